@@ -5,10 +5,10 @@ using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Leads from wave to wave, and from stage to stage.</summary>
+/// <summary>Decides what follows when the hero wins or loses a fight of the campaign.</summary>
 public sealed class BattleHandler : ManagerModeCampaignSubscriber
 {
-    /// <summary>The last foe of a wave has fallen.</summary>
+    /// <summary>Called when the last enemy of a wave is dead: goes on to the next wave or stage.</summary>
     public void OnAllEnemyDead()
     {
         var wave = CampaignService.CurrentWave;
@@ -39,7 +39,7 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
         WorldMessenger.Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(winType));
     }
 
-    /// <summary>The hero has fallen, or was too slow for the boss.</summary>
+    /// <summary>Called when the hero is dead, or the time for the boss is over.</summary>
     public void OnLose()
     {
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)

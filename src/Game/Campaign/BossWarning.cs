@@ -2,7 +2,7 @@ using Sound;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>The ground growls, and a sign glows on the side from which a boss will come.</summary>
+/// <summary>The warning before a boss: the ground shakes, and a sign glows where the boss will come from.</summary>
 public sealed class BossWarning : Box
 {
     private const string Motion = "start";
@@ -21,7 +21,7 @@ public sealed class BossWarning : Box
         ];
     }
 
-    /// <summary>Warns once.</summary>
+    /// <summary>Shows the warning once.</summary>
     public void Show()
     {
         if (!Game.Options.Draws || Board.IsHigh)

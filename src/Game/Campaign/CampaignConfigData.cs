@@ -1,7 +1,7 @@
 using Gameplay.Mode.Campaign.Message;
 namespace Gameplay.Campaign;
 
-/// <summary>What waits on each stage of the road. Past the last row everything grows by its own factor.</summary>
+/// <summary>The tables of the campaign: lands, enemies and gold. After the last row, numbers grow by factors.</summary>
 public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
 {
     private readonly IReadOnlyList<CampaignSpawnConfigCsv> ranges;
@@ -19,20 +19,20 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
 
     public static CampaignConfigData Load(Content content) => new(content);
 
-    /// <summary>The land on which a stage lies. After the last one the first follows again.</summary>
+    /// <summary>Returns the land on which a stage lies. After the last land, the first one follows again.</summary>
     public CampaignSpawnConfigCsv GetSpawnConfigData(int stageId)
     {
-        // The lands of the first round come again in every other.
+        // The table holds the lands of one difficulty only, as they are the same in every other.
         var round = CampaignHelper.Split(ranges[0].StartMap).Difficulty;
         var (_, map, number) = CampaignHelper.Split(stageId);
         var stage = CampaignHelper.CalculateCampaignLevel(round, map, number);
         return ranges.LastOrDefault(range => range.StartMap <= stage) ?? ranges[0];
     }
 
-    /// <summary>How many foes a wave has.</summary>
+    /// <summary>Returns how many enemies a wave has.</summary>
     public int GetTotalEnemyNumber(int stage) => Find(stage).Row.EnemyNumber;
 
-    /// <summary>The foes of a wave.</summary>
+    /// <summary>Returns the enemies of a wave.</summary>
     public CampaignSpawnMessage GetEnemySpawnData(int stage)
     {
         var (row, gap) = Find(stage);
@@ -40,7 +40,6 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
             Grow(row.Attack, growth.NumberUpAttack, gap), Grow(row.Health, growth.NumberUpHealth, gap));
     }
 
-    /// <summary>The boss of a stage.</summary>
     public CampaignSpawnMessage GetBossSpawnData(int stage)
     {
         var (row, gap) = Find(stage);
@@ -48,7 +47,7 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
             Grow(row.BossAttack, growth.NumberUpBossAttack, gap), Grow(row.BossHealth, growth.NumberUpBossHealth, gap));
     }
 
-    /// <summary>The gold that a foe of a wave drops.</summary>
+    /// <summary>Returns the gold that each enemy of a wave drops.</summary>
     public BigNumber GetEnemyGoldDrop(int stage)
     {
         var (row, gap) = Find(stage);
@@ -57,7 +56,7 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
 
     private static BigNumber Grow(BigNumber last, double factor, int steps) => last * Math.Pow(factor, steps);
 
-    // The row of a stage, or the last one and how many stages lie between.
+    // Returns the row of a stage, or the last row and how many stages lie between.
     private (CampaignSpawnLevelCsv Row, int Gap) Find(int stage) => stagesById.TryGetValue(stage, out var row)
         ? (row, 0)
         : (stages[^1], CampaignHelper.GetLevelGap(stages[^1].MapId, stage));

@@ -5,18 +5,18 @@ public static class CampaignConstant
     /// <summary>The first stage of all.</summary>
     public const int FirstStage = 10101;
 
-    /// <summary>The maps of a difficulty, and the stages of a map.</summary>
+    /// <summary>How many maps a difficulty has, and how many stages a map.</summary>
     public const int LevelMax = 10;
 
     public const int WAVE_MIN = 1;
 
-    /// <summary>What would come after the last wave: the boss.</summary>
+    /// <summary>The number that follows the last wave. The boss comes in its place.</summary>
     public const int WAVE_MAX = 5;
 
-    /// <summary>The wave while the boss is fought.</summary>
+    /// <summary>The value of the wave while the boss is fought.</summary>
     public const int WAVE_BOSS = -1;
 
-    /// <summary>The wave of the walk without a boss, after losing to it.</summary>
+    /// <summary>The value of the wave that repeats after losing to the boss, until that is challenged again.</summary>
     public const int WAVE_LOOP = -2;
 
     /// <summary>The seconds for a boss, before bonuses.</summary>

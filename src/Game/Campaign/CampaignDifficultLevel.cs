@@ -1,6 +1,6 @@
 namespace Gameplay.Campaign;
 
-/// <summary>The rounds of the road; a value's name is also its text key. Past the last one the road is endless.</summary>
+/// <summary>The difficulties of the campaign, which is endless after the last one. The names are text keys.</summary>
 public enum CampaignDifficultLevel
 {
     endless = -1,

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Gameplay.Campaign;
 
-/// <summary>The road from stage to stage: a beaten boss leads forward, a lost wave back.</summary>
+/// <summary>The player's progress in the campaign. A beaten boss leads to the next stage, a lost wave back.</summary>
 public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollection>(Saved.CampaignCollection)
 {
     private CampaignTrackingBattleEndMemo? tracking;
@@ -15,7 +15,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// <summary>The wave of the present stage; see <see cref="CampaignConstant"/> for those below 1. It is never saved.</summary>
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
 
-    /// <summary>Whether a giant is on its way, or there already.</summary>
+    /// <summary>Whether the boss that is fought now, or comes next, is a giant.</summary>
     public bool IsGiantAhead
     {
         get
@@ -36,7 +36,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
 
     public bool IsReachedStage(int stage) => GetCurrentStage() >= stage;
 
-    /// <summary>The boss of the stage is beaten.</summary>
+    /// <summary>Called when the boss of the stage is beaten. Goes on to the next stage.</summary>
     public void OnStageClear()
     {
         TrackingAppsFlyer(GetCurrentStage());
@@ -44,11 +44,11 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         GoTo(next, Math.Max(next, GetMaxStage()), isWin: true);
     }
 
-    /// <summary>The hero was beaten by a wave.</summary>
+    /// <summary>Called when the hero has lost to a wave. Goes back to the stage before.</summary>
     public void OnStageLose() =>
         GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
 
-    /// <summary>The end of a land has a story. It is kept until the player reads it.</summary>
+    /// <summary>Remembers that the player hasn't read the story at the end of a land yet.</summary>
     public void KeepStory(int stage)
     {
         if (!Collection.UntoldStories.Contains(stage))
@@ -58,7 +58,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    /// <summary>The player reads the story of a land.</summary>
+    /// <summary>Marks the story of a land as read.</summary>
     public void TellStory(int stage)
     {
         if (Collection.UntoldStories.Remove(stage))
@@ -67,7 +67,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    /// <summary>Puts the player on a stage, as if it had never been farther.</summary>
+    /// <summary>Puts the player on a stage, which is the farthest one from then on. Also used by gifts.</summary>
     public void CheatState(int stageId)
     {
         if (!CampaignHelper.IsStage(stageId))
@@ -79,7 +79,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         WorldMessenger.Pub<CampaignScope, CampaignJumpMessage>(default);
     }
 
-    /// <summary>Begins the report of a battle. One that was not sent is dropped.</summary>
+    /// <summary>Begins the report of a battle, and drops the one before if it was not sent.</summary>
     public void StartNewTracking(int heroUsing)
     {
         tracking = new CampaignTrackingBattleEndMemo
@@ -111,9 +111,9 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
 
     public void UpdateTrackingGoldEarn(BigNumber goldAdd) => tracking?.UpdateGoldEarn(goldAdd);
 
-    /// <summary>Reports how the battle ended, if there is one.</summary>
+    /// <summary>Sends the report of the battle, if one was begun.</summary>
     /// <param name="battleResult">How it ended.</param>
-    /// <param name="bossHealthPercent">What was left of the boss, from 0 to 1.</param>
+    /// <param name="bossHealthPercent">The share of its health that the boss had left, from 0 to 1.</param>
     public void PushTracking(BattleEndResultEnum battleResult, float bossHealthPercent)
     {
         if (tracking is not { } memo)

@@ -2,11 +2,11 @@ using Enemy;
 
 namespace Gameplay.Campaign;
 
-/// <summary>A land of the road.</summary>
+/// <summary>A land of the campaign: a range of stages with the same background and enemies.</summary>
 /// <param name="StartMap">Its first stage. It ends where the next land begins.</param>
-/// <param name="Background">The drawing of it.</param>
-/// <param name="Enemies">The kinds of foes that live there.</param>
-/// <param name="BossType">Who waits at its end. Before that, one of its foes is the boss.</param>
+/// <param name="Background">The key of the background's picture.</param>
+/// <param name="Enemies">The kinds of enemies in its waves.</param>
+/// <param name="BossType">The boss of its last stage. The other stages have one of its enemies as the boss.</param>
 public sealed record CampaignSpawnConfigCsv(
     int StartMap, string Background, IReadOnlyList<EnemyType> Enemies, EnemyType BossType)
 {
@@ -14,7 +14,6 @@ public sealed record CampaignSpawnConfigCsv(
         row.Key("start_stage").Int, row["background"].Text, row["enemies"].List(static kind => kind.Enum<EnemyType>()),
         row["boss"].Enum<EnemyType>());
 
-    /// <summary>The boss of a stage of this land.</summary>
     public EnemyType GetBoss(int stage)
     {
         var number = CampaignHelper.Split(stage).Stage;

@@ -1,13 +1,13 @@
 namespace Gameplay.Campaign;
 
-/// <summary>What waits on a stage.</summary>
+/// <summary>The enemies of a stage.</summary>
 /// <param name="MapId">The stage.</param>
-/// <param name="EnemyNumber">The foes of a wave.</param>
+/// <param name="EnemyNumber">How many enemies a wave has.</param>
 /// <param name="Attack">The attack of each of them.</param>
 /// <param name="Health">The health of each of them.</param>
 /// <param name="BossAttack">The attack of the boss.</param>
 /// <param name="BossHealth">The health of the boss.</param>
-/// <param name="Gold">What each foe of a wave drops.</param>
+/// <param name="Gold">The gold that each enemy of a wave drops.</param>
 public sealed record CampaignSpawnLevelCsv(
     int MapId, int EnemyNumber, BigNumber Attack, BigNumber Health, BigNumber BossAttack, BigNumber BossHealth, BigNumber Gold)
 {

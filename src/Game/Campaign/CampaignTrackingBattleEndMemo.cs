@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gameplay.Campaign;
 
-/// <summary>What is reported of a campaign battle when it ends.</summary>
+/// <summary>The data that is reported when a campaign battle ends.</summary>
 public sealed class CampaignTrackingBattleEndMemo
 {
     public DateTime StartTime { get; set; }
@@ -20,10 +20,10 @@ public sealed class CampaignTrackingBattleEndMemo
     /// <summary>The farthest wave; the boss is the last.</summary>
     public int MaxWave { get; set; }
 
-    /// <summary>What was left of the boss, from 0 to 1.</summary>
+    /// <summary>The share of its health that the boss had left, from 0 to 1.</summary>
     public float BossRemainHp { get; set; } = 1;
 
-    /// <summary>Since when play has not been counted yet.</summary>
+    /// <summary>Up to when <see cref="PlayTime"/> is counted.</summary>
     public DateTime LastStartTime { get; set; }
 
     public BigNumber TotalGoldEarn { get; private set; }

@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Reports how each battle ended, and from time to time what the walk without a boss has earned.</summary>
+/// <summary>Reports how each battle ended, and at intervals the gold from the wave that repeats.</summary>
 public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUpdateRealTime
 {
     private const float IdleReportTime = 120;
@@ -35,7 +35,7 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
         Listen<GoldDropMessage>(OnGoldDrop);
         Listen<CampaignLoseMessage>(OnLoseBattle);
 
-        // The battle begins on the walk, before the boss is called.
+        // Comes before the handler that changes the wave, so that the report begins with the repeated wave.
         Listen<ClickFightBossMessage>(OnClickFightBoss, 1);
         Listen<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
         Listen<CampaignWinMessage>(HandleTrackWave);

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Two banks of clouds that meet before the battle, and part when what is behind them is ready.</summary>
+/// <summary>The transition between two scenes: clouds cover the battle, and open when the new scene is ready.</summary>
 public sealed class CloudTransitionEffect : WindowArea
 {
-    /// <summary>After so many seconds nothing can be seen behind them.</summary>
+    /// <summary>The seconds until the clouds cover everything.</summary>
     public const float ClosingTime = 0.4f;
 
-    /// <summary>So many seconds after that they are open again.</summary>
+    /// <summary>The seconds from then until the clouds are open again.</summary>
     public const float OpenAfter = ClosedTime + OpeningTime;
 
     private const float ClosedTime = 0.2f;
@@ -29,12 +29,13 @@ public sealed class CloudTransitionEffect : WindowArea
         Run(1, ClosingTime, Ease.Out);
     }
 
-    /// <summary>Opens them once something is done, unless they have been closed anew.</summary>
+    /// <summary>Opens the clouds once a task has completed, unless they were closed again meanwhile.</summary>
     public async Task Open(Task ready)
     {
         var closing = closings;
 
-        // They stand still for a moment: nobody sees a frame that takes longer, but a finger on a list would feel it.
+        // Returning memory to the system may take longer than a frame. The clouds stand still now, so that the player
+        // doesn't notice it, except while scrolling a list.
         if (!Game.Input.IsTouched)
         {
             Game.Device.GiveBackMemory();
@@ -60,7 +61,8 @@ public sealed class CloudTransitionEffect : WindowArea
                        float.Parse(((string)bank.Attribute("data-open")!).Split(' ')[0], CultureInfo.InvariantCulture)),
             ];
 
-            // Nobody looks at the edges of what passes by, and at its full size it would be larger than a whole land.
+            // Half the resolution is enough for soft clouds that move. In full size they would need more memory than a
+            // whole land.
             Array.ForEach(banks, static bank => bank.Sprite.MostDetail = Detail);
             Game.Pictures.Prepare(banks.Select(static bank => bank.Sprite)).Forget();
         }

@@ -7,16 +7,16 @@ using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Brings the foes: a wave at once, from both sides, or the boss.</summary>
+/// <summary>Spawns the enemies of a wave, all at once and on both sides, or the boss.</summary>
 public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 {
-    /// <summary>How far from the hero the first of a wave stands.</summary>
+    /// <summary>The distance from the hero to the first enemy of a wave.</summary>
     private const float EnemySpawnDistance = 7;
 
     private CharacterBridge? bossCache;
     private int bossLife;
 
-    /// <summary>What is left of the boss that is fought, from 0 to 1.</summary>
+    /// <summary>Returns the share of its health that the present boss has left, from 0 to 1.</summary>
     public float GetBossHealth() =>
         bossCache?.InstanceId == bossLife ? bossCache.CharacterStatsBridge.GetCurrentHealthPercent() : 1;
 
@@ -38,7 +38,7 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
         var wave = config.GetEnemySpawnData(CampaignService.GetCurrentStage());
         for (var i = 0; i < wave.EnemyNumber; i++)
         {
-            // One to the right, one to the left, each behind the one before.
+            // Alternately to the right and to the left, each one farther away than the one before.
             var kind = wave.Enemies[Game.Random.Next(wave.Enemies.Count)];
             var way = (EnemySpawnDistance + i) * (i % 2 == 0 ? 1 : -1);
             Manager.SpawnEnemy(

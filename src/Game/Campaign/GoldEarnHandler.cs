@@ -6,13 +6,13 @@ using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Pays for every foe that falls, at once. The coins that fly afterwards only show it.</summary>
+/// <summary>Gives the gold for each dead enemy at once. The coins that fly afterwards are only an effect.</summary>
 public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
 {
     private readonly List<EffectData> timed = [];
     private List<EffectData> lasting = [];
 
-    /// <summary>The gold for one foe of the present stage; for its boss as much as for a whole wave.</summary>
+    /// <summary>Returns the gold for an enemy of the present stage. Its boss gives as much as a whole wave.</summary>
     public BigNumber GetGoldDrop(bool isBoss)
     {
         var stage = CampaignService.GetCurrentStage();
@@ -42,7 +42,7 @@ public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
     {
         var gold = GetGoldDrop(message.IsBoss);
 
-        // First the coins are on their way, so that the counter knows what to wait for.
+        // Published before the gold is added, so that the gold counter knows which coins it has to wait for.
         WorldMessenger.Pub<CampaignScope, GoldDropMessage>(new GoldDropMessage(gold, message.DiePosition, message.IsBoss));
         PlayerService.MoneyService.AddMoney(MoneyType.gold, gold);
     }

@@ -1,7 +1,7 @@
 namespace Gameplay.Campaign;
 
-/// <summary>How often a defeat comes with advice.</summary>
-/// <param name="TimeDelayShowLoseTip">The seconds between two pieces of it.</param>
+/// <summary>How often a defeat is followed by advice.</summary>
+/// <param name="TimeDelayShowLoseTip">The least seconds from one piece of advice to the next.</param>
 public sealed record LoseTipConfigData(double TimeDelayShowLoseTip) : IConfigData<LoseTipConfigData>
 {
     public static LoseTipConfigData Load(Content content) =>

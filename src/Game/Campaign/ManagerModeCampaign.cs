@@ -6,7 +6,7 @@ using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>The campaign: four waves and a boss on each stage of an endless road.</summary>
+/// <summary>The game mode of the campaign: endless stages, each with four waves and a boss.</summary>
 public sealed class ManagerModeCampaign : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.campaign;

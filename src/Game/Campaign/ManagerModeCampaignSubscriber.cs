@@ -4,7 +4,7 @@ using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>A part of the campaign: it begins to listen when the campaign opens, and stops when it closes.</summary>
+/// <summary>The base of the campaign's handlers, which subscribe to messages only while the campaign is open.</summary>
 public abstract class ManagerModeCampaignSubscriber : Component
 {
     private readonly List<ISubscription> subscriptions = [];
@@ -14,17 +14,17 @@ public abstract class ManagerModeCampaignSubscriber : Component
     /// <summary>The campaign that is open.</summary>
     protected ManagerModeCampaign Manager { get; private set; } = null!;
 
-    /// <summary>Those with a higher one open first.</summary>
+    /// <summary>The order in which the handlers open: those with a higher value come first.</summary>
     protected virtual int OpenOrder => 0;
 
-    /// <summary>Listens to a message of the campaign for as long as it is open.</summary>
+    /// <summary>Subscribes to a message on <see cref="CampaignScope"/> for as long as the campaign is open.</summary>
     protected void Listen<T>(Action handler, int order = 0) =>
         WorldMessenger.Sub<CampaignScope, T>(handler, order).AddTo(subscriptions);
 
     /// <inheritdoc cref="Listen{T}(Action, int)"/>
     protected void Listen<T>(Action<T> handler) => WorldMessenger.Sub<CampaignScope, T>(handler).AddTo(subscriptions);
 
-    /// <summary>Listens to a message of the whole game for as long as the campaign is open.</summary>
+    /// <summary>Subscribes to a message without a scope for as long as the campaign is open.</summary>
     protected void ListenToAll<T>(Action<T> handler, int order = 0) => WorldMessenger.Sub(handler, order).AddTo(subscriptions);
 
     protected virtual void OpenModeCampaign()

@@ -2,35 +2,35 @@ using Enemy;
 
 namespace Gameplay.Mode.Campaign.Message;
 
-// All of these travel on CampaignScope.
+// All of these are published on CampaignScope.
 
 /// <summary>
-/// The campaign has opened. Its parts take their manager and begin to listen, in the order each of them names.
+/// The campaign has opened. Its handlers take their manager and subscribe to messages, in the order that each of them
+/// names.
 /// </summary>
 public readonly record struct OpenModeMessage(ManagerModeBase Manager);
 
-/// <summary>The campaign has closed. Its parts stop listening; then every actor leaves.</summary>
+/// <summary>The campaign has closed. Its handlers unsubscribe. After that, all characters are removed.</summary>
 public readonly record struct CloseModeMessage;
 
 /// <summary>
-/// A wave begins. Published when the campaign opens, after each change of the scene, and for each round of the walk
-/// without a boss.
+/// A wave begins. Published when the campaign opens, after each change of the scene, and after each wave that was won.
 /// </summary>
 public readonly record struct CampaignWaveStartMessage;
 
 /// <summary>
-/// The last foe of a wave has fallen, and the wave counter says what comes next. For a boss it is published last: first
-/// <see cref="BossWinMessage"/>, then the stage moves on.
+/// The last enemy of a wave is dead, and the campaign service already has the next wave. For a boss, this is published
+/// after <see cref="BossWinMessage"/> and after the change of the stage.
 /// </summary>
 public readonly record struct CampaignWinMessage(WinType WinType);
 
 /// <summary>
-/// The hero fell, or the boss's time ran out. Published by the battle after the wave counter, and after a lost wave the
-/// stage, has moved back.
+/// The hero is dead, or the time for the boss is over. Published after the wave was set back, and for a lost wave also
+/// the stage.
 /// </summary>
 public readonly record struct CampaignLoseMessage(LoseType LoseType);
 
-/// <summary>The boss of a stage has fallen. Published before anything about the next stage changes.</summary>
+/// <summary>The boss of a stage is dead. Published before the stage changes.</summary>
 public readonly record struct BossWinMessage;
 
 /// <summary>The time to beat a boss is up. Published by the campaign; the battle then ends as lost.</summary>
@@ -39,40 +39,38 @@ public readonly record struct BossOutOfTimeMessage;
 /// <summary>The player challenges the boss again. Published by the button.</summary>
 public readonly record struct ClickFightBossMessage;
 
-/// <summary>A fallen foe drops gold. Published once for each, with the place from which the coins fly.</summary>
+/// <summary>A dead enemy drops gold. Published once for each, with the position from which the coins fly.</summary>
 public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartPos, bool IsBoss = false);
 
-/// <summary>What a wave consists of: so many foes of some kinds, all equally strong.</summary>
+/// <summary>The enemies of a wave or a boss: their kinds, their number, and the strength of each.</summary>
 public readonly record struct CampaignSpawnMessage(
     IReadOnlyList<EnemyType> Enemies, int EnemyNumber, BigNumber AttackStat, BigNumber HealthStat);
 
-/// <summary>
-/// The hero must appear. Published on CampaignScope when it opens, after the scene has changed for a won or lost stage,
-/// and on the way to a boss.
-/// </summary>
+/// <summary>The hero has to appear. Published when the campaign opens, and with each change of the scene.</summary>
 public readonly record struct HeroRespawnMessage;
 
-/// <summary>A boss is due. Published on CampaignScope when a wave starts and it is the boss's turn.</summary>
+/// <summary>The boss has to appear. Published when a wave starts and it is the boss's turn.</summary>
 public readonly record struct SpawnBossMessage(EnemyType EnemyType, BigNumber AttackStat, BigNumber HealthStat);
 
 /// <summary>
-/// The hero stands on another stage, and that is saved. Published by the campaign service: won when a boss was beaten,
-/// lost when a wave drove the hero back.
+/// The player is on another stage, and that is saved. Published by the campaign service: with true when a beaten boss
+/// leads on, with false when a lost wave leads back.
 /// </summary>
 public readonly record struct CampaignStageChange(bool IsWin);
 
 /// <summary>
-/// The hero stands where no foot has trodden. Published right after <see cref="CampaignStageChange"/>.
+/// The player has reached a stage for the first time. Published right after <see cref="CampaignStageChange"/>.
 /// </summary>
 public readonly record struct CampaignReachMaxStage;
 
 /// <summary>
-/// A gift or a developer has put the hero on another stage: what goes on is called off. Published once that is told.
+/// A gift or a developer has put the player on another stage, so that the present battle ends. Published after
+/// <see cref="CampaignStageChange"/>.
 /// </summary>
 public readonly record struct CampaignJumpMessage;
 
 /// <summary>
-/// The wave has changed: 1 to 4, -1 for the boss, -2 for the walk without a boss after losing to it. Published when a
-/// wave is won and when the scene has changed.
+/// The wave has changed: 1 to 4, -1 for the boss, -2 for the wave that repeats after losing to the boss. Published when
+/// a wave is won and when the scene has changed.
 /// </summary>
 public readonly record struct CampaignWaveChange(int CurrentWave);

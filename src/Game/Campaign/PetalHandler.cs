@@ -7,28 +7,29 @@ using Sound;
 namespace Gameplay.Mode.Campaign;
 
 /// <summary>
-/// The giant at the end of a land gives its petal back: it leaves the chest and flies to the hero, whom it leads into
-/// the next land.
+/// Shows the petal that the giant at the end of a land gives back. It flies from the giant to the hero, and after the
+/// change of the scene ahead of the hero into the next land.
 /// </summary>
 public sealed class PetalHandler : ManagerModeCampaignSubscriber
 {
-    /// <summary>The seconds from the giant's fall until the hero has it.</summary>
+    /// <summary>The seconds from the giant's death until the petal has reached the hero.</summary>
     public const float Duration = LeaveTime + WakeTime + FlyTime + 0.6f;
 
     private const string Petal = "effects/petal";
     private const float Size = 0.9f;
 
-    // The giant lies there, and its coins are in the purse.
+    // By then the giant lies on the ground, and its coins have reached the counter.
     private const float LeaveTime = 1.3f;
     private const float WakeTime = 0.5f;
     private const float FlyTime = 0.9f;
 
-    // When the clouds have parted.
+    // By then the clouds of the transition are open.
     private const float LeadAfter = 0.7f;
     private const float LeadTime = 1.8f;
     private const float Bow = 1.3f;
 
-    // From where blows met the giant to its chest on the ground, and from the hero to beyond the edge of the picture.
+    // Distances: from where hits met the giant to its chest on the ground, and from the hero to where the petal starts
+    // and to where it has left the picture.
     private static readonly Vector2 Fallen = new(0.9f, 0.7f);
     private static readonly Vector2 Ahead = new(1, 0);
     private static readonly Vector2 Onward = new(9, -1.5f);

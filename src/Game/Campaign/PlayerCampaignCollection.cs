@@ -1,6 +1,6 @@
 namespace Gameplay.Campaign;
 
-/// <summary>Where on the road the player is, and how far it has been.</summary>
+/// <summary>The saved state of the campaign: the player's stage, and the farthest one that was reached.</summary>
 public sealed class PlayerCampaignCollection : BasePlayerComponent
 {
     public int CurrentStage { get; set; } = CampaignConstant.FirstStage;

@@ -3,7 +3,7 @@ using Gameplay.Mode.Campaign.Message;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Tells the player how battles end. After a defeat there is advice too, but not each time.</summary>
+/// <summary>Opens the views that say how a battle ended. After a defeat, they include advice now and then.</summary>
 public sealed class ResultHandler : ManagerModeCampaignSubscriber
 {
     // Seconds that the hero's fall takes. The view of the defeat opens after it.
@@ -35,19 +35,19 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         Listen<CampaignLoseMessage>(OnLose);
     }
 
-    /// <summary>Tells the story of a land as soon as the player looks.</summary>
+    /// <summary>Shows the story of a land as soon as the player can see it.</summary>
     internal static void Tell(int stage)
     {
         CampaignService.KeepStory(stage);
         TellLater(stage);
     }
 
-    // Whoever looks elsewhere reads it later, and if need be at the next start.
+    // While the player is away or in another view, the story waits, if need be until the next start of the game.
     private static void TellLater(int stage) => Openings.Add(new Opening(OpeningTurn.story, stage, () =>
     {
         CampaignService.TellStory(stage);
 
-        // Nobody waits until it has come: if it is cut short before, it asks for its turn again.
+        // Not awaited: if the story is closed before it could be read, it is added to the openings again.
         UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage).Forget();
         return Task.CompletedTask;
     })

@@ -7,10 +7,13 @@ using Sound;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Sets the scene: the land, the way from wave to wave, and the clouds between the stages.</summary>
+/// <summary>Shows the scenery, and times the pauses between waves and the transitions between stages.</summary>
 public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 {
-    /// <summary>How long after the last foe of a wave the next ones set out. They are in the picture before it is empty.</summary>
+    /// <summary>
+    /// The seconds from the death of a wave's last enemy until the next wave starts. So short that enemies are always
+    /// in sight.
+    /// </summary>
     private const float PassStageTime = 0.2f;
     private const float BeforeBossTime = 1.5f;
     private const float BeforeCloudsTime = 1.5f;
@@ -27,7 +30,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private int changes;
     private bool hasPetal;
 
-    /// <summary>Ends when the first land can be seen.</summary>
+    /// <summary>Completes when the first scenery can be seen.</summary>
     public Task IsReady { get; private set; } = Task.CompletedTask;
 
     protected override int OpenOrder => 1;
@@ -107,7 +110,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     private void BeginAnew(int wave)
     {
-        // Until the clouds have closed the old fight goes on, and must not decide the new one.
+        // The old fight can be seen until the clouds have closed, but its end must not count for the new one.
         Manager.CallOffFight();
         CampaignService.CurrentWave = wave;
         ChangeScene(0).Forget();
@@ -145,7 +148,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         clouds.Open(LoadBackground()).Forget();
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
         {
-            // An entrance is made to be seen.
+            // The boss comes only when the clouds are open, so that the player sees its entrance.
             bossWarning.Show();
             next = After(CloudTransitionEffect.OpenAfter, StartNewWave);
         }
@@ -155,7 +158,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         }
     }
 
-    // Ends when nobody can see any more how its pictures are made.
+    // The task completes when all pictures of the scenery are ready to be shown.
     private Task LoadBackground()
     {
         var land = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>()

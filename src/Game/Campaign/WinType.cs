@@ -1,6 +1,6 @@
 namespace Gameplay.Mode.Campaign.Message;
 
-/// <summary>What was won: a wave, a round of the walk without a boss, a boss, or the last wave before the boss.</summary>
+/// <summary>What was won: a wave, the wave that repeats without a boss, a boss, or the last wave before one.</summary>
 public enum WinType
 {
     Normal = 0,

@@ -4,12 +4,11 @@ using Gameplay.Mode;
 
 namespace UI;
 
-/// <summary>The hero has fallen, or the boss's time has run out.</summary>
+/// <summary>Says that a battle is lost, because the hero is dead or the time for the boss is over.</summary>
 public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(ActivityType.activity_campaign_defeated)
 {
     public override IReadOnlyList<Sample> Samples => [new("lost") { Seconds = 0.5 }];
 
-    /// <summary>Why the battle was lost.</summary>
     private static string Reason => Text(
         ManagerModeBase.Instance?.Player is { } hero && !hero.CharacterStatsBridge.IsDead()
             ? LocalizeConstant.TIME_OUT

@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>Tells of a lost battle, and of what makes a hero stronger.</summary>
+/// <summary>Says that a battle is lost, and offers ways to make the hero stronger.</summary>
 public sealed class ActivityCampaignLose : Activity
 {
     private const float ShowTime = 10;

@@ -1,9 +1,9 @@
 namespace UI;
 
-/// <summary>A word over the battle that says how it ended. It leaves by itself, and makes way for a window that opens.</summary>
+/// <summary>A banner over the battle that says how it ended. Closes by itself, and at once if a window opens.</summary>
 public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpdate
 {
-    // Above what is open below a smaller battle, however long the words.
+    // The height of the area for the texts. Its end is always above what is open below the battle.
     private const float Room = 460;
     private const float Line = 300;
     private const float Below = 254;
@@ -11,7 +11,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     private readonly Box words = new() { Anchor = Anchor.FillTop, Height = Room };
     private readonly bool wasAlone = IsAlone;
 
-    /// <summary>How long it stays.</summary>
+    /// <summary>How long it is shown, in seconds.</summary>
     protected virtual float ShowTime => 1;
 
     private static bool IsAlone => UIController.Modals is { Count: 0, IsInTransition: false };
@@ -28,11 +28,11 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         }
     }
 
-    /// <summary>The word on its band, and what stands below it, if anything. Both rise with the battle when something opens.</summary>
-    /// <param name="word">The word.</param>
-    /// <param name="more">What stands below it.</param>
-    /// <param name="size">The size of its letters.</param>
-    /// <param name="sides">So far from the sides of the canvas its lines end.</param>
+    /// <summary>Makes the banner and the text below it. Both move up with the battle when something opens.</summary>
+    /// <param name="word">The banner.</param>
+    /// <param name="more">The text below it, or null.</param>
+    /// <param name="size">The size of that text.</param>
+    /// <param name="sides">The space that it leaves at each side of the canvas.</param>
     protected Node Say(Banner word, string? more, float size, float sides = 60)
     {
         words.Add(word);
@@ -51,7 +51,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         return words;
     }
 
-    /// <summary>It has left before it could be read.</summary>
+    /// <summary>Called when a window has closed it before it could be read.</summary>
     protected virtual void CutShort()
     {
     }
@@ -61,7 +61,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.Visible.Top;
         words.Margin = (0, Math.Min(Line, top - Room), 0, 0);
 
-        // Its layer stands in the middle of the window, the battle may not.
+        // This layer is centred in the window, but the battle may be moved aside.
         Offset = new Vector2(-Game.Current.Canvas.Aside, 0);
     }
 

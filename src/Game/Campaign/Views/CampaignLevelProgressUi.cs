@@ -7,7 +7,7 @@ using PubSub.Scope;
 
 namespace UI;
 
-/// <summary>How far the hero is on the present stage: the waves, the boss with its time, or the way back to it.</summary>
+/// <summary>The progress on the present stage: the waves, the boss and its time, or the button to fight it.</summary>
 public sealed class CampaignLevelProgressUi : Box
 {
     private const float StepTime = 0.5f;
@@ -44,7 +44,7 @@ public sealed class CampaignLevelProgressUi : Box
         Children = [stage, bossHealthUI, bossFightInGameTime];
     }
 
-    /// <summary>What challenges the boss again, while the hero walks on without it.</summary>
+    /// <summary>The button that challenges the boss again.</summary>
     public Node ChallengeButton => bossChallengeBtn;
 
     private static CampaignService Campaign => PlayerService.CampaignService;

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>One coin: it hops out of who has fallen, and flies to the counter.</summary>
+/// <summary>A coin that jumps out of a dead enemy and flies to the gold counter.</summary>
 public sealed class GoldDropFly : Picture
 {
     private const float FlyTime = 0.7f;
@@ -24,13 +24,13 @@ public sealed class GoldDropFly : Picture
         Visible = false;
     }
 
-    /// <summary>What the counter gets when it lands.</summary>
+    /// <summary>The gold that the counter adds when the coin arrives.</summary>
     public BigNumber GoldContain { get; private set; }
 
-    /// <summary>Whether it is the one of its foe that can be heard.</summary>
+    /// <summary>Whether this is the last coin of its enemy, which is the only one with a sound.</summary>
     public bool IsLast { get; set; }
 
-    /// <param name="goldEarn">What it carries.</param>
+    /// <param name="goldEarn">The gold that the coin stands for.</param>
     /// <param name="from">Where it starts.</param>
     /// <param name="firstTarget">Where it lies for a moment.</param>
     /// <param name="targetPosition">Where the counter is.</param>
@@ -45,7 +45,7 @@ public sealed class GoldDropFly : Picture
         Place(from);
     }
 
-    /// <summary>Goes on for a while. False once it has landed.</summary>
+    /// <summary>Moves the coin on by some seconds. Returns false once it has arrived.</summary>
     public bool Fly(float seconds)
     {
         age += seconds;
@@ -65,7 +65,7 @@ public sealed class GoldDropFly : Picture
         return way < 1;
     }
 
-    // It spins: seen from the edge it is nearly gone.
+    // The coin seems to spin, as its width changes.
     private void Turn(float size) =>
         Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * Turns))), size);
 

@@ -10,7 +10,9 @@ public sealed class StageUi : Picture
     private readonly Label number;
     private int place = 1;
 
-    /// <param name="number">Which wave it is, as long as it is not won; none says nothing.</param>
+    /// <param name="number">
+    /// The number of the wave, shown until it is won, or null for a smaller mark without one.
+    /// </param>
     public StageUi(int? number = null)
         : base("ui/mark_ahead")
     {

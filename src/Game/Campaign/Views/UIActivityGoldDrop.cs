@@ -8,13 +8,13 @@ using Sound;
 
 namespace UI;
 
-/// <summary>Lets gold fly to the counter. It is paid already: the counter only waits for the coins.</summary>
+/// <summary>Lets coins fly to the gold counter. The player has the gold already: only the counter waits.</summary>
 public sealed class UIActivityGoldDrop : Activity, IUpdate
 {
     private const float Scatter = 22;
     private const float AboveRoad = 26;
 
-    // A fourth lower or higher: in tune with all music.
+    // The pitch of the sound changes by a fourth down or up, which fits any music.
     private static readonly float[] Notes = [3 / 4f, 1, 4 / 3f];
 
 
@@ -55,7 +55,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             return;
         }
 
-        // They fall onto the road before they fly.
+        // The coins fall to the ground before they fly to the counter.
         var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
         var road = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
         var to = coins.FromCanvas(counter.Landing);
