@@ -3,9 +3,9 @@ namespace Gameplay.Dungeon;
 /// <summary>The rules that all dungeons share.</summary>
 public static class DungeonConstant
 {
-    /// <summary>The seconds for a fight of which no table tells.</summary>
+    /// <summary>The seconds for a fight whose table has no time.</summary>
     public const float DEFAULT_DUNGEON_BOSS_TIME = 30;
 
-    /// <summary>The level of its boss with which a run through the trait dungeon ends.</summary>
+    /// <summary>The level of its boss at which a run through the trait dungeon is won.</summary>
     public const int DUNGEON_TRAIT_BOSS_MAX_LEVEL = 400;
 }

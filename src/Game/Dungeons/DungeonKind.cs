@@ -4,8 +4,8 @@ using UnlockFeature;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>What a dungeon is called in the rest of the game, and what there is of it each day.</summary>
-/// <param name="Mode">Its mode of play.</param>
+/// <summary>A dungeon, with all that belongs to it in the rest of the game.</summary>
+/// <param name="Mode">The game mode.</param>
 /// <param name="Name">The last word of the names of its views, pictures and texts.</param>
 public sealed record DungeonKind(GameplayMode Mode, string Name)
 {
@@ -63,16 +63,16 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
         },
     ];
 
-    /// <summary>What opens it.</summary>
+    /// <summary>The currency of its keys.</summary>
     public required MoneyType Key { get; init; }
 
-    /// <summary>To how many keys a new day fills up. Who has more keeps them.</summary>
+    /// <summary>The player begins each day with at least this many keys.</summary>
     public int KeysADay { get; init; } = 2;
 
     /// <summary>How many more keys ads give each day.</summary>
     public int AdsADay { get; init; } = 2;
 
-    /// <summary>What must be open for it to be there.</summary>
+    /// <summary>The feature that has to be unlocked for it.</summary>
     public required FeatureType Feature { get; init; }
 
     public required NotificationType Notification { get; init; }
@@ -80,21 +80,21 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
     /// <summary>Its tab.</summary>
     public required SheetType Sheet { get; init; }
 
-    /// <summary>What is seen around its battle.</summary>
+    /// <summary>The screen around its battle.</summary>
     public required ScreenType Screen { get; init; }
 
-    /// <summary>How reports name what it pays.</summary>
+    /// <summary>The source of its rewards in reports.</summary>
     public required EarnSource EarnSource { get; init; }
 
-    /// <summary>What tells how many waves are won; none where waves are not what counts.</summary>
+    /// <summary>The message that says how many waves are won, or null for a dungeon that doesn't show waves.</summary>
     public MessageId? WaveChange { get; init; }
 
-    /// <summary>The key of its name on the tab.</summary>
+    /// <summary>The text key of its name on the tab.</summary>
     public string TabName => $"dungeon_tab_{Name}";
 
     public static DungeonKind Of(GameplayMode mode) => All.First(dungeon => dungeon.Mode == mode);
 
-    /// <summary>The dungeon to which a view belongs: its tab, or the screen of its battle.</summary>
+    /// <summary>Returns the dungeon to which a view belongs: its tab, or the screen around its battle.</summary>
     public static DungeonKind Of(View view) =>
         All.First(dungeon => view.Name == $"{dungeon.Sheet}" || view.Name == $"{dungeon.Screen}");
 }

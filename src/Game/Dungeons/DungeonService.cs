@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>The dungeons: their keys, how far the player has come in each, and what a run pays.</summary>
+/// <summary>The dungeons: their keys, the player's progress in each, and the rewards of a run.</summary>
 public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
 {
     private readonly Dictionary<GameplayMode, int> selectedLevels = [];
@@ -22,52 +22,53 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
-    /// <summary>Who waits in the dungeons, and what they pay.</summary>
+    /// <summary>The tables of the dungeons.</summary>
     public DungeonConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<DungeonConfigData>();
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>Whether the player has a key. It is paid when there is something to show for it.</summary>
+    /// <summary>Whether the player has a key. It is only taken when a run gives its rewards.</summary>
     public bool CanEnterDungeon(GameplayMode mode) => GetKeys(mode) > 0;
 
-    /// <summary>How many keys the player has.</summary>
     public int GetKeys(GameplayMode mode) => Money.GetMoney(DungeonKind.Of(mode).Key).GetValueInInteger();
 
-    /// <summary>The seconds that the player has for a run.</summary>
+    /// <summary>Returns the seconds that the player has for a run.</summary>
     public float GetDungeonTime(GameplayMode mode) => PlayerService.EffectService.GetBossBattleTime(
         Config.GetRun(mode)?.DungeonTime ?? DungeonConstant.DEFAULT_DUNGEON_BOSS_TIME);
 
-    /// <summary>The highest level that can be played; in the trait dungeon the highest that its boss was brought to.</summary>
+    /// <summary>
+    /// Returns the highest level that can be played. For the trait dungeon, the highest that its boss has reached.
+    /// </summary>
     public int GetCurrentDungeonLevel(GameplayMode mode) => Collection.GetDungeonLevel(mode);
 
-    /// <summary>The level that the player has chosen, or else the present one.</summary>
+    /// <summary>Returns the level that the player has selected, or else the highest.</summary>
     public int GetSelectedDungeonLevel(GameplayMode mode) =>
         selectedLevels.GetValueOrDefault(mode, GetCurrentDungeonLevel(mode));
 
     public void SetSelectedDungeonLevel(GameplayMode mode, int levelSelect) =>
         selectedLevels[mode] = Math.Clamp(levelSelect, 1, GetCurrentDungeonLevel(mode));
 
-    /// <summary>Chooses a level that the player has not reached. It can be played, and pays.</summary>
+    /// <summary>Selects any level, also one that the player hasn't reached, for developers.</summary>
     public void CheatSelectedDungeonLevel(GameplayMode mode, int levelSelect) => selectedLevels[mode] = Math.Max(levelSelect, 1);
 
-    /// <summary>Whether the boss of the trait dungeon was ever fought to an end.</summary>
+    /// <summary>Whether the player has ever finished a run through the trait dungeon.</summary>
     public bool IsPlayedTraitDungeon() => Collection.GetDungeon(GameplayMode.trait_dungeon).Level > 0;
 
-    /// <summary>What a win pays; nothing where that is decided in the dungeon itself.</summary>
+    /// <summary>Returns the rewards of a win, or nothing for the ring dungeon, which gives a ring.</summary>
     public IReadOnlyList<ResourceItem> GetDungeonClearReward(GameplayMode mode, int levelSelect) =>
         Config.GetRewards(mode, levelSelect);
 
-    /// <summary>The ads that give a key.</summary>
+    /// <summary>Returns the ads that give a key.</summary>
     public AdOffer GetAds(GameplayMode mode) => ads[mode];
 
     /// <summary>
-    /// How often a run can be swept without a key: whoever has paid for having no ads has them all watched. The ring dungeon
-    /// always takes one.
+    /// Returns how often a run can be swept without a key. Players who have bought the removal of ads can use the ads
+    /// of the day for that, except in the ring dungeon.
     /// </summary>
     public int GetSweepAds(GameplayMode mode) =>
         mode != GameplayMode.ring_dungeon && Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;
 
-    /// <summary>How long it takes until there are new keys.</summary>
+    /// <summary>Returns the time until there are new keys.</summary>
     public TimeSpan GetRemainTimeToRefreshTime() => Collection.TimeRefresh.Since.AddDays(1) - TimeService.CurrentTime;
 
     /// <summary>Shows an ad, and gives a key for it.</summary>
@@ -86,10 +87,12 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         ResourceService.AddMoney(dungeon.Key, BigNumber.One, dungeon.EarnSource, null, ResourceFromType.ads);
     }
 
-    /// <summary>The gem, gold or urn dungeon is won. Takes a key, pays, and opens the next level if there is one.</summary>
+    /// <summary>
+    /// Called when the gem, gold or relic dungeon is won. Takes a key, gives the rewards, and unlocks the next level.
+    /// </summary>
     /// <param name="mode">The dungeon.</param>
     /// <param name="level">The level that was played.</param>
-    /// <returns>What the player has got.</returns>
+    /// <returns>The rewards that were given.</returns>
     public IReadOnlyList<ResourceItem> OnDungeonWin(GameplayMode mode, int level)
     {
         TakeKey(mode);
@@ -99,9 +102,9 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         return rewards;
     }
 
-    /// <summary>A run through the trait dungeon is over, however it ended. Takes a key and pays.</summary>
-    /// <param name="levelReach">The level to which its boss was brought.</param>
-    /// <returns>What the player has got.</returns>
+    /// <summary>Called when a run through the trait dungeon ends. Takes a key and gives the rewards.</summary>
+    /// <param name="levelReach">The level that its boss has reached.</param>
+    /// <returns>The rewards that were given.</returns>
     public IReadOnlyList<ResourceItem> OnDungeonTraitFinish(int levelReach)
     {
         TakeKey(GameplayMode.trait_dungeon);
@@ -111,8 +114,10 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         return rewards;
     }
 
-    /// <summary>Repeats the chosen level without a fight, one run a frame, as often as there are keys and ads for it.</summary>
-    /// <returns>What the player has got in sum.</returns>
+    /// <summary>
+    /// Repeats the selected level without a fight, one run in each frame, as long as there are keys or ads for it.
+    /// </summary>
+    /// <returns>All rewards together.</returns>
     public async Task<IReadOnlyList<ResourceItem>> OnDungeonSweep(GameplayMode mode, int quantity)
     {
         if (isSweeping)
@@ -149,13 +154,13 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         }
     }
 
-    /// <summary>What the red dot of a dungeon shows.</summary>
+    /// <summary>Returns which notification a dungeon shows.</summary>
     public ShowNotificationType GetDungeonNotification(GameplayMode mode) =>
         CanEnterDungeon(mode) || (mode == GameplayMode.ring_dungeon && RingRun is not null) ? ShowNotificationType.dot
         : ads[mode].CanWatch ? ShowNotificationType.ad
         : ShowNotificationType.none;
 
-    // The levels of another save are others.
+    // The selected levels belong to the save that was loaded before.
     protected override void Derive() => selectedLevels.Clear();
 
     private static void TakeKey(GameplayMode mode) =>
@@ -194,7 +199,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         }
     }
 
-    // Whoever opens a level by a win finds it chosen.
+    // Selects the next level if this win unlocks it.
     private void PassLevel(GameplayMode mode, int level)
     {
         if (Collection.OnDungeonWin(mode, level))

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>What is reported of a dungeon battle when it ends.</summary>
+/// <summary>The data that is reported when a dungeon battle ends.</summary>
 public sealed class DungeonTrackingBattleEndMemo
 {
     /// <summary>The level that was played.</summary>
@@ -16,7 +16,7 @@ public sealed class DungeonTrackingBattleEndMemo
 
     public int MaxWave { get; set; }
 
-    /// <summary>Since when play has not been counted yet.</summary>
+    /// <summary>Up to when <see cref="PlayTime"/> is counted.</summary>
     public DateTime LastStartTime { get; set; }
 
     public string GetHeroUsed() => JsonSerializer.Serialize(HeroUsed);

@@ -3,8 +3,8 @@ using Gameplay.Dungeon;
 namespace Gameplay.Mode.Message;
 
 /// <summary>
-/// A dungeon was beaten, and what it pays was granted and saved. Published by the dungeon service, for a sweep once for
-/// each run, for the trait dungeon when its run ends.
+/// A dungeon was won, and its rewards are given and saved. Published by the dungeon service, for a sweep once for each
+/// run, for the trait dungeon when its run ends.
 /// </summary>
 public readonly record struct DungeonClearMessage(GameplayMode Mode);
 
@@ -14,13 +14,11 @@ public readonly record struct DungeonClearMessage(GameplayMode Mode);
 /// </summary>
 public readonly record struct DungeonRunOutOfTimeMessage;
 
-/// <summary>
-/// There are other keys than before, or a new day with its ads. The dungeon sheets show them again.
-/// </summary>
+/// <summary>The number of keys has changed, or a new day with new ads has begun. The dungeon sheets show it.</summary>
 public readonly record struct ReloadSheetDungeonMessage;
 
-/// <summary>Comes with <c>dungeon_trait_level_change</c>: the boss of the trait dungeon has reached a level.</summary>
+/// <summary>The data of <c>dungeon_trait_level_change</c>: the boss of the trait dungeon has reached a level.</summary>
 public readonly record struct DungeonTraitBossLevelChangeMessage(int Level);
 
-/// <summary>The player does something else in the ring dungeon now. Published by its mode on its scope.</summary>
+/// <summary>The ring dungeon goes on to another step. Published by its game mode on its scope.</summary>
 public readonly record struct RingDungeonStepMessage(RingDungeonStep Step);

@@ -2,18 +2,18 @@ using Ads;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>How far the player has come in one dungeon.</summary>
+/// <summary>The saved progress in one dungeon.</summary>
 public sealed class PlayerDungeon : ISaved
 {
     public GameplayMode DungeonMode { get; set; }
 
     /// <summary>
-    /// The lowest level that is not beaten yet; in the trait dungeon the highest that its boss was brought to. 0 before the
-    /// first time.
+    /// The lowest level that is not beaten yet. For the trait dungeon, the highest level that its boss has reached. 0
+    /// at first.
     /// </summary>
     public int Level { get; set; }
 
-    /// <summary>The ads that gave a key today, or a run in place of one.</summary>
+    /// <summary>The ads of today, each of which has given a key or paid for a sweep.</summary>
     public DailyAds Ads { get; } = new("watch_ad_number");
 
     public void Describe(SavedFields fields)

@@ -1,17 +1,17 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>How far the player has come in each dungeon.</summary>
+/// <summary>The saved progress in all dungeons.</summary>
 public sealed class PlayerDungeonCollection : BasePlayerComponent
 {
-    /// <summary>The midnight of the day for which there were keys. A new player gets the first ones at once.</summary>
+    /// <summary>The midnight of the last day for which the player got keys. New players get some at once.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
     public Dictionary<GameplayMode, PlayerDungeon> DungeonModes { get; } = [];
 
-    /// <summary>The run through the ring dungeon that is not over yet, or none.</summary>
+    /// <summary>The run through the ring dungeon that is not over yet, or null.</summary>
     public PlayerDungeonRing? DungeonRingDetail { get; set; }
 
-    /// <summary>The heroes that were chosen last to lend a hand in the ring dungeon.</summary>
+    /// <summary>The supporting heroes that were last selected for the ring dungeon.</summary>
     public List<int> HeroSelectedIds { get; } = [];
 
     public PlayerDungeon GetDungeon(GameplayMode mode)
@@ -26,7 +26,7 @@ public sealed class PlayerDungeonCollection : BasePlayerComponent
 
     public int GetDungeonLevel(GameplayMode mode) => Math.Max(GetDungeon(mode).Level, 1);
 
-    /// <summary>A level was beaten. True if that opens the next one.</summary>
+    /// <summary>Records that a level was beaten. Returns whether that unlocks the next one.</summary>
     public bool OnDungeonWin(GameplayMode mode, int level)
     {
         if (level != GetDungeonLevel(mode))
@@ -38,7 +38,7 @@ public sealed class PlayerDungeonCollection : BasePlayerComponent
         return true;
     }
 
-    /// <summary>The boss of the trait dungeon was brought to a level; the highest one counts.</summary>
+    /// <summary>Records the level that the boss of the trait dungeon has reached. The highest one is kept.</summary>
     public void OnDungeonTraitWin(int levelReach)
     {
         var dungeon = GetDungeon(GameplayMode.trait_dungeon);

@@ -7,7 +7,8 @@ using Gameplay.Mode.Message;
 namespace Enemy;
 
 /// <summary>
-/// A boss that never falls. Whoever takes all its health brings it to the next level, and what is left over counts there.
+/// The boss of the trait dungeon, which never dies. When its health is used up it rises to the next level, and the
+/// damage that is left over counts there.
 /// </summary>
 public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
 {

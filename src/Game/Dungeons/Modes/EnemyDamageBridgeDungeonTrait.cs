@@ -3,10 +3,10 @@ using Gameplay;
 
 namespace Enemy;
 
-/// <summary>Takes the hits for a boss that never falls: <see cref="EnemyBehaviourDungeonTrait"/> counts them.</summary>
+/// <summary>Takes hits without losing health, as <see cref="EnemyBehaviourDungeonTrait"/> counts the damage.</summary>
 public sealed class EnemyDamageBridgeDungeonTrait : EnemyDamageBridge
 {
-    // Nobody need spare an arrow for it.
+    // Empty, as this boss never dies: heroes and pets need not hold back shots because others are on their way.
     public override void OnDamageComingPredict(DamageTransfer hit)
     {
     }

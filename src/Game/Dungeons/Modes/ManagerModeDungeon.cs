@@ -4,12 +4,12 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>A run through a dungeon against the clock. However it ends, the player comes back to the campaign.</summary>
-/// <typeparam name="TScope">The scope on which this dungeon tells that the time is up.</typeparam>
+/// <summary>The base of the dungeons' game modes: a run with a time limit, then back to the campaign.</summary>
+/// <typeparam name="TScope">The scope on which <see cref="DungeonRunOutOfTimeMessage"/> is published.</typeparam>
 public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     where TScope : struct
 {
-    /// <summary>How far from the hero its foes appear.</summary>
+    /// <summary>The distance from the hero at which enemies appear.</summary>
     protected const float SpawnEnemyDistance = 7;
 
     private readonly RunTracking tracking;
@@ -22,7 +22,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     /// <summary>The level that is played.</summary>
     protected int Level { get; private set; }
 
-    /// <summary>How far the hero has come, as it is reported.</summary>
+    /// <summary>The progress that is reported: the waves that are won, or the level of the boss.</summary>
     protected abstract int Reached { get; }
 
     public override async Task OnOpenModeAsync()
@@ -50,10 +50,10 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
         }
     }
 
-    /// <summary>Whether who runs out of time has lost.</summary>
+    /// <summary>Whether the run is lost when the time is over.</summary>
     protected virtual bool IsLostWithTime => true;
 
-    /// <summary>Brings the foes of a wave.</summary>
+    /// <summary>Spawns the enemies of a wave.</summary>
     protected abstract Task SpawnEnemies();
 
     /// <summary>Reports how the run went.</summary>
@@ -73,10 +73,9 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
         return OnTimeUp();
     }
 
-    /// <summary>What follows when the time is up.</summary>
     protected virtual Task OnTimeUp() => base.OnRunOutOfTime();
 
-    /// <summary>Shows that it is won, and what it has paid, and goes back.</summary>
+    /// <summary>Shows the win, goes back to the campaign, and shows the rewards there.</summary>
     protected async Task ShowWin(IReadOnlyList<ResourceItem> rewards)
     {
         isPaid = true;

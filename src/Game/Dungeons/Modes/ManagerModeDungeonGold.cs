@@ -4,7 +4,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The gold dungeon: one fat boss.</summary>
+/// <summary>The gold dungeon: a single boss.</summary>
 public sealed class ManagerModeDungeonGold : ManagerModeDungeonWaves<DungeonGoldScope>
 {
     public override GameplayMode GameplayMode => GameplayMode.gold_dungeon;

@@ -4,7 +4,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The urn dungeon: crowds, each with a large one that takes its time.</summary>
+/// <summary>The relic dungeon: waves of many enemies, each with a large and slow boss.</summary>
 public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRelicScope>
 {
     private const float FirstGap = 2;

@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The trait dungeon: one boss that never falls, and the question how far the hero brings it. Each end pays.</summary>
+/// <summary>The trait dungeon: one boss that never dies, but rises in level. Lost runs give rewards, too.</summary>
 public sealed class ManagerModeDungeonTrait : ManagerModeDungeon<DungeonTraitScope>
 {
     private const float BossDistance = 4;

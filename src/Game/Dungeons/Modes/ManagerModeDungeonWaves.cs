@@ -3,7 +3,7 @@ using Gameplay.Dungeon;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>A dungeon that is won when its last wave is.</summary>
+/// <summary>The base of dungeons that are won with their last wave.</summary>
 /// <inheritdoc cref="ManagerModeDungeon{TScope}"/>
 public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScope>
     where TScope : struct
@@ -14,7 +14,7 @@ public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScop
 
     protected override int Reached => currentWave;
 
-    /// <summary>What tells that the dungeon is won.</summary>
+    /// <summary>The message that is published when the dungeon is won.</summary>
     protected abstract MessageId Win { get; }
 
     protected override async Task OnAllEnemyDead()
@@ -34,13 +34,13 @@ public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScop
             return;
         }
 
-        // It is paid at once: nothing that happens now takes the win back.
+        // The rewards are given at once, so that the win counts whatever happens from now on.
         EndFight(hasWon: true);
         var rewards = Dungeons.OnDungeonWin(GameplayMode, Level);
         MessengerExtension.Pub(Win);
         await ShowWin(rewards);
     }
 
-    /// <summary>Brings the only foe of a wave.</summary>
+    /// <summary>Spawns the only enemy of a wave.</summary>
     protected CharacterBridge SpawnBoss() => SpawnEnemy(GetEnemies(Level)[0].Enemy, SpawnEnemyDistance);
 }

@@ -5,7 +5,7 @@ using Ring;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>The cards of the ring dungeon, the fights they name, and what heroes who lend a hand are worth.</summary>
+/// <summary>The tables of the ring dungeon: the cards, the fights, and the points of supporting heroes.</summary>
 public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
 {
     private readonly IReadOnlyList<RingDungeonRarityConfigCsv> rarities;
@@ -38,22 +38,22 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     /// <summary>The seconds for a floor.</summary>
     public float DungeonTime { get; }
 
-    /// <summary>The seconds on a floor where nobody is.</summary>
+    /// <summary>The seconds on a floor without enemies.</summary>
     public float RestTime { get; }
 
-    /// <summary>What heroes give who lend a hand, from the fewest points to the most. All that is reached counts.</summary>
+    /// <summary>The bonuses for the points of supporting heroes, in ascending order. They add up.</summary>
     public IReadOnlyList<RingBonusValue> PointBonus { get; }
 
     private static Random Random => Game.Current.Random;
 
     public static DungeonRingConfigData Load(Content content) => new(content);
 
-    /// <summary>What a hero is worth who lends a hand.</summary>
+    /// <summary>Returns the points of a supporting hero.</summary>
     public int GetHeroPoint(HeroRarityType rarity) => heroPoints[rarity];
 
     /// <summary>Draws a card.</summary>
     /// <param name="level">The level of the dungeon.</param>
-    /// <param name="canHaveRarity">Whether it may make the ring rarer.</param>
+    /// <param name="canHaveRarity">Whether the card may raise the rarity of the ring.</param>
     public RingDungeonCardData GetRandomRingDungeonCard(int level, bool canHaveRarity)
     {
         var rarity = Random.Draw(rarities, static row => row.Rate);
@@ -69,13 +69,13 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
         };
     }
 
-    /// <summary>Whether the cards of a grade lead to the harder fights.</summary>
+    /// <summary>Returns whether the cards of a grade lead to normal or to hard fights.</summary>
     public DungeonRingDifficultMode GetRingDifficultMode(RingEffectRarity rarity) => Find(rarity).Difficulty;
 
-    /// <summary>Who waits behind a card; nobody on a floor to rest on.</summary>
+    /// <summary>Returns the enemies of a card's fight, or none on a floor to rest on.</summary>
     /// <param name="card">The card.</param>
     /// <param name="level">The level of the run.</param>
-    /// <param name="random">Chooses of which kinds they are.</param>
+    /// <param name="random">Draws their kinds.</param>
     public IReadOnlyList<EnemySpawn> GetEnemySpawnData(RingDungeonCardData card, int level, Random random)
     {
         var rarity = Find(card.CardEffectRarity);

@@ -6,9 +6,9 @@ public static class DungeonRingConstant
     public const int CARD_NUMBER = 3;
     public const int MAX_FLOOR = 15;
 
-    /// <summary>How many heroes can lend a hand.</summary>
+    /// <summary>How many heroes can support a run.</summary>
     public const int HERO_NUMBER = 5;
 
-    /// <summary>How often an ad brings other cards on each floor.</summary>
+    /// <summary>How often the player can watch an ad for new cards on each floor.</summary>
     public const int REFRESH_CARD_NUMBER = 1;
 }

@@ -1,6 +1,6 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>The two roads through the ring dungeon.</summary>
+/// <summary>The difficulties of the fights in the ring dungeon.</summary>
 public enum DungeonRingDifficultMode
 {
     hard = 0,

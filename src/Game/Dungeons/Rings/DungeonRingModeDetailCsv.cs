@@ -3,11 +3,15 @@ using Enemy;
 namespace Gameplay.Dungeon;
 
 /// <summary>A fight in the ring dungeon.</summary>
-/// <param name="Difficulty">Whether it belongs to the better cards.</param>
-/// <param name="Id">Its number among those of its difficulty, the same in the saves, in its sign and its name.</param>
-/// <param name="EnemyNumber">How many foes come; 0 for a floor to rest on.</param>
-/// <param name="HasBosses">Whether they are bosses: larger, and hurt by whatever hurts bosses.</param>
-/// <param name="EnemyTypes">The kinds of which each may be.</param>
+/// <param name="Difficulty">Its difficulty. Better cards lead to hard fights.</param>
+/// <param name="Id">
+/// Its number within its difficulty, which is also a part of the saves, and of the keys of its picture and name.
+/// </param>
+/// <param name="EnemyNumber">How many enemies it has, or 0 for a floor to rest on.</param>
+/// <param name="HasBosses">
+/// Whether they are bosses, which are larger and take additional damage from effects against bosses.
+/// </param>
+/// <param name="EnemyTypes">The kinds from which each enemy is drawn.</param>
 public sealed record DungeonRingModeDetailCsv(
     DungeonRingDifficultMode Difficulty, int Id, int EnemyNumber, bool HasBosses, IReadOnlyList<EnemyType> EnemyTypes)
 {

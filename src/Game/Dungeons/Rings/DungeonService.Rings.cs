@@ -8,32 +8,32 @@ using Tracking;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>The run through the ring dungeon. Each step is saved at once, so that it goes on from there.</summary>
+/// <summary>The run through the ring dungeon. Each step is saved at once, so that it survives a restart.</summary>
 public sealed partial class DungeonService
 {
-    /// <summary>The cards, the fights and what heroes are worth in the ring dungeon.</summary>
+    /// <summary>The tables of the ring dungeon.</summary>
     public DungeonRingConfigData RingConfig { get; } = Singleton.Of<LoadResourceService>().LoadCsv<DungeonRingConfigData>();
 
-    /// <summary>The run that is not over yet, or none.</summary>
+    /// <summary>The run that is not over yet, or null.</summary>
     public PlayerDungeonRing? RingRun => Collection.DungeonRingDetail;
 
     private static MembershipService Membership => PlayerService.MembershipService;
 
-    /// <summary>Whether an ad can bring other cards on this floor.</summary>
+    /// <summary>Whether the player can watch an ad for new cards on this floor.</summary>
     public bool IsRingDungeonCanWatchAdRefreshCard() =>
         RingRun is { IsFighting: false } run && run.WatchAdRefreshNumber < DungeonRingConstant.REFRESH_CARD_NUMBER +
             (Membership.IsInActiveTime() ? Membership.GetRingDungeonWatchAdBonus() : 0);
 
-    /// <summary>The seconds that the player has for a floor, with all that the run has added to them.</summary>
+    /// <summary>Returns the seconds for a floor, including the bonuses of this run.</summary>
     public float GetRingFloorTime() => EffectHelper.CalculateEffectValue(
         PlayerService.EffectService.GetBossBattleTime(RingConfig.DungeonTime),
         [.. GetDungeonRingTempBuff().Where(static effect => effect.EffectType == EffectType.boss_battle_time)]);
 
-    /// <summary>What makes the hero stronger in this run.</summary>
+    /// <summary>Returns the effects that the hero has until the end of this run.</summary>
     public IEnumerable<EffectData> GetDungeonRingTempBuff() => RingRun?.RingTempBuff.Select(static saved => saved.Effect) ?? [];
 
     /// <summary>
-    /// The heroes who lend a hand: those that were chosen last, then those that are worth most, as long as there is room.
+    /// Returns the supporting heroes: those that were last selected, filled up with those that have the most points.
     /// </summary>
     public IReadOnlyList<int> GetDungeonRingHeroSelectedIds()
     {
@@ -46,13 +46,12 @@ public sealed partial class DungeonService
         ];
     }
 
-    /// <summary>What a hero is worth who lends a hand.</summary>
+    /// <summary>Returns the points of a supporting hero.</summary>
     public int GetRingDungeonHeroPoint(int heroId) => RingConfig.GetHeroPoint(PlayerService.HeroService.GetHeroRarity(heroId));
 
-    /// <summary>What all who lend a hand are worth.</summary>
+    /// <summary>Returns the points of all supporting heroes together.</summary>
     public int GetRingDungeonPoints() => GetDungeonRingHeroSelectedIds().Sum(GetRingDungeonHeroPoint);
 
-    /// <summary>Chooses who lends a hand.</summary>
     public void OnDungeonRingSelectHeroes(IReadOnlyList<int> heroIds)
     {
         Collection.HeroSelectedIds.Clear();
@@ -60,15 +59,15 @@ public sealed partial class DungeonService
         SavePlayerCollection();
     }
 
-    /// <summary>Whether a run can begin or go on, or why not.</summary>
+    /// <summary>Returns whether a run can begin or go on, and otherwise why not.</summary>
     public ResultCode GetRingDungeonEntry() => new ResultCode().WithLogicCode(
         RingRun is not null ? LogicCode.SUCCESS
         : !CanEnterDungeon(GameplayMode.ring_dungeon) ? LogicCode.NOT_ENOUGH_RESOURCES
         : PlayerService.RingService.IsRingReachedMaxNumber() ? LogicCode.RING_OVER_MAX_NUMBER
         : LogicCode.SUCCESS);
 
-    /// <summary>Begins a run on the chosen level for a key, or lets the one go on that is not over.</summary>
-    /// <param name="heroPoint">What the heroes who lend a hand are worth.</param>
+    /// <summary>Begins a run on the selected level for a key. Does nothing if there is an unfinished run.</summary>
+    /// <param name="heroPoint">The points of all supporting heroes together.</param>
     /// <param name="isSweep">Whether each floor is won without a fight.</param>
     public ResultCode OnEnterRingDungeon(int heroPoint, bool isSweep)
     {
@@ -102,8 +101,8 @@ public sealed partial class DungeonService
         return new ResultCode();
     }
 
-    /// <summary>Shows an ad, and brings other cards for it.</summary>
-    /// <param name="refreshed">Called when they are there.</param>
+    /// <summary>Shows an ad, and draws new cards after it.</summary>
+    /// <param name="refreshed">Called when there are new cards.</param>
     public void WatchAdForCards(Action refreshed)
     {
         if (IsRingDungeonCanWatchAdRefreshCard())
@@ -121,7 +120,7 @@ public sealed partial class DungeonService
         }
     }
 
-    /// <summary>Brings other cards.</summary>
+    /// <summary>Draws new cards for this floor.</summary>
     public void OnRingDungeonRefreshCard()
     {
         if (RingRun is { IsFighting: false } run)
@@ -132,7 +131,9 @@ public sealed partial class DungeonService
         }
     }
 
-    /// <summary>Takes one of the cards that are offered. What it gives to the hero helps already in its own fight.</summary>
+    /// <summary>
+    /// Selects one of the cards on offer. If it has an effect for the hero, that already helps in the card's own fight.
+    /// </summary>
     public ResultCode OnSelectRingDungeonCard(RingDungeonCardData? card)
     {
         if (RingRun is not { IsFighting: false } run || card is null || !run.RingDungeonCards.Contains(card))
@@ -157,15 +158,18 @@ public sealed partial class DungeonService
     }
 
     /// <summary>
-    /// Who waits behind the card that was taken; nobody on a floor to rest on. Whoever left the fight meets the same ones again.
-    /// They are as strong as the level that was chosen: what members have on top is for their rings.
+    /// Returns the enemies of the selected card, or none on a floor to rest on. A player who left the fight meets the
+    /// same ones again, as the seed of their random kinds belongs to the floor. Their strength depends on the selected
+    /// level: the bonus levels of members are only for the ring.
     /// </summary>
     public IReadOnlyList<EnemySpawn> GetRingFoes() => RingRun is { SelectingRingDungeonCard: { } card } run
         ? RingConfig.GetEnemySpawnData(card, run.EntryLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))
         : [];
 
-    /// <summary>A floor is won: the ring gets what was promised, and the next floor offers its cards.</summary>
-    /// <returns>The run, if that was its last floor, with the ring that is the player's now.</returns>
+    /// <summary>
+    /// Called when a floor is won. Adds the reward of the card to the ring, and draws the cards of the next floor.
+    /// </summary>
+    /// <returns>The finished run with the ring that the player has got, or null if there are more floors.</returns>
     public PlayerDungeonRing? OnWinRingDungeonFloor()
     {
         if (RingRun is not { SelectingRingDungeonCard: { } card } run)
@@ -199,8 +203,8 @@ public sealed partial class DungeonService
         return null;
     }
 
-    /// <summary>The run ends where it is, because the player has lost or had enough. The ring is kept.</summary>
-    /// <returns>The run with the ring that is the player's now; none if there was none.</returns>
+    /// <summary>Ends the run early, because the player has lost or given up. The player still gets the ring.</summary>
+    /// <returns>The finished run with the ring that the player has got, or null if there was no run.</returns>
     public PlayerDungeonRing? OnGetOutOfRingDungeon() => RingRun is { } run ? OnDungeonRingFinish(run) : null;
 
     private PlayerDungeonRing OnDungeonRingFinish(PlayerDungeonRing run)

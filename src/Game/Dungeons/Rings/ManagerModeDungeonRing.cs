@@ -7,7 +7,7 @@ using Ring;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The ring dungeon: on each floor a card, then its fight. However it ends, the player goes home with a ring.</summary>
+/// <summary>The ring dungeon: a card and its fight on each floor. However a run ends, the player gets a ring.</summary>
 public sealed class ManagerModeDungeonRing : ManagerModeBase
 {
     private const float SpawnEnemyDistance = 7;
@@ -16,13 +16,13 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     public override GameplayMode GameplayMode => GameplayMode.ring_dungeon;
 
-    /// <summary>What the player is about to do.</summary>
+    /// <summary>The step that the dungeon is in.</summary>
     public RingDungeonStep Step { get; private set; }
 
-    /// <summary>The run once it is over, with the ring that came out of it.</summary>
+    /// <summary>The finished run with its ring, or null while the run goes on.</summary>
     public PlayerDungeonRing? Finished { get; private set; }
 
-    /// <summary>How it ended.</summary>
+    /// <summary>How the run ended.</summary>
     public RingBattleResult Result { get; private set; }
 
     private static DungeonService Dungeons => PlayerService.DungeonService;
@@ -49,7 +49,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         }
     }
 
-    // Also a hero who takes over in the middle of a fight has all that the run gives.
+    // A hero who replaces another one during a fight gets the effects of the run, too.
     public override CharacterBridge SpawnHero(Vector2 position = default)
     {
         var hero = base.SpawnHero(position);
@@ -57,7 +57,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         return hero;
     }
 
-    /// <summary>Takes a card, and begins its fight.</summary>
+    /// <summary>Selects a card, and begins its fight.</summary>
     public ResultCode ChooseCard(RingDungeonCardData? card)
     {
         var result = Dungeons.OnSelectRingDungeonCard(card);
@@ -77,10 +77,10 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         return result;
     }
 
-    /// <summary>Ends the run, wherever it is.</summary>
+    /// <summary>Ends the run early.</summary>
     public void GiveUp()
     {
-        // Whatever was to follow the last fight does not follow any more.
+        // Cancels the delay after the last fight, and what would have followed it.
         DelayTime(0).Forget();
         EndRun(RingBattleResult.give_up);
         ShowResult();
@@ -107,7 +107,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     protected override async Task OnAllEnemyDead()
     {
-        // It is saved at once: nothing that happens now takes the floor back.
+        // The floor is saved at once, so that the win counts whatever happens from now on.
         EndFight(hasWon: true);
         WinFloor();
         MessengerExtension.Pub(MessageId.dungeon_ring_win);
@@ -126,7 +126,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     protected override async Task OnRunOutOfTime()
     {
-        // Who rests has nothing to lose.
+        // On a floor to rest on, the player wins when the time is over.
         if (Step == RingDungeonStep.rest)
         {
             await OnAllEnemyDead();
@@ -190,7 +190,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         }
     }
 
-    // The ring is the player's at once, whatever happens until it is shown.
+    // The player gets the ring at once, even if the game is closed before the result is shown.
     private void EndRun(RingBattleResult result)
     {
         if (Dungeons.OnGetOutOfRingDungeon() is { } finished)

@@ -3,13 +3,13 @@ using Ring;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>A run through the ring dungeon, as far as it has come.</summary>
+/// <summary>The saved state of a run through the ring dungeon.</summary>
 public sealed class PlayerDungeonRing : ISaved
 {
-    /// <summary>Where its ring begins: the level that was chosen, and what members have on top.</summary>
+    /// <summary>The level at which the ring begins: the selected one, and the bonus of members.</summary>
     public int CurrentLevel { get; set; }
 
-    /// <summary>The level that was chosen. Its foes and cards follow from it, and the next one opens when it is beaten.</summary>
+    /// <summary>The selected level, on which enemies and cards depend. Winning the run unlocks the next one.</summary>
     public int EntryLevel { get; set; }
 
     /// <summary>The floor that the player is on, from 1 on.</summary>
@@ -18,16 +18,16 @@ public sealed class PlayerDungeonRing : ISaved
     /// <summary>Whether each floor is won without a fight.</summary>
     public bool IsSweep { get; set; }
 
-    /// <summary>How often there were other cards on this floor.</summary>
+    /// <summary>How often the player got new cards on this floor.</summary>
     public int WatchAdRefreshNumber { get; set; }
 
-    /// <summary>The card that was taken and is fought for; none while there is one to choose.</summary>
+    /// <summary>The card whose fight is on, or null while the player can select one.</summary>
     public RingDungeonCardData? SelectingRingDungeonCard { get; set; }
 
-    /// <summary>The ring on the anvil.</summary>
+    /// <summary>The ring that the player gets at the end of the run.</summary>
     public PlayerRing RingCreating { get; set; } = new();
 
-    /// <summary>What makes the hero stronger until it is over.</summary>
+    /// <summary>The effects that the hero has until the end of the run.</summary>
     public List<EffectDataSave> RingTempBuff { get; } = [];
 
     /// <summary>The cards to choose from.</summary>

@@ -1,9 +1,9 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>What heroes who lend a hand give to a ring from the start.</summary>
-/// <param name="Point">The points that they must have in all.</param>
-/// <param name="Level">How many levels higher it begins.</param>
-/// <param name="Rarity">How much rarer it is.</param>
+/// <summary>A bonus with which the ring begins if the supporting heroes have enough points.</summary>
+/// <param name="Point">The points that they need together.</param>
+/// <param name="Level">How many levels it adds to the ring.</param>
+/// <param name="Rarity">How many rarities it adds to the ring.</param>
 public readonly record struct RingBonusValue(int Point, int Level, int Rarity)
 {
     public static RingBonusValue Read(TableRow row) => new(row.Key("points").Int, row["level"].Int, row["rarity"].Int);

@@ -3,17 +3,17 @@ using Ring;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>A card that the ring dungeon offers: a fight, and what a win brings.</summary>
+/// <summary>A card that the ring dungeon offers: a fight, and the effect that the player gets for it.</summary>
 public sealed class RingDungeonCardData : ISaved
 {
     public RingDungeonEnhanceType CardType { get; set; }
 
-    /// <summary>Its grade. Better cards come with stronger foes.</summary>
+    /// <summary>The grade. Better cards lead to stronger enemies.</summary>
     public RingEffectRarity CardEffectRarity { get; set; }
 
     public EffectDataSave CardEffect { get; set; } = new();
 
-    /// <summary>The number of the fight among those of its difficulty.</summary>
+    /// <summary>The number of the fight within its difficulty.</summary>
     public int CardModeId { get; set; }
 
     public void Describe(SavedFields fields)

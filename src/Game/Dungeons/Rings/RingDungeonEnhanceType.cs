@@ -1,6 +1,6 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>Whom a card of the ring dungeon makes stronger.</summary>
+/// <summary>What the effect of a card in the ring dungeon is for.</summary>
 public enum RingDungeonEnhanceType
 {
     /// <summary>The hero, until the run is over.</summary>

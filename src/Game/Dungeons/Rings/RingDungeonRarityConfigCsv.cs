@@ -4,9 +4,9 @@ namespace Gameplay.Dungeon;
 
 /// <summary>A grade of the cards in the ring dungeon.</summary>
 /// <param name="Rarity">The grade.</param>
-/// <param name="Rate">How often it comes, compared to the others.</param>
-/// <param name="Factor">By what it multiplies the effect of a card, and the strength of its foes.</param>
-/// <param name="Difficulty">The fights that belong to it.</param>
+/// <param name="Rate">The weight with which it is drawn.</param>
+/// <param name="Factor">The factor for the effect of a card, and for the strength of its enemies.</param>
+/// <param name="Difficulty">The difficulty of its fights.</param>
 public sealed record RingDungeonRarityConfigCsv(RingEffectRarity Rarity, float Rate, float Factor, DungeonRingDifficultMode Difficulty)
 {
     public static RingDungeonRarityConfigCsv Read(TableRow row) => new(

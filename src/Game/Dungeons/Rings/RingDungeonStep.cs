@@ -1,16 +1,16 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>What the player does in the ring dungeon.</summary>
+/// <summary>The steps of the ring dungeon.</summary>
 public enum RingDungeonStep
 {
-    /// <summary>Nothing yet: it opens.</summary>
+    /// <summary>The dungeon is opening.</summary>
     none,
 
-    /// <summary>Three cards lie there.</summary>
+    /// <summary>The player selects one of three cards.</summary>
     choose,
     fight,
 
-    /// <summary>Nobody is there. The floor is won by sitting down for a moment.</summary>
+    /// <summary>A floor without enemies, which is won when its time is over.</summary>
     rest,
 
     /// <summary>The run is over, and its ring is shown.</summary>

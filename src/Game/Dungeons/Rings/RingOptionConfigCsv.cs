@@ -2,10 +2,10 @@ using Effect;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>What a card of the ring dungeon may bring.</summary>
-/// <param name="Type">To whom.</param>
-/// <param name="Rate">How often it comes, compared to the others.</param>
-/// <param name="Effect">What it gives on the first level.</param>
+/// <summary>An effect that a card of the ring dungeon can have.</summary>
+/// <param name="Type">What the effect is for.</param>
+/// <param name="Rate">The weight with which it is drawn.</param>
+/// <param name="Effect">The effect on level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
 public sealed record RingOptionConfigCsv(RingDungeonEnhanceType Type, float Rate, EffectData Effect, float EnhanceValue)
 {

@@ -2,7 +2,9 @@ using Gameplay.Mode;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>Who waits on each level of the dungeons of one run, and what a win pays. Levels have no end.</summary>
+/// <summary>
+/// The tables of all dungeons except the ring dungeon. After the last row of a dungeon, its levels go on endlessly.
+/// </summary>
 public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
 {
     private readonly Dictionary<GameplayMode, (DungeonCsv Run, IReadOnlyList<DungeonLevelCsv> Levels)> dungeons;
@@ -13,17 +15,17 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
 
     public static DungeonConfigData Load(Content content) => new(content);
 
-    /// <summary>How a run goes, or none for those with floors.</summary>
+    /// <summary>Returns the general numbers of a dungeon, or null for the ring dungeon.</summary>
     public DungeonCsv? GetRun(GameplayMode mode) => dungeons.TryGetValue(mode, out var dungeon) ? dungeon.Run : null;
 
-    /// <summary>Who comes in each wave, in groups.</summary>
+    /// <summary>Returns the enemies of each wave, in groups.</summary>
     public IReadOnlyList<DungeonEnemies> GetEnemies(GameplayMode mode, int level)
     {
         var (run, row, steps) = Find(mode, level);
         return steps == 0 ? row.Enemies : [.. row.Enemies.Select(group => group with { Enemy = Grow(group.Enemy, run, steps) })];
     }
 
-    /// <summary>What a win pays; nothing for those with floors.</summary>
+    /// <summary>Returns the rewards of a win, or nothing for the ring dungeon.</summary>
     public IReadOnlyList<ResourceItem> GetRewards(GameplayMode mode, int level)
     {
         if (!dungeons.ContainsKey(mode))
@@ -41,7 +43,7 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
         var amount = (first.ResourceBigNumber * Math.Pow(run.NumberUpReward, steps)) +
             new BigNumber(UnitType.normal, run.RewardStep * steps);
 
-        // Nobody is paid a part of a key.
+        // Cuts off the fraction, as there are no parts of a key.
         amount -= new BigNumber(UnitType.normal, amount.GetUnit(UnitType.normal) % 1);
         return [first with { ResourceBigNumber = amount }, .. row.Rewards.Skip(1)];
     }
@@ -52,7 +54,7 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
         HealthStat = enemy.HealthStat * Math.Pow(run.NumberUpHealth, steps),
     };
 
-    // The row of a level, or the last one and how many levels lie between.
+    // Returns the row of a level, or the last row and how many levels lie between.
     private (DungeonCsv Run, DungeonLevelCsv Row, int Steps) Find(GameplayMode mode, int level)
     {
         var (run, levels) = dungeons[mode];

@@ -1,13 +1,13 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>A run through a dungeon, and how everything grows past the last row of its levels.</summary>
+/// <summary>The general numbers of a dungeon, and how its levels grow after the last row of their table.</summary>
 /// <param name="Mode">The dungeon.</param>
 /// <param name="DungeonTime">The seconds that the player has.</param>
-/// <param name="Waves">How often its foes come.</param>
-/// <param name="NumberUpAttack">By what each further level multiplies their attack.</param>
-/// <param name="NumberUpHealth">By what it multiplies their health.</param>
-/// <param name="NumberUpReward">By what it multiplies the first reward.</param>
-/// <param name="RewardStep">What it adds to the first reward.</param>
+/// <param name="Waves">How many waves a run has.</param>
+/// <param name="NumberUpAttack">The factor by which each further level raises the attack of the enemies.</param>
+/// <param name="NumberUpHealth">The factor by which it raises their health.</param>
+/// <param name="NumberUpReward">The factor by which it raises the first reward.</param>
+/// <param name="RewardStep">The amount that it adds to the first reward.</param>
 public sealed record DungeonCsv(
     GameplayMode Mode, float DungeonTime, int Waves, double NumberUpAttack, double NumberUpHealth, double NumberUpReward,
     double RewardStep)

@@ -5,8 +5,8 @@ namespace Gameplay.Dungeon;
 
 /// <summary>A level of a dungeon.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="Enemies">Who comes in each wave, in groups.</param>
-/// <param name="Rewards">What a win pays. The first of them grows past the last row.</param>
+/// <param name="Enemies">The enemies of each wave, in groups.</param>
+/// <param name="Rewards">The rewards of a win. Only the first of them grows after the last row.</param>
 public sealed record DungeonLevelCsv(
     int Level, IReadOnlyList<DungeonEnemies> Enemies, IReadOnlyList<ResourceItem> Rewards)
 {
@@ -14,7 +14,7 @@ public sealed record DungeonLevelCsv(
         row.Level("level"), row["enemies"].List(DungeonEnemies.Read), row["rewards"].List(ResourceItem.Read));
 }
 
-/// <summary>So many foes that are all the same.</summary>
+/// <summary>A group of enemies that are all the same.</summary>
 public readonly record struct DungeonEnemies(int EnemyNumber, EnemySpawn Enemy)
 {
     /// <summary>Reads kind, number, attack and health, and whether they are bosses: e_relic_dungeon:1:6:42:TRUE.</summary>

@@ -2,10 +2,10 @@ using Gameplay.Dungeon;
 
 namespace UI;
 
-/// <summary>The inside of a dungeon: the player's hero has just met who lives there.</summary>
+/// <summary>A picture of a dungeon, in which the player's hero meets its enemy.</summary>
 public sealed class DungeonPicture : Box
 {
-    // The lines of the drawing on which feet stand, and how tall both are.
+    // The height of the ground above the lower edge, and the height of both figures.
     private const float Floor = 54;
     private const float Tall = 280;
     private const float HeroPlace = 300;
@@ -13,19 +13,19 @@ public sealed class DungeonPicture : Box
     private const float Low = 420;
     private const float Border = 12;
 
-    // The whole backdrop, of which a low picture shows the lower part.
+    // The height of the whole background. A picture of the least height shows only the lower part.
     private const float Backdrop = 889;
     private const float BelowFloor = 92;
 
-    // So much larger are both where all of the backdrop can be seen.
+    // How much larger the figures are where the whole background can be seen.
     private const float Growth = 0.35f;
 
     private readonly FigureView hero = MakeFigure("", HeroPlace);
     private readonly FigureView enemy;
 
     /// <param name="kind">Which dungeon.</param>
-    /// <param name="foe">The drawing of who lives there.</param>
-    /// <param name="foePlace">Where that one stands.</param>
+    /// <param name="foe">The key of the enemy's figure.</param>
+    /// <param name="foePlace">Where the enemy stands, from the left edge.</param>
     public DungeonPicture(DungeonKind kind, string foe, float foePlace)
     {
         Width = 1000;
@@ -65,7 +65,7 @@ public sealed class DungeonPicture : Box
         ];
     }
 
-    /// <summary>Shows the hero that would go in now.</summary>
+    /// <summary>Shows the hero that the player uses now.</summary>
     public void LoadHero() => hero.Key = LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing());
 
     protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);

@@ -11,7 +11,7 @@ using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>What is seen around the fight in a dungeon: how far it is, how much time is left, and the way out.</summary>
+/// <summary>The screen around a dungeon's fight: the progress, the time that is left and a button to leave.</summary>
 public sealed class ScreenDungeon : Screen
 {
     private const float StepTime = 0.5f;
@@ -50,7 +50,10 @@ public sealed class ScreenDungeon : Screen
             levelTxt.Text = Text(LocalizeConstant.LEVEL_X, ((DungeonTraitBossLevelChangeMessage)change).Level));
     }
 
-    /// <summary>Opens the dungeon itself, which brings its own screen, on a level that keeps the hero busy.</summary>
+    /// <summary>
+    /// Opens the game mode, which opens this screen itself, for samples. The level is one that takes the hero some
+    /// time.
+    /// </summary>
     private void Fight()
     {
         var (mode, dungeons) = (DungeonKind.Of(this).Mode, PlayerService.DungeonService);

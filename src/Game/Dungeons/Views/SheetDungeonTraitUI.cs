@@ -2,7 +2,7 @@
 
 namespace UI;
 
-/// <summary>The way to the boss that never falls. It begins at the first level each time: only who sweeps chooses one.</summary>
+/// <summary>The tab of the trait dungeon. Its fights begin at level 1: the selected level is only for sweeps.</summary>
 public sealed class SheetDungeonTraitUI : SheetDungeonUI
 {
     protected override bool CanSweep => Dungeons.IsPlayedTraitDungeon();

@@ -13,10 +13,10 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>The way into a dungeon: which level, what it pays, and whether there is a key.</summary>
+/// <summary>The tab of a dungeon, with the level to select, its rewards, the keys, and the buttons to enter.</summary>
 public partial class SheetDungeonUI : Sheet
 {
-    /// <summary>How high the well with what there is to win is in the usual window.</summary>
+    /// <summary>The height of the area with the rewards in a window of the usual size.</summary>
     protected const float WellHeight = 330;
 
     private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
@@ -35,29 +35,29 @@ public partial class SheetDungeonUI : Sheet
         new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1, Height = 112, MaxWidth = 540 };
     private readonly MainButton noKeyBtn = new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
 
-    // Nothing else can be touched while a sweep runs, and Escape does not lead away from what it brings.
+    // Blocks clicks and Escape while a sweep runs, so that the player sees its rewards.
     private readonly WindowArea loadingObj = new() { Active = false, Touchable = true, Order = 1, BackPressed = static () => { } };
     private readonly Picture loadingIcon = new("icon_menu/auto") { Active = false, Size = 160, Anchor = Anchor.Middle };
 
     private DungeonPicture picture = null!;
 
-    /// <summary>Which dungeon it leads to.</summary>
+    /// <summary>The dungeon of this tab.</summary>
     public DungeonKind Kind => field ??= DungeonKind.Of(this);
 
     protected static DungeonService Dungeons => PlayerService.DungeonService;
 
     private int SelectedLevel => Dungeons.GetSelectedDungeonLevel(Kind.Mode);
 
-    /// <summary>Whether a run waits to go on. That takes no key.</summary>
+    /// <summary>Whether there is an unfinished run, which can be continued without a key.</summary>
     protected virtual bool IsUnderway => false;
 
-    /// <summary>Where in the picture its foe stands.</summary>
+    /// <summary>Where the enemy stands in the picture, from the left edge.</summary>
     protected virtual float FoePlace => 716;
 
     /// <summary>Whether the chosen level can be repeated without a fight.</summary>
     protected virtual bool CanSweep => IsCleared;
 
-    /// <summary>Whether the chosen level has nothing new any more.</summary>
+    /// <summary>Whether the selected level was won before.</summary>
     private bool IsCleared => SelectedLevel < Dungeons.GetCurrentDungeonLevel(Kind.Mode);
 
     protected override Node Build()
@@ -104,37 +104,38 @@ public partial class SheetDungeonUI : Sheet
         };
     }
 
-    /// <summary>Points at the way into the dungeon.</summary>
+    /// <summary>Points the tutorial hand at the button that enters the dungeon.</summary>
     public void ShowTutorialHand() => TutorialHand.PointAt(this, battleBtn, TutorialHandDirection.left_up, afterFrames: 2);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
     protected override void Created()
     {
-        // The first day begins when the service is made. It must not tell a sheet that is just asking for it.
+        // Creates the service before this sheet subscribes: its constructor may publish the new day, and the handler
+        // would ask for the service while that is still being made.
         _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(ShowData).AddTo(this);
     }
 
-    // Also after a run, when all that was covered comes back.
+    // Also called after a run, when the views that were covered by it are enabled again.
     protected override void Enabled()
     {
         picture.LoadHero();
         ShowData();
 
-        // Who comes for the main quest is shown the way in, as long as no level was ever won here.
+        // Points at the button to enter while the main quest takes place here, until the first level is won.
         if (PlayerService.QuestService.IsMainQuestIn(Kind.Feature) && Dungeons.GetCurrentDungeonLevel(Kind.Mode) == 1)
         {
             ShowTutorialHand();
         }
     }
 
-    /// <summary>The inside of the dungeon, with who lives there.</summary>
+    /// <summary>Makes the picture of the dungeon with its enemy.</summary>
     protected virtual DungeonPicture MakePicture() =>
         new(Kind, $"enemies/enemy_{Dungeons.Config.GetEnemies(Kind.Mode, 1)[0].Enemy.EnemyType}", FoePlace);
 
-    /// <summary>What there is to win, between the level and the buttons.</summary>
+    /// <summary>Makes the area with the rewards, between the level and the buttons.</summary>
     protected virtual Node MakeReward() => new Enlarged
     {
         Grow = 1,
@@ -164,17 +165,17 @@ public partial class SheetDungeonUI : Sheet
         ],
     };
 
-    /// <summary>What stands where the level is chosen.</summary>
+    /// <summary>Returns the text of the selected level.</summary>
     protected virtual string GetLevelText(int level) => Text(LocalizeConstant.LEVEL_X, level);
 
-    /// <summary>Goes in. There is a key.</summary>
+    /// <summary>Enters the dungeon. Only called if the player has a key, or an unfinished run.</summary>
     protected virtual void Enter() => UIService.LeaveBattle(() =>
     {
         UIService.CloseAllModals();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(Kind.Mode);
     });
 
-    /// <summary>Repeats the chosen level without a fight. The player is a member.</summary>
+    /// <summary>Repeats the selected level without a fight. Only called for members.</summary>
     protected virtual void Sweep() => UIService.OpenModalSweepConfirm(
         quantity => OnSweep(quantity).Forget(),
         new ResourceItem(ResourceType.money, (int)Kind.Key, PlayerService.MoneyService.GetMoney(Kind.Key)),
@@ -245,7 +246,7 @@ public partial class SheetDungeonUI : Sheet
             return;
         }
 
-        // A second tap would begin anew.
+        // While the dungeon opens, a second tap would begin another run.
         if (ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign })
         {
             TutorialHand.Hide(this);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A card of the ring dungeon: what it brings, and the fight for it.</summary>
+/// <summary>A card of the ring dungeon, with its effect and its fight.</summary>
 public sealed class DungeonRingCardElement : BaseButtonUI
 {
     private const float HopTime = 0.12f;
@@ -102,7 +102,10 @@ public sealed class DungeonRingCardElement : BaseButtonUI
 
     public RingDungeonCardData Card { get; }
 
-    /// <summary>What an effect is called in a run, if not as everywhere: more time is for its floors, not only for bosses.</summary>
+    /// <summary>
+    /// Returns the name that an effect has only in the ring dungeon, or null. More time is for all floors there, not
+    /// only for bosses.
+    /// </summary>
     public static string? GetOwnName(EffectData effect) =>
         effect.EffectType == EffectType.boss_battle_time ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME) : null;
 
@@ -110,7 +113,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     {
         if (isSelected && !tick.Visible)
         {
-            // Back to its own size: in any other its words would be blurred.
+            // Ends at scale 1, as the text would be blurred at any other scale.
             Animate().ScaleTo(1.05f, HopTime, Ease.Out).ScaleTo(1, HopTime);
         }
         else if (!isSelected)

@@ -3,7 +3,7 @@ using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>What is seen around the fight on a floor of the ring dungeon.</summary>
+/// <summary>The view around a fight in the ring dungeon.</summary>
 public sealed class DungeonRingGameplayUI : Box
 {
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 40 }) { Align = TextAlign.Center };

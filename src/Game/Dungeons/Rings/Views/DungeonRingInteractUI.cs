@@ -3,7 +3,7 @@ using Gameplay.Mode.Dungeon;
 
 namespace UI;
 
-/// <summary>The cards of a floor, and what the ring is like so far.</summary>
+/// <summary>The view in which the player selects a card. It also shows the ring of the run.</summary>
 public sealed class DungeonRingInteractUI : Column
 {
     private const float TurnTime = 0.25f;
@@ -95,7 +95,8 @@ public sealed class DungeonRingInteractUI : Column
             var element = ringParent.Add(new DungeonRingCardElement(card) { Grow = 1 });
             element.Clicked = () => OnCardSelect(element);
 
-            // Not from nothing: its words are drawn as large as they first appear, and would be blurred for a moment.
+            // Starts at half its width and not at 0. The text is rendered at the size at which it first appears, and
+            // would be blurred for a moment.
             element.Scale = new Vector2(0.5f, 1);
             element.Alpha = 0;
             element.Animate().Rest(TurnGap * i).ScaleTo(1, TurnTime, Ease.Out);

@@ -2,7 +2,7 @@ using Gameplay.Dungeon;
 
 namespace UI;
 
-/// <summary>What the heroes who lend a hand are worth, and what that gives. A tap on a mark tells about it.</summary>
+/// <summary>The points of the supporting heroes, and marks for their bonuses. A tap on a mark explains it.</summary>
 public sealed class DungeonRingPointProcessUI : Column
 {
     private const float MarkSize = 84;
@@ -76,7 +76,7 @@ public sealed class DungeonRingPointProcessUI : Column
         ShowInfo();
     }
 
-    // Unless the player asks for another one, it tells of the next that can be reached.
+    // Explains the bonus that was tapped, or else the next one that can be reached.
     private void ShowInfo()
     {
         var point = shown ?? bonuses.Select(static bonus => bonus.Point).FirstOrDefault(next => next > points, bonuses[^1].Point);

@@ -2,7 +2,7 @@ using Gameplay.Dungeon;
 
 namespace UI;
 
-/// <summary>All floors of a run, and how far it is.</summary>
+/// <summary>The floors of a run, with marks for those that are won and for the present one.</summary>
 public sealed class DungeonRingProcessUI : Box
 {
     private const float Small = 54;
@@ -27,7 +27,7 @@ public sealed class DungeonRingProcessUI : Box
     }
 
     /// <param name="won">How many floors are won.</param>
-    /// <param name="isOver">Whether there is no next one.</param>
+    /// <param name="isOver">Whether the run is over, so that there is no present floor.</param>
     public void UpdateStage(int won, bool isOver = false)
     {
         foreach (var (i, floor) in floors.Index())

@@ -5,7 +5,7 @@ using Sound;
 
 namespace UI;
 
-/// <summary>The end of a run through the ring dungeon, and the ring that came out of it.</summary>
+/// <summary>The result of a run through the ring dungeon, with its ring.</summary>
 public sealed class DungeonRingResult : Box
 {
     private readonly AudioClipName sound;

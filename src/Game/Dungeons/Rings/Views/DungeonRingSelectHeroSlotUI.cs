@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A place for a hero who lends a hand.</summary>
+/// <summary>A slot for a supporting hero.</summary>
 public sealed class DungeonRingSelectHeroSlotUI : Button
 {
     private readonly BannerCard holder = new() { Anchor = Anchor.Fill };
@@ -19,7 +19,7 @@ public sealed class DungeonRingSelectHeroSlotUI : Button
         Children = [new Box { Grow = 1, Children = [emptyHero, holder, heroSpine] }];
     }
 
-    /// <summary>Shows a hero, or that there is room for one.</summary>
+    /// <summary>Shows a hero, or an empty slot for null.</summary>
     public void SetData(int? heroId)
     {
         if (hero == heroId)

@@ -5,7 +5,7 @@ using Ring;
 
 namespace UI;
 
-/// <summary>All that the ring on the anvil has, and all that helps the hero until it is finished.</summary>
+/// <summary>Lists the effects of the ring so far, and those that the hero has until the end of the run.</summary>
 public sealed class ModalDungeonRingCreating : Modal
 {
     public override IReadOnlyList<Sample> Samples =>

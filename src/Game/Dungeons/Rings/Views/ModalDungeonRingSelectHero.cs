@@ -5,8 +5,8 @@ using Player;
 
 namespace UI;
 
-/// <summary>Lets the player choose who lends a hand at the forge. The more they are worth, the better the ring begins.</summary>
-/// <remarks>Its opener says whether the floors are to be won without a fight.</remarks>
+/// <summary>Lets the player select supporting heroes. The more points they have, the better the ring begins.</summary>
+/// <remarks>Its argument says whether the floors are won without a fight.</remarks>
 public sealed class ModalDungeonRingSelectHero : Modal
 {
     private const int Columns = 4;

@@ -2,7 +2,7 @@ using Ring;
 
 namespace UI;
 
-/// <summary>The ring on the anvil: how rare it is, and how high its level.</summary>
+/// <summary>The ring of the present run, with its rarity and level.</summary>
 public sealed class RingCreatingUI : Row
 {
     private readonly RingItemElement ring;

@@ -10,10 +10,10 @@ using Ring;
 
 namespace UI;
 
-/// <summary>What is seen in the ring dungeon: the cards, then the fight, and in the end the ring.</summary>
+/// <summary>The screen of the ring dungeon: the cards, the fights, and at the end the ring.</summary>
 public sealed class ScreenDungeonRing : Screen
 {
-    // Who plays and what they own stays in sight.
+    // The height at the top that stays free for the player's profile and currencies.
     private const float Head = 128;
 
     private Box? dungeonRingInteract;
@@ -50,7 +50,7 @@ public sealed class ScreenDungeonRing : Screen
             [
                 new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
 
-                // The skills would show between the buttons.
+                // Hides the skills, which would be seen between the buttons.
                 new WindowArea { From = Board.TopAt(Board.Lowest.Ground), Fill = Palette.Night },
                 dungeonRingInteractUI,
             ],
@@ -61,7 +61,7 @@ public sealed class ScreenDungeonRing : Screen
     protected override void Created() =>
         WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => Show(message.Step)).AddTo(this);
 
-    /// <summary>Opens the dungeon itself, which brings its own screen.</summary>
+    /// <summary>Opens the game mode, which opens this screen itself, for samples.</summary>
     private static void Enter(Action<ManagerModeDungeonRing> then)
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);

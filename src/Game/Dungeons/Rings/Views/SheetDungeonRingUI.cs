@@ -4,7 +4,7 @@ using Gameplay;
 
 namespace UI;
 
-/// <summary>The way to a new ring. A run that is not over can go on from there, also without a key.</summary>
+/// <summary>The tab of the ring dungeon. An unfinished run can be continued here without a key.</summary>
 public sealed class SheetDungeonRingUI : SheetDungeonUI
 {
     private const int Smith = 107;
@@ -12,17 +12,17 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     protected override bool IsUnderway => Dungeons.RingRun is not null;
 
-    /// <summary>Goes to where the run is.</summary>
+    /// <summary>Leaves the battle, and goes on with the unfinished run.</summary>
     public static void GoOn() => UIService.LeaveBattle(Open);
 
-    /// <summary>Opens the dungeon for who has left the battle.</summary>
+    /// <summary>Opens the ring dungeon. The player must have left the battle before.</summary>
     public static void Open()
     {
         UIService.CloseAllModals();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
     }
 
-    /// <summary>Asks whether a run that was left goes on.</summary>
+    /// <summary>Asks whether to go on with the unfinished run.</summary>
     public static Task AskToGoOn() => UIService.OpenModalPopupDungeonConfirm(
         GoOn, Text(LocalizeConstant.CONTINUE_RING_DUNGEON), Text(LocalizeConstant.GO_ON), onClickNo: static () =>
         {
