@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>Every number about summons.</summary>
+/// <summary>The tables of the summons.</summary>
 public sealed class GachaConfigData : IConfigData<GachaConfigData>
 {
     private readonly IReadOnlyList<GachaRateConfig> levels;
@@ -17,7 +17,7 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
 
     public static GachaConfigData Load(Content content) => new(content);
 
-    /// <summary>The level after so many summons, and how many of them count toward the next one.</summary>
+    /// <summary>Returns the level after so many summons, and how many of them count toward the next level.</summary>
     public int GetLevelGacha(int numberSummon, out int expLeft)
     {
         var level = 1;
@@ -36,13 +36,13 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
         return level;
     }
 
-    /// <summary>How many summons the step from a level to the next one takes; at the last one as many as the last step.</summary>
+    /// <summary>Returns how many summons the next level takes. The last level repeats its own number.</summary>
     public int GetGachaLevelUpRequire(int summonLevel) => levels[Math.Min(summonLevel, levels.Count - 1)].SummonRequire;
 
-    /// <summary>The fewest summons with which a level is reached.</summary>
+    /// <summary>Returns the fewest summons with which a level is reached.</summary>
     public int GetSummonsOfLevel(int summonLevel) => levels.Take(summonLevel).Sum(static row => row.SummonRequire);
 
-    /// <summary>The chances on a level; on one that this game does not have yet, those of the highest.</summary>
+    /// <summary>Returns the chances on a level. Unknown levels, from a newer game, have those of the highest.</summary>
     public GachaRateConfig GetGachaRateConfig(int summonLevel) => levels[Math.Clamp(summonLevel, 1, levels.Count) - 1];
 
     /// <summary>The chances on all levels, from the first one up.</summary>

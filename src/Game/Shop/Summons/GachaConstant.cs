@@ -1,9 +1,11 @@
 namespace Gacha;
 
-/// <summary>What holds for all summons, whatever the tables say.</summary>
+/// <summary>The rules of the summons that no table holds.</summary>
 public static class GachaConstant
 {
-    /// <summary>The most things that one ad brings, and how many ads raise that.</summary>
+    /// <summary>
+    /// The most items that one ad can summon, and the highest value of <see cref="PlayerGacha.WatchAdLevel"/>.
+    /// </summary>
     public const int MAX_GACHA_AD_LEVEL = 35;
 
     /// <summary>Minutes from one ad to the next.</summary>

@@ -1,10 +1,10 @@
 namespace Gacha;
 
-/// <summary>The batches in which things are summoned; the same for gear, skills and pets.</summary>
+/// <summary>The batches in which items are summoned, which are the same for gear, skills and pets.</summary>
 /// <param name="Normal">The small batch.</param>
 /// <param name="Premium">The large batch.</param>
-/// <param name="NumberOfGachaByAdsMin">How many things the first ad brings; each further one brings one more.</param>
-/// <param name="MaxNumberOfWatchAds">How many ads a day summon things of one kind.</param>
+/// <param name="NumberOfGachaByAdsMin">How many items the first ad summons. Each further ad summons one more.</param>
+/// <param name="MaxNumberOfWatchAds">How many ads can be watched each day for one kind of items.</param>
 public sealed record GachaGeneralConfig(
     GachaBatch Normal, GachaBatch Premium, int NumberOfGachaByAdsMin, int MaxNumberOfWatchAds)
 {
@@ -15,7 +15,7 @@ public sealed record GachaGeneralConfig(
         row["ads_a_day"].Int);
 }
 
-/// <summary>So many things at once, and their price.</summary>
+/// <summary>A number of items that are summoned at once, and their price.</summary>
 public sealed record GachaBatch(int NumberOfGacha, MoneyType MoneyType, BigNumber Price, string SourceId)
 {
     public static GachaBatch Read(TableCell number, TableCell price, string sourceId) =>

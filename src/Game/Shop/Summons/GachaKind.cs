@@ -4,12 +4,12 @@ using UnlockFeature;
 
 namespace Gacha;
 
-/// <summary>What belongs to one kind of summons.</summary>
-/// <param name="Items">What it brings.</param>
-/// <param name="SpendSource">How reports name what is paid for it.</param>
-/// <param name="EarnSource">How reports name what comes of it.</param>
-/// <param name="AdPlacement">Where its ads are watched.</param>
-/// <param name="Feature">What must be open for it.</param>
+/// <summary>All that belongs to one kind of summons.</summary>
+/// <param name="Items">The items that it can summon.</param>
+/// <param name="SpendSource">The name of its expenses in reports.</param>
+/// <param name="EarnSource">The name of its items in reports.</param>
+/// <param name="AdPlacement">The placement of its ads.</param>
+/// <param name="Feature">The feature that has to be unlocked for it.</param>
 public sealed record GachaKind(
     RandomPool Items, SpendSource SpendSource, EarnSource EarnSource, AdPlacementType AdPlacement, FeatureType Feature)
 {

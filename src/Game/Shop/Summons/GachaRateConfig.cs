@@ -3,7 +3,9 @@ namespace Gacha;
 /// <summary>A summon level: what it takes to reach it, and how likely each rarity is there.</summary>
 /// <param name="SummonLevel">The level.</param>
 /// <param name="SummonRequire">How many summons the step from the level before takes.</param>
-/// <param name="RateRarityConfigs">The chances that players read and that things are drawn by.</param>
+/// <param name="RateRarityConfigs">
+/// The chances of the rarities. Items are drawn by the same numbers that players can read.
+/// </param>
 public sealed record GachaRateConfig(
     int SummonLevel, int SummonRequire, IReadOnlyList<RateRarityConfig> RateRarityConfigs)
 {
@@ -28,7 +30,7 @@ public sealed record GachaRateConfig(
         return new GachaRateConfig(level, summons, rates);
     }
 
-    /// <summary>Draws the rarity of one thing.</summary>
+    /// <summary>Draws the rarity of one item.</summary>
     public RarityEnum GetRarityGacha(Random random)
     {
         var drawn = random.NextSingle() * totalRate;

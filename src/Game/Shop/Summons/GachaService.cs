@@ -6,7 +6,7 @@ using UnlockFeature;
 namespace Gacha;
 
 /// <summary>Summons gear, skills and pets by chance, for gems or for an ad.</summary>
-/// <remarks>Things are drawn before anything is paid or counted: a draw that fails costs nothing.</remarks>
+/// <remarks>Items are drawn before anything is paid or counted, so that a draw that fails costs nothing.</remarks>
 public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
 {
     private readonly IReadOnlyDictionary<GachaType, GachaKind> kinds = GachaKind.All();
@@ -26,26 +26,26 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
 
     public GachaConfigData GachaConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<GachaConfigData>();
 
-    /// <summary>Whether a summon is on its way to the player's eyes; until then there is no other.</summary>
+    /// <summary>Whether the window with summoned items is about to open. Until then, no summon can start.</summary>
     public bool IsShowReward { get; set; }
 
-    /// <summary>What the player has summoned of a kind.</summary>
+    /// <summary>Returns what the player has summoned of a kind.</summary>
     public PlayerGacha GetPlayerGacha(GachaType type) => Collection.GetPlayerGachaData(type);
 
     public int GetNumberOfGacha(GachaType type) => GetPlayerGacha(type).NumberOfGacha;
 
-    /// <summary>The highest summon level of all kinds.</summary>
+    /// <summary>Returns the highest summon level of all kinds.</summary>
     public int GetMaxLevelGacha() => Collection.GetMaxLevelGacha();
 
     public GachaKind GetKind(GachaType type) => kinds[type];
 
-    /// <summary>The ads that summon things of a kind.</summary>
+    /// <summary>Returns the ads that summon items of a kind.</summary>
     public AdOffer GetAds(GachaType type) => ads[type];
 
     public bool CanGacha(GachaBatch batch) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(batch.MoneyType, batch.Price);
 
-    /// <summary>Whether things of a kind can be summoned now, be it for an ad.</summary>
+    /// <summary>Whether the player can summon items of a kind now, for the price or for an ad.</summary>
     public bool CanSummon(GachaType type) => CanGacha(GachaConfigData.General.Normal) || ads[type].CanWatch;
 
     /// <summary>Summons the small batch for its price.</summary>
@@ -54,7 +54,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     /// <summary>Summons the large batch for its price.</summary>
     public ResultCodeWithRewards GachaPremium(GachaType type) => Buy(type, GachaConfigData.General.Premium);
 
-    /// <summary>Summons what an ad brings, once it was watched.</summary>
+    /// <summary>Summons the items for an ad that was watched.</summary>
     public IReadOnlyList<ResourceItem> GachaByAds(GachaType type)
     {
         var items = Draw(type, GetNumberOfGachaAd(type));
@@ -64,18 +64,18 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return items;
     }
 
-    /// <summary>How many things the next ad brings.</summary>
+    /// <summary>Returns how many items the next ad summons.</summary>
     public int GetNumberOfGachaAd(GachaType type) => Math.Min(
         GetPlayerGacha(type).WatchAdLevel + GachaConfigData.General.NumberOfGachaByAdsMin, GachaConstant.MAX_GACHA_AD_LEVEL);
 
-    /// <summary>One thing of a kind, as likely as on a summon level. Nobody is given it yet.</summary>
+    /// <summary>Draws an item of a kind by the chances of a summon level. It is not given to the player yet.</summary>
     public ResourceItem DrawOne(GachaType type, GachaRateConfig rates)
     {
         var random = Game.Current.Random;
         return kinds[type].Items.Draw(rates.GetRarityGacha(random), random);
     }
 
-    /// <summary>What the red dot of the summons shows.</summary>
+    /// <summary>Returns which notification the summons show.</summary>
     public ShowNotificationType GetShowNotificationType()
     {
         var features = Singleton.Of<UnlockFeatureService>();
@@ -101,14 +101,14 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Keeps a chest that this game does not know, for one that does.</summary>
+    /// <summary>Keeps a chest that this version of the game doesn't know, until a version that does opens it.</summary>
     public void KeepClosed(ResourceItem chest)
     {
         Collection.ClosedChests.Add(chest);
         SavePlayerCollection();
     }
 
-    /// <summary>Takes out the kept chests that can be opened by now.</summary>
+    /// <summary>Removes and returns the kept chests that can be opened now.</summary>
     public IReadOnlyList<ResourceItem> TakeClosed(Predicate<ResourceItem> canOpen)
     {
         var chests = Collection.ClosedChests.FindAll(canOpen);
@@ -134,7 +134,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, items);
     }
 
-    // All of a batch is drawn on the level before it.
+    // The whole batch is drawn with the level before it, also if it reaches the next level itself.
     private ResourceItem[] Draw(GachaType type, int amount)
     {
         var rates = GachaConfigData.GetGachaRateConfig(GachaConfigData.GetLevelGacha(GetNumberOfGacha(type), out _));

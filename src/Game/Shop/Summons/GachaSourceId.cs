@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>How reports name the kinds of batches.</summary>
+/// <summary>The names of the batches in reports.</summary>
 public static class GachaSourceId
 {
     public const string GACHA_11 = "gacha_11";

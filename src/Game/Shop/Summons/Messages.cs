@@ -1,4 +1,4 @@
 namespace Gacha;
 
-/// <summary>So many things were summoned. Published once counted, saved and granted.</summary>
+/// <summary>Items were summoned. Published after they are counted, saved and given.</summary>
 public readonly record struct GachaMessage(GachaType GachaType, int NumberOfGacha);

@@ -2,20 +2,20 @@ using Ads;
 
 namespace Gacha;
 
-/// <summary>What the player has summoned of one kind.</summary>
+/// <summary>The saved state of one kind of summons.</summary>
 public sealed class PlayerGacha : ISaved
 {
     public GachaType GachaType { get; set; }
 
     public int Level { get; set; } = 1;
 
-    /// <summary>All things ever summoned.</summary>
+    /// <summary>How many items were ever summoned.</summary>
     public int NumberOfGacha { get; set; }
 
     /// <summary>The summons by ads of today.</summary>
     public DailyAds Ads { get; } = new("watch_ad_number", "time_watch_ad");
 
-    /// <summary>By how much ads have grown.</summary>
+    /// <summary>How many more items the next ad summons than the first one did.</summary>
     public int WatchAdLevel { get; set; }
 
     public void Describe(SavedFields fields)

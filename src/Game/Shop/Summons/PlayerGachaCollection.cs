@@ -1,21 +1,21 @@
 namespace Gacha;
 
-/// <summary>What the player has summoned, by kind. A kind that was never summoned is not there.</summary>
+/// <summary>The saved state of the summons. A kind that was never summoned has no entry.</summary>
 public sealed class PlayerGachaCollection : BasePlayerComponent
 {
     private readonly Dictionary<GachaType, PlayerGacha> gachaMap = [];
 
-    /// <summary>The midnight after which the ads of the day began to count.</summary>
+    /// <summary>The midnight of the day for which ads are counted.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
-    /// <summary>Chests that this game could not open yet.</summary>
+    /// <summary>Chests that the game can't open, as they come from a newer version.</summary>
     public List<ResourceItem> ClosedChests { get; } = [];
 
-    /// <summary>What was summoned of a kind, to read.</summary>
+    /// <summary>Returns the state of a kind for reading: without an entry, changes to the result are lost.</summary>
     public PlayerGacha GetPlayerGachaData(GachaType type) =>
         gachaMap.GetValueOrDefault(type) ?? new PlayerGacha { GachaType = type };
 
-    /// <summary>The highest level of all kinds.</summary>
+    /// <summary>Returns the highest level of all kinds.</summary>
     public int GetMaxLevelGacha() => gachaMap.Values.Select(static gacha => gacha.Level).DefaultIfEmpty(1).Max();
 
     public void AddNumberOfGacha(GachaType type, int valueAdd) => Own(type).NumberOfGacha += valueAdd;
@@ -24,11 +24,11 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
 
     public void SetNumberOfGacha(GachaType type, int value) => Own(type).NumberOfGacha = value;
 
-    /// <summary>Lets the next ad bring more.</summary>
+    /// <summary>Raises the number of items that the next ad summons.</summary>
     public void RaiseWatchAdLevel(GachaType type) =>
         Own(type).WatchAdLevel = Math.Min(Own(type).WatchAdLevel + 1, GachaConstant.MAX_GACHA_AD_LEVEL);
 
-    /// <summary>Begins a new day of ads.</summary>
+    /// <summary>Resets the ads for a new day.</summary>
     public void RefreshNumberOfWatchAds()
     {
         foreach (var gacha in gachaMap.Values)

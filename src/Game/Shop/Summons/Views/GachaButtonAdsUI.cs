@@ -2,7 +2,7 @@ using Ads;
 
 namespace Gacha;
 
-/// <summary>Summons for an ad. It says how many ads are left today, or how long the next one takes.</summary>
+/// <summary>The button that summons for an ad. Shows how many ads are left today, or the time to the next.</summary>
 public sealed class GachaButtonAdsUI : AdsButtonUI
 {
     private static readonly TextStyle Line = TextStyle.Button with { Size = 30, LineHeight = 1.2f };
@@ -34,7 +34,7 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
         SetNoti(ads.CanWatch);
     }
 
-    // Beside the sign they begin at one line; alone they stand in the middle.
+    // The lines are aligned to the left beside the icon of an ad, and centred without it.
     protected override void SetIconAd()
     {
         base.SetIconAd();

@@ -1,15 +1,15 @@
 namespace Gacha;
 
-/// <summary>Summons a batch for its price. It always knows whether the player can pay.</summary>
+/// <summary>The button that summons a batch for its price. Changes its look when the player can't pay.</summary>
 public sealed class GachaButtonUI : SpentButtonUI
 {
     private readonly GachaBatch batch;
     private readonly bool goesOn;
 
     /// <param name="batch">What it summons.</param>
-    /// <param name="look">Its colour.</param>
-    /// <param name="textSize">How large its words are.</param>
-    /// <param name="text">What it says if it summons again and again, and not how much.</param>
+    /// <param name="look">The colour of the button.</param>
+    /// <param name="textSize">The size of the text.</param>
+    /// <param name="text">The text for repeated summons. Otherwise it says how many items there are.</param>
     public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize, string? text = null)
         : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
     {
@@ -19,7 +19,7 @@ public sealed class GachaButtonUI : SpentButtonUI
         Grow = 1;
     }
 
-    /// <summary>Summons and reports it. What is refused is told to the player and gives none.</summary>
+    /// <summary>Summons and reports it, or shows why that is refused and returns null.</summary>
     public static IReadOnlyList<ResourceItem>? Summon(
         GachaType type, Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
     {

@@ -4,14 +4,14 @@ using UnlockFeature;
 
 namespace Gacha;
 
-/// <summary>One kind of summons: its level, and all ways to summon.</summary>
+/// <summary>The panel of one kind of summons, with its level and its buttons.</summary>
 public sealed class GachaElementViewUI : Box
 {
     private const float Edge = 6;
     private const float Tall = 332;
     private const float HeadTall = 184;
 
-    // Where a window adds as much, the name stands above the picture, which can be larger then.
+    // In a window that has this much more room, the name stands above the picture, which can then be larger.
     private const float NameTall = 104;
     private static readonly Vector2 Drawn = new(1014, 196);
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 50 };
@@ -73,13 +73,13 @@ public sealed class GachaElementViewUI : Box
 
     public GachaType GachaType { get; }
 
-    /// <summary>Where the tutorial's hand points: at the most that the player can pay for, be it with an ad.</summary>
+    /// <summary>The button for the tutorial hand: the largest batch that the player can pay for, or the ad.</summary>
     public Node TutorialPos =>
         gachaService.CanGacha(gachaService.GachaConfigData.General.Premium) ? premiumBtn
         : gachaService.CanGacha(gachaService.GachaConfigData.General.Normal) || !gachaService.GetAds(GachaType).CanWatch ? normalBtn
         : adsGachaBtn;
 
-    /// <summary>Shows what the player has summoned by now.</summary>
+    /// <summary>Shows the present summon level and the ads.</summary>
     public void ReloadData()
     {
         var config = gachaService.GachaConfigData;
@@ -91,7 +91,7 @@ public sealed class GachaElementViewUI : Box
 
     protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
-    /// <summary>The three kinds share what a tall window adds.</summary>
+    /// <summary>Shares the additional height of a tall window among the three panels.</summary>
     private void Fit()
     {
         var more = SheetRoom.Extra / 3;

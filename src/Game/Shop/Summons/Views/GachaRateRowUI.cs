@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gacha;
 
-/// <summary>How likely a rarity is.</summary>
+/// <summary>A row with the chance of a rarity.</summary>
 public sealed class GachaRateRowUI : Row
 {
     private readonly Label rateTxt;

@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>The tiles of a batch, which turn over one after another. Those of a small batch are larger.</summary>
+/// <summary>The tiles of summoned items, which turn over one after another.</summary>
 public sealed class GachaRewardsUI : Row
 {
     private const double Pace = 0.001;
@@ -8,9 +8,9 @@ public sealed class GachaRewardsUI : Row
 
     private readonly GachaRewardUI[] itemViewUIs;
 
-    /// <param name="tiles">How many there are at most.</param>
-    /// <param name="columns">How many stand beside each other, where there is room.</param>
-    /// <param name="size">Their width and height.</param>
+    /// <param name="tiles">The most tiles that it can show.</param>
+    /// <param name="columns">How many tiles a line has, if there is room for them.</param>
+    /// <param name="size">The width and height of a tile.</param>
     public GachaRewardsUI(int tiles, int columns, float size)
     {
         Wraps = true;
@@ -22,7 +22,7 @@ public sealed class GachaRewardsUI : Row
         Children = itemViewUIs;
     }
 
-    /// <summary>Shows things in place of those before. Ends a moment after the last one has turned over.</summary>
+    /// <summary>Shows new items in place of the old ones. Completes soon after the last tile has turned over.</summary>
     public async Task Show(IReadOnlyList<ResourceItem> rewards)
     {
         var found = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));

@@ -5,7 +5,7 @@ namespace Gacha;
 /// <summary>States of a player's summons for developers to look at.</summary>
 internal static class GachaSamples
 {
-    /// <summary>Some gems, these summon levels and a little more, and an ad that is on its way.</summary>
+    /// <summary>Gives some gems, sets the summon levels, and watches ads, so that a countdown is shown.</summary>
     public static void Fill(int gear, int skill, int pet)
     {
         var service = PlayerService.GachaService;
@@ -21,7 +21,7 @@ internal static class GachaSamples
         service.GetPlayerGacha(GachaType.skill).Ads.Watched = 0;
     }
 
-    /// <summary>A batch on a summon level, already the player's.</summary>
+    /// <summary>Returns a sample with a batch of a summon level. Its items are the player's already.</summary>
     public static Sample Batch(string name, GachaType type, int amount, int level)
     {
         var service = PlayerService.GachaService;

@@ -5,7 +5,7 @@ using Gacha;
 
 namespace Gacha;
 
-/// <summary>Tells, before an ad, how much it summons and how much later ones will.</summary>
+/// <summary>Explains before an ad how many items it summons, and that later ones summon more.</summary>
 public sealed class ModalGachaAdConfirm : Modal
 {
     public override IReadOnlyList<Sample> Samples =>

@@ -6,13 +6,15 @@ using Tracking;
 
 namespace Gacha;
 
-/// <summary>Turns over what was summoned, and summons on: once more, or by itself until there are no gems left.</summary>
-/// <remarks>All that it shows is the player's already. Closed in the middle, it summons no more and nothing is lost.</remarks>
+/// <summary>Shows summoned items, and can summon more: once, or repeatedly until there are no gems left.</summary>
+/// <remarks>
+/// The player has the items before they are shown. Closing the window early loses nothing, and stops the repetition.
+/// </remarks>
 public sealed class ModalGachaShowReward : Modal
 {
     private const int MostLarge = 12;
 
-    // How loud the fanfare is that comes again and again.
+    // The volume of the sound while summons repeat by themselves.
     private const float Softer = 0.5f;
 
     private readonly GachaService service = PlayerService.GachaService;
@@ -50,7 +52,7 @@ public sealed class ModalGachaShowReward : Modal
 
     private GachaType GachaType => Args is [GachaDataReward data] ? data.GachaType : GachaType.gear;
 
-    /// <summary>Shows what was summoned. Until it is open, nothing else is summoned.</summary>
+    /// <summary>Opens the window with summoned items. Until it is open, nothing else can be summoned.</summary>
     public static async Task Open(GachaType gachaType, IReadOnlyList<ResourceItem> rewards)
     {
         var service = PlayerService.GachaService;
@@ -133,7 +135,8 @@ public sealed class ModalGachaShowReward : Modal
                 {
                     Margin = (20, 268, 20, 572),
 
-                    // With fewer beside each other, the small ones take one line more.
+                    // When the tiles are enlarged, fewer small ones fit into a line. This height has room for the
+                    // additional line.
                     Needed = 1210,
                     Most = 1.23f,
                     Children = [largeItems, smallItems],
@@ -199,7 +202,7 @@ public sealed class ModalGachaShowReward : Modal
     }
 
     /// <param name="rewards">What was summoned.</param>
-    /// <param name="isFollowing">Whether that followed by itself.</param>
+    /// <param name="isFollowing">Whether the game summoned them by itself after others.</param>
     private async Task ShowItems(IReadOnlyList<ResourceItem> rewards, bool isFollowing = false)
     {
         var config = service.GachaConfigData;

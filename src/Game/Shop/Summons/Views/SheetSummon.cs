@@ -45,7 +45,7 @@ public sealed class SheetSummon : Sheet
         UIService.ShowResult(Singleton.Of<GachaChestService>().OpenKept());
     }
 
-    /// <summary>Points at a kind until the hand is hidden, whoever else would like it to point.</summary>
+    /// <summary>Points the tutorial hand at a kind until it is hidden. Other hints don't move it meanwhile.</summary>
     public void ExecuteTutorial(GachaType gachaType)
     {
         autoHide.Stop();
@@ -74,7 +74,7 @@ public sealed class SheetSummon : Sheet
     private void PointAt(GachaElementViewUI element) =>
         TutorialHand.PointAt(this, element.TutorialPos, TutorialHandDirection.left_up, afterFrames: 2);
 
-    // What the player could pay for a moment ago may be too dear now.
+    // Points the hand anew, as the player may no longer be able to pay for the same batch.
     private void ReloadHand()
     {
         if (taught is not null)
