@@ -1,6 +1,6 @@
 namespace GachaChest;
 
-/// <summary>How many things are in each chest.</summary>
+/// <summary>How many items are in each chest.</summary>
 public sealed class GachaChestConfigData : IConfigData<GachaChestConfigData>
 {
     private readonly Dictionary<int, int> quantities;
@@ -11,6 +11,6 @@ public sealed class GachaChestConfigData : IConfigData<GachaChestConfigData>
 
     public static GachaChestConfigData Load(Content content) => new(content);
 
-    /// <summary>How many things are in a chest; none if there is no such chest.</summary>
+    /// <summary>Returns how many items are in a chest, or null if there is no such chest.</summary>
     public int? GetAmountGacha(int id) => quantities.TryGetValue(id, out var quantity) ? quantity : null;
 }

@@ -3,13 +3,13 @@ using Tracking;
 
 namespace GachaChest;
 
-/// <summary>Opens chests with gear, skills and pets. They count as no summons.</summary>
+/// <summary>Opens chests with gear, skills and pets. Their items don't count as summons.</summary>
 public sealed class GachaChestService
 {
     private readonly GachaChestConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<GachaChestConfigData>();
 
-    /// <summary>What is in so many chests of a type, each thing as likely as on the player's highest summon level.</summary>
-    /// <returns>None if there is no such chest: then it stays closed.</returns>
+    /// <summary>Draws the items of chests by the chances of the player's highest summon level.</summary>
+    /// <returns>The items, or null if there is no such chest, which then stays closed.</returns>
     public IReadOnlyList<ResourceItem>? GetResourceItems(ResourceItem chest)
     {
         if (config.GetAmountGacha(chest.ResourceId) is not { } quantity)
@@ -26,7 +26,7 @@ public sealed class GachaChestService
             .Select(_ => gacha.DrawOne(kinds[Game.Current.Random.Next(kinds.Length)], rates)));
     }
 
-    /// <summary>Opens chests that an older game had to keep closed, and tells what was in them.</summary>
+    /// <summary>Opens the kept chests that this version of the game knows, and returns their items.</summary>
     public ResultCodeWithRewards OpenKept() => ResourceService.Give(
         PlayerService.GachaService.TakeClosed(chest => config.GetAmountGacha(chest.ResourceId) is not null),
         EarnSource.gacha, null, ResourceFromType.normal);

@@ -1,6 +1,6 @@
 namespace GachaChest;
 
-/// <summary>The chests that open by chance.</summary>
+/// <summary>The kinds of chests with random items.</summary>
 public enum GachaChestType
 {
     summon = 0,
