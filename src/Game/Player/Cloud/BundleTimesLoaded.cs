@@ -1,4 +1,4 @@
 namespace ServerAdminDatabase;
 
-/// <summary>The cloud has told when packs are on sale.</summary>
+/// <summary>Published when the sale times of packs have been loaded from the cloud.</summary>
 public readonly record struct BundleTimesLoaded;

@@ -2,12 +2,12 @@ using Platform;
 
 namespace Utils;
 
-/// <summary>Asks once, at the start, whether the internet really answers.</summary>
+/// <summary>Checks at the start of the game whether the internet can be reached.</summary>
 public static class CheckRequestToGoogle
 {
     private const double TimeOut = 2;
 
-    /// <summary>Whether the probe's page came within two seconds of the game's time. It never fails.</summary>
+    /// <summary>Whether the probe's page answered within two seconds of game time. Never throws.</summary>
     public static async Task<bool> CheckHaveInternet()
     {
         using var ending = new CancellationTokenSource();

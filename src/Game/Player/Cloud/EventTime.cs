@@ -2,7 +2,7 @@ using Events;
 
 namespace ServerAdminDatabase;
 
-/// <summary>When an event runs: a first season, and for a looping one another after each interval.</summary>
+/// <summary>When an event runs: its first season and, if it loops, another one after each interval.</summary>
 public sealed class EventTime : ISaved
 {
     public EventType EventType { get; set; }
@@ -19,7 +19,7 @@ public sealed class EventTime : ISaved
     /// <summary>Seconds from the start of one season to that of the next.</summary>
     public long Interval { get; set; }
 
-    /// <summary>The midnight at which the day of the present season's start begins.</summary>
+    /// <summary>The start of the current season, rounded down to midnight.</summary>
     public DateTime StartTime { get; private set; }
 
     public DateTime EndTime { get; private set; }
@@ -34,7 +34,7 @@ public sealed class EventTime : ISaved
         Interval = fields.Value(ServerAdminTag.INTERVAL, Interval);
     }
 
-    /// <summary>Finds the present season; each new day asks again.</summary>
+    /// <summary>Works out the dates of the current season.</summary>
     public void CalculateEventTime()
     {
         StartTime = SeasonHelper.GetStartTime(IsLoop, FirstSeason, Interval);
@@ -44,10 +44,10 @@ public sealed class EventTime : ISaved
     /// <summary>How many seasons have passed since the first began, with the fraction of the running one.</summary>
     public float GetCurrentSeason() => SeasonHelper.GetCurrentSeason(FirstSeason, SeasonDuration);
 
-    /// <summary>What is left until <see cref="EndTime"/>; less than nothing once it is over.</summary>
+    /// <summary>The time until <see cref="EndTime"/>; negative once the season is over.</summary>
     public TimeSpan GetRemainTimeInCurrentSeason() => EndTime - TimeService.CurrentTime;
 
-    /// <summary>What is left until the next season begins; nothing if there is none, or it is not known.</summary>
+    /// <summary>The time until the next season begins; zero if there is none, or its start is unknown.</summary>
     public TimeSpan GetTimeToNextSeason()
     {
         var now = TimeService.CurrentTime;
@@ -57,7 +57,7 @@ public sealed class EventTime : ISaved
 
     public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);
 
-    /// <summary>The day of the running season with its fraction, 0 at its start.</summary>
+    /// <summary>The days since the current season began, with a fraction.</summary>
     public float GetCurrentDayInCurrentSeason() =>
         SeasonHelper.GetCurrentDayInCurrentSeason(FirstSeason, SeasonDuration);
 }

@@ -3,7 +3,9 @@ using UI.Model;
 
 namespace FirebaseBackend;
 
-/// <summary>Fetches the remote values once a start and looks whether this game has become too old to play.</summary>
+/// <summary>
+/// Fetches the remote configuration at each start, and checks whether this version of the game is still allowed.
+/// </summary>
 public sealed class FirebaseRemoteConfig
 {
     private static readonly TimeSpan FetchTimeOut = TimeSpan.FromSeconds(2);
@@ -40,7 +42,10 @@ public sealed class FirebaseRemoteConfig
         CheckForceUpdate();
     }
 
-    /// <summary>Whether this game is older than the makers still allow; the player is then told so.</summary>
+    /// <summary>
+    /// Whether this version of the game is older than the oldest that is still allowed. If so, the player is told to
+    /// update.
+    /// </summary>
     public bool CheckForceUpdate()
     {
         if (!FetchCompleted)
@@ -68,7 +73,7 @@ public sealed class FirebaseRemoteConfig
         return true;
     }
 
-    // An empty one is older than all others. What follows the third number does not count.
+    // An empty version counts as the oldest. Anything after the third number is ignored.
     private static Version? ReadVersion(string text) =>
         text.Length == 0 ? new Version(0, 0, 0)
         : Version.TryParse(string.Join('.', text.Split('.').Take(3)), out var version) && version.Build >= 0 ? version

@@ -4,22 +4,22 @@ using AuthBackend = FirebaseBackend.FirebaseAuthBackend.FirebaseAuthBackend;
 
 namespace FirebaseBackend;
 
-/// <summary>The game's one way to the cloud: who plays, and where their documents are.</summary>
+/// <summary>The entry point to the cloud: the signed-in user, their documents and the remote configuration.</summary>
 public sealed class FirebaseService
 {
     private AuthBackend? auth;
     private FirebaseRemoteConfig? remoteConfig;
 
-    /// <summary>The values that the makers change from afar; none before the cloud has been reached.</summary>
+    /// <summary>The remote configuration; null until the cloud has been reached.</summary>
     public static FirebaseRemoteConfig? RemoteConfig => Singleton.Of<FirebaseService>().remoteConfig;
 
-    /// <summary>Whether the cloud could be opened.</summary>
+    /// <summary>Whether <see cref="Initialize"/> has reached the cloud.</summary>
     public bool IsAvailable => remoteConfig is not null;
 
-    /// <summary>Opens the cloud. Where that fails the game starts as it does without internet.</summary>
+    /// <summary>Connects to the cloud. If that fails, the game starts as it does without internet.</summary>
     public async Task Initialize(bool haveInternet)
     {
-        // Who is signed in is known before the cloud has answered.
+        // Done first, also without internet: this device remembers who is signed in.
         auth = new AuthBackend(PlatformServices.Current.Accounts);
         var trouble = haveInternet ? await FindTrouble() : null;
         if (trouble is not null)
@@ -38,7 +38,7 @@ public sealed class FirebaseService
         Log.Info("[FIREBASE CORE] Initialize done");
     }
 
-    /// <summary>Names a document; nothing is sent before it is read, set or deleted.</summary>
+    /// <summary>Returns a reference to a document. Nothing is sent until it is read, set or deleted.</summary>
     public CloudDocument GetDocument(string collectionName, string playerId) =>
         new(PlatformServices.Current.Cloud, collectionName, playerId);
 
@@ -46,7 +46,7 @@ public sealed class FirebaseService
     public Task<bool> SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null) =>
         PlatformServices.Current.Cloud.SetAll(playerId, documents, mark);
 
-    /// <summary>The id of who is signed in, empty when nobody is.</summary>
+    /// <summary>The id of the signed-in user; empty if there is none.</summary>
     public string GetPlayerId() => auth?.GetPlayerId() ?? "";
 
     public string GetEmail() => GetFirebaseUser()?.Email ?? "";
@@ -63,7 +63,9 @@ public sealed class FirebaseService
 
     public ResultCode SignOut() => Backend().SignOut();
 
-    /// <summary>Deletes who is signed in, with all documents, and signs them out. Nobody to delete is no failure.</summary>
+    /// <summary>
+    /// Deletes the signed-in user with all their documents, and signs them out. Succeeds if nobody is signed in.
+    /// </summary>
     public Task<ResultCode> DeleteUser() => Backend().DeleteUser();
 
     private static async Task<AuthError?> FindTrouble()

@@ -2,7 +2,7 @@ using Platform;
 
 namespace FirebaseBackend;
 
-/// <summary>Turns failures of signing in into codes that players can read about.</summary>
+/// <summary>Converts sign-in errors to the logic codes whose messages players see.</summary>
 public static class FirebaseUtils
 {
     public static int ToLogicCode(SignInException error) => LogicCode.LOGIN_GOOGLE_FAILED + (int)error.Status;

@@ -3,16 +3,16 @@ using Platform;
 
 namespace ServerAdminDatabase;
 
-/// <summary>Reads one document of the makers, once.</summary>
+/// <summary>Loads one document of the server's configuration, once.</summary>
 public sealed class LoadService<T>(string documentName)
     where T : class, ISaved, new()
 {
     private T? snapshot;
 
-    /// <summary>The document, or none before it was found.</summary>
+    /// <summary>The document; null until it has been loaded.</summary>
     public T? GetSnapshot() => snapshot;
 
-    /// <summary>Whether this call brought the document; one that is there is not fetched again.</summary>
+    /// <summary>Loads the document unless it is there already. Returns whether this call has loaded it.</summary>
     public async Task<bool> Load()
     {
         if (snapshot is not null)

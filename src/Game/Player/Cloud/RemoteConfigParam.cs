@@ -1,6 +1,6 @@
 namespace FirebaseBackend;
 
-/// <summary>The keys of the remote values.</summary>
+/// <summary>The keys of the remote configuration.</summary>
 public static class RemoteConfigParam
 {
     public const string GAME_VERSION = "game_version";

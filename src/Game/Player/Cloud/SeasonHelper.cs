@@ -1,6 +1,6 @@
 namespace ServerAdminDatabase;
 
-/// <summary>Counts seasons.</summary>
+/// <summary>Calculates the seasons of events that repeat.</summary>
 public static class SeasonHelper
 {
     public static bool IsOpen(EventTime eventTime)
@@ -11,7 +11,7 @@ public static class SeasonHelper
         return eventTime.IsActive && start <= now && now < start + eventTime.SeasonDuration;
     }
 
-    /// <summary>The midnight at which the day of the present season's start begins.</summary>
+    /// <summary>The start of the current season, rounded down to midnight.</summary>
     public static DateTime GetStartTime(bool isLoop, DateTime firstSeason, long interval)
     {
         var start = GetStart(isLoop, firstSeason.TimeInSeconds(), interval, TimeService.CurrentTime.TimeInSeconds());
@@ -28,12 +28,12 @@ public static class SeasonHelper
     public static int GetSeasonDurationByDays(long seasonDuration) =>
         (int)(seasonDuration / TimeConstant.SECONDS_OF_ONE_DAY);
 
-    /// <summary>The day of the running season with its fraction, 0 at its start.</summary>
+    /// <summary>The days since the current season began, with a fraction.</summary>
     public static float GetCurrentDayInCurrentSeason(DateTime firstSeason, long seasonDuration) => seasonDuration == 0
         ? 0
         : (float)((TimeService.CurrentTime - firstSeason).TotalSeconds % seasonDuration) / TimeConstant.SECONDS_OF_ONE_DAY;
 
-    /// <summary>When the run began that goes on or was the last one, in Unix seconds like all that is given.</summary>
+    /// <summary>The start of the current run, or of the last one. All values are Unix seconds.</summary>
     internal static long GetStart(bool isLoop, long first, long interval, long now) =>
         isLoop && interval != 0 ? first + (interval * Math.Abs((now - first) / interval)) : first;
 }

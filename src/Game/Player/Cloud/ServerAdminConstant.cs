@@ -1,12 +1,12 @@
 namespace ServerAdminDatabase;
 
-/// <summary>Where the makers keep what they schedule.</summary>
+/// <summary>The collection in the cloud that holds the schedules of events and sales.</summary>
 public static class ServerAdminConstant
 {
     public const string SERVER_ADMIN_COLLECTION_NAME = "server_admin";
 }
 
-/// <summary>The documents of the makers.</summary>
+/// <summary>The documents in that collection.</summary>
 public static class ServerAdminDocumentName
 {
     public const string EVENT_TIMES = "event_times";

@@ -3,7 +3,7 @@ using Shop;
 
 namespace ServerAdminDatabase;
 
-/// <summary>Learns from the cloud which events run and which packs are on sale.</summary>
+/// <summary>Loads the schedules of events and of pack sales from the cloud.</summary>
 public sealed class ServerAdminLoadService
 {
     private readonly LoadService<ServerAdminEventTimeDocument> eventTimesDocument =
@@ -12,11 +12,13 @@ public sealed class ServerAdminLoadService
     private readonly LoadService<ServerAdminBundleTimeDocument> bundleTimesDocument =
         new(ServerAdminDocumentName.SHOP_BUNDLE_TIMES);
 
-    /// <summary>When packs are on sale; empty before the cloud told.</summary>
+    /// <summary>When each kind of pack is on sale; empty until that is loaded.</summary>
     public IReadOnlyDictionary<PackType, BundleTime> BundleTimes { get; private set; } =
         new Dictionary<PackType, BundleTime>();
 
-    /// <summary>Loads the events, and the sales if they are asked for. A failure leaves what is known.</summary>
+    /// <summary>
+    /// Loads the schedule of events and, if asked for, that of pack sales. On failure the last known ones stay.
+    /// </summary>
     public Task OnOnlineLoadData(bool loadShopBundle) => loadShopBundle
         ? Task.WhenAll(LoadEventDataServerAdmin(), LoadBundleTimeServerAdmin())
         : LoadEventDataServerAdmin();

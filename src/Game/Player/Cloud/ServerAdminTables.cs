@@ -7,12 +7,16 @@ using Shop;
 
 namespace ServerAdminDatabase;
 
-/// <summary>Plays the makers' part in a cloud of one's own: brings their schedules there from the tables.</summary>
+/// <summary>
+/// Uploads the schedules of events and sales from the game's tables to a cloud that no server team maintains.
+/// </summary>
 public static class ServerAdminTables
 {
     private const string PublishedTag = "published";
 
-    /// <summary>Publishes each table that has changed since; who edits a document by hand keeps it until then.</summary>
+    /// <summary>
+    /// Uploads each table that has changed since its last upload. Until then a document that was edited by hand stays.
+    /// </summary>
     public static Task Publish() => Task.WhenAll(
         Publish(ServerAdminDocumentName.EVENT_TIMES, static table => new()
         {
@@ -23,7 +27,7 @@ public static class ServerAdminTables
             [ServerAdminTag.BUNDLE_TIME] = table.Read(ReadBundle).ToDictionary(),
         }));
 
-    /// <summary>When each event runs as the table says, for who plays without a cloud.</summary>
+    /// <summary>Returns the schedule of events from the table, for players without a connection to the cloud.</summary>
     public static IReadOnlyList<EventTime> ReadEventTimes(Content content) =>
         content.Table(ServerAdminDocumentName.EVENT_TIMES).Read(ReadEvent);
 

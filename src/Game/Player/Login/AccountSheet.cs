@@ -5,7 +5,7 @@ using Platform;
 
 namespace Login;
 
-/// <summary>Lets the player say which of a provider's accounts on this machine is theirs, or make one.</summary>
+/// <summary>Lets the player choose one of a provider's accounts on this machine, or create one.</summary>
 public sealed class AccountSheet : OutsideSheet<ProviderAccount>
 {
     private const int LongestName = 20;

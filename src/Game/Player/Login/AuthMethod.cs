@@ -1,6 +1,6 @@
 namespace Authentication;
 
-/// <summary>The ways to sign in, as they are asked for.</summary>
+/// <summary>The ways to sign in or to bind an account.</summary>
 public static class AuthMethod
 {
     public const int LOGIN_AUTO = -1;

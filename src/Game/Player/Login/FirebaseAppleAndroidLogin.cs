@@ -3,7 +3,7 @@ using Platform;
 
 namespace FirebaseBackend.FirebaseAuthBackend;
 
-/// <summary>Signs in with an Apple account, or binds one to a player who is bound to something else already.</summary>
+/// <summary>Signs in with an Apple account, or binds one to the player who is signed in.</summary>
 public sealed class FirebaseAppleAndroidLogin(FirebaseAuthBackend backend)
 {
     public async Task<ResultCode> LoginApple(int authMethod)

@@ -2,7 +2,7 @@ using Platform;
 
 namespace FirebaseBackend.FirebaseAuthBackend;
 
-/// <summary>Who is signed in, and the ways to sign in.</summary>
+/// <summary>Keeps track of the signed-in user, and holds the ways to sign in.</summary>
 public sealed class FirebaseAuthBackend
 {
     public FirebaseAuthBackend(IAccounts instance)
@@ -18,7 +18,7 @@ public sealed class FirebaseAuthBackend
 
     public IAccounts Instance { get; }
 
-    /// <summary>Who was signed in when that last changed.</summary>
+    /// <summary>The user since the last change of sign-in; null if nobody is signed in.</summary>
     public CloudUser? User { get; private set; }
 
     public FirebaseGuestLogin GuestLogin { get; }
@@ -27,7 +27,7 @@ public sealed class FirebaseAuthBackend
 
     public FirebaseAppleAndroidLogin AppleAndroidLogin { get; }
 
-    /// <summary>The id of who is signed in, empty when nobody is.</summary>
+    /// <summary>The id of the signed-in user; empty if there is none.</summary>
     public string GetPlayerId() => Instance.CurrentUser?.UserId ?? "";
 
     public ResultCode SignOut()
@@ -44,7 +44,9 @@ public sealed class FirebaseAuthBackend
         }
     }
 
-    /// <summary>Deletes who is signed in for good. When their sign-in is long ago, they show first that it is them.</summary>
+    /// <summary>
+    /// Deletes the signed-in user for good. If they signed in too long ago, they have to do so again first.
+    /// </summary>
     public async Task<ResultCode> DeleteUser()
     {
         try

@@ -24,7 +24,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         return new ResultCode();
     }
 
-    /// <summary>Has the player choose an account; none when they did not.</summary>
+    /// <summary>Lets the player choose an account. Returns null if they did not.</summary>
     public async Task<ProviderAccount?> SignInGoogle()
     {
         try
@@ -38,7 +38,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         }
     }
 
-    /// <summary>Binds the account to who is signed in; none when that cannot be.</summary>
+    /// <summary>Binds the account to the signed-in user. Returns null if that fails.</summary>
     public async Task<CloudUser?> BindingWithFirebase(string googleIdToken)
     {
         try
@@ -52,7 +52,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         }
     }
 
-    /// <summary>Signs in as the player to whom the account belongs; none when that cannot be.</summary>
+    /// <summary>Signs in as the player to whom the account belongs. Returns null if that fails.</summary>
     public async Task<CloudUser?> LoginWithFirebase(string googleIdToken)
     {
         try
@@ -66,7 +66,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         }
     }
 
-    /// <summary>Takes the Google account off the player, who may be a guest again then.</summary>
+    /// <summary>Unbinds the Google account. A player without another account is a guest again.</summary>
     public async Task<ResultCode> UnbindingGoogleAccount()
     {
         try
@@ -81,7 +81,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         }
     }
 
-    // The player is signed in by now, so an address that cannot be stored is no reason to say otherwise.
+    // A failure is only logged: the player is signed in already, whether or not the address can be stored.
     private async Task UpdateEmail(string email)
     {
         try

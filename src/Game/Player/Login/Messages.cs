@@ -1,13 +1,13 @@
 namespace Login.Message;
 
 /// <summary>
-/// An account was asked to be bound, with whatever result. Published as soon as the answer is there, before a conflict
-/// of data is settled.
+/// Published when the player has bound an account and the game has looked up its data, whether or not that worked. A
+/// conflict with the data of this device is settled later.
 /// </summary>
 public readonly record struct BindingSuccessMessage;
 
 /// <summary>
-/// The player chose between two sets of data after binding an account. Every saved collection takes the account's
-/// player id.
+/// Published when the player has chosen between the data of this device and the account. Every saved collection has the
+/// account's player id then.
 /// </summary>
 public readonly record struct ReloadDataAfterBinding;

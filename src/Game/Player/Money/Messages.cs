@@ -1,10 +1,12 @@
 namespace Money.Message;
 
 /// <summary>
-/// Currency came in. Published right after the currency itself (see <see cref="MoneyType"/>); setting a balance and
-/// granting several keys at once publish only that.
+/// Published when the player receives currency, right after the message with its <see cref="MoneyType"/>. Setting a
+/// balance, or adding several currencies at once, publishes only the latter.
 /// </summary>
 public readonly record struct MoneyEarnMessage(MoneyType Type, BigNumber Value);
 
-/// <summary>Currency was paid. Published right after the currency itself (see <see cref="MoneyType"/>).</summary>
+/// <summary>
+/// Published when the player pays with currency, right after the message with its <see cref="MoneyType"/>.
+/// </summary>
 public readonly record struct MoneySpendMessage(MoneyType Type, BigNumber Value);

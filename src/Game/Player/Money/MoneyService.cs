@@ -3,7 +3,9 @@ using Tracking;
 
 namespace Money;
 
-/// <summary>The player's currencies. Each change is saved first and then told, by the currency itself.</summary>
+/// <summary>
+/// The player's currencies. After each change is saved, the <see cref="MoneyType"/> is published as a message.
+/// </summary>
 public sealed class MoneyService() : PlayerServiceBase<PlayerMoneyCollection>(Saved.MoneyCollection)
 {
     public BigNumber GetMoney(MoneyType type) => Collection.GetMoney(type);
@@ -21,7 +23,7 @@ public sealed class MoneyService() : PlayerServiceBase<PlayerMoneyCollection>(Sa
 
     public void AddMoney(MoneyType type, int number) => AddMoney(type, new BigNumber(UnitType.normal, number));
 
-    /// <summary>Adds several currencies without telling who counts earnings.</summary>
+    /// <summary>Adds several currencies without publishing a <see cref="MoneyEarnMessage"/>.</summary>
     public void AddMoneys(IReadOnlyDictionary<MoneyType, BigNumber> moneys)
     {
         foreach (var (type, value) in moneys)
@@ -47,8 +49,8 @@ public sealed class MoneyService() : PlayerServiceBase<PlayerMoneyCollection>(Sa
     });
 
     /// <summary>
-    /// Takes what something costs. Whoever sells asks <see cref="IsHaveEnoughMoney(MoneyType, BigNumber)"/> first; if it
-    /// is too much after all, nothing is left.
+    /// Subtracts a price and reports it. Callers check <see cref="IsHaveEnoughMoney(MoneyType, BigNumber)"/> first: a
+    /// price above the balance leaves zero.
     /// </summary>
     public void SubMoney(MoneyType type, BigNumber value, SpendSource spendSource, string sourceId)
     {

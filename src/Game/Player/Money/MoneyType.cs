@@ -1,6 +1,8 @@
 namespace Money;
 
-/// <summary>The currencies. Published by itself whenever that currency's balance has changed and is saved.</summary>
+/// <summary>
+/// The currencies. Published as a message when the balance of that currency has changed and is saved.
+/// </summary>
 public enum MoneyType
 {
     none = -1,

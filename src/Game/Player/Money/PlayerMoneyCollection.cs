@@ -1,6 +1,6 @@
 namespace Money;
 
-/// <summary>The player's balances. What was never earned is not there and counts as nothing.</summary>
+/// <summary>The player's balances. A currency without an entry has a balance of zero.</summary>
 public sealed class PlayerMoneyCollection : BasePlayerComponent
 {
     public Dictionary<MoneyType, PlayerMoney> Moneys { get; } = [];

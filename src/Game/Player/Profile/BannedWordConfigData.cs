@@ -1,6 +1,6 @@
 namespace Settings;
 
-/// <summary>What no player's name may contain, however it is written.</summary>
+/// <summary>Words that no player's name may contain, in upper or lower case.</summary>
 public sealed class BannedWordConfigData : IConfigData<BannedWordConfigData>
 {
     private BannedWordConfigData(IReadOnlyList<string> words) => BannedWords = words;

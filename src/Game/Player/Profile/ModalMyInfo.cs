@@ -14,7 +14,7 @@ using UI.Model;
 
 namespace Settings;
 
-/// <summary>How far the player has come, and what they are called.</summary>
+/// <summary>The window with the player's name and progress.</summary>
 public sealed class ModalMyInfo : Modal
 {
     private readonly Label playerName = new(TextStyle.Title);
@@ -35,7 +35,7 @@ public sealed class ModalMyInfo : Modal
         WorldMessenger.Sub<RenameMessage>(LoadName).AddTo(this);
         LoadName();
 
-        // The hero walks on while this is read.
+        // The battle goes on behind this window, so the stage can change while it is open.
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(LoadStage).AddTo(this);
         LoadStage();
     }

@@ -54,7 +54,7 @@ public sealed class ModalRename : Modal
 
     public override void DidPushEnter() => Game.Interface.Focus = input;
 
-    // Back from the question whether to pay, the player can go on typing at once.
+    // After a look at the question whether to pay, the player can go on typing at once.
     public override void DidPopEnter() => Game.Interface.Focus = input;
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
@@ -100,7 +100,7 @@ public sealed class ModalRename : Modal
             renameButton.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
         }
 
-        // A grey one still answers: what is wrong with the name, or that it costs too much.
+        // A grey button still works: it tells what is wrong with the name, or that there are too few gems.
         renameButton.SetSprite(canPay && PlayerAuthHelper.CanBeChosen(input.Text));
     }
 
@@ -112,7 +112,7 @@ public sealed class ModalRename : Modal
         UIService.ShowLogicCodePopup(result.LogicCode);
         if (result.LogicCode == LogicCode.SUCCESS)
         {
-            // Below it stands the new name.
+            // The window below shows the new name.
             UIService.CloseModal(this);
         }
         else

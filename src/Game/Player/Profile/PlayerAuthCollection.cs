@@ -1,6 +1,8 @@
 namespace Authentication;
 
-/// <summary>The player's profile: who they are, and what they can do only once.</summary>
+/// <summary>
+/// The player's profile: name, account and one-time gifts, and what is needed to synchronise with the cloud.
+/// </summary>
 public sealed class PlayerAuthCollection : BasePlayerComponent
 {
     internal const string StampKey = "stamp";
@@ -15,14 +17,14 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
 
     public DateTime RegisterTime { get; set; } = TimeService.CurrentTime;
 
-    /// <summary>When the player last came in.</summary>
+    /// <summary>When the player last started the game.</summary>
     public DateTime LoginTime { get; set; } = TimeService.CurrentTime;
 
     public bool IsGetSupportGift { get; set; }
 
     public bool IsGetCommunityGift { get; set; }
 
-    /// <summary>Whether the player has given themselves a name before.</summary>
+    /// <summary>Whether the player has renamed themselves before. Only the first time is free.</summary>
     public bool IsRename { get; set; }
 
     public string Email { get; set; } = "";
@@ -31,20 +33,22 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     public bool IsSelectedConflictData { get; set; } = true;
 
     /// <summary>
-    /// The stamps that the copies in the cloud may have from this device: the last that it found there or knows to be
-    /// there, and those it gave since, the newest last. It holds all that the copies with these held.
+    /// The stamps of all saves in the cloud whose content this device has: first the last one that it read or knows to
+    /// be written, then those of uploads that were never confirmed, newest last.
     /// </summary>
     public List<string> Stamps { get; } = [];
 
-    /// <summary>The last stamp of each device whose progress this one goes on from. They begin with the device's name.</summary>
+    /// <summary>
+    /// The last stamp of each device whose progress is part of this save. Each begins with the id of its device.
+    /// </summary>
     public List<string> Ends { get; } = [];
 
-    /// <summary>Minutes of play that only this device has, as the cloud has taken nothing since.</summary>
+    /// <summary>Minutes played since the cloud last took a save from this device.</summary>
     public int MinutesAlone { get; set; }
 
     /// <summary>
-    /// The collections that this device began without knowing what the cloud has of them. They don't go there before
-    /// that is known.
+    /// The names of the collections that this device began anew without knowing whether the cloud has them. They are
+    /// not uploaded until that is known.
     /// </summary>
     public List<string> BegunAnew { get; } = [];
 
@@ -53,7 +57,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var there) &&
         Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
 
-    /// <summary>Notes down that the player has come in.</summary>
+    /// <summary>Records that the player has started the game now.</summary>
     public void OnLogin() => LoginTime = TimeService.CurrentTime;
 
     protected override void Describe(SavedFields fields)
@@ -73,7 +77,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         fields.Values("ends", Ends);
         MinutesAlone = fields.OnDevice.Value("minutes_alone", MinutesAlone);
 
-        // For those who read the copy in the cloud.
+        // Only written here. Both are read from the raw document.
         fields.Value(StampKey, Stamps.LastOrDefault() ?? "");
         fields.Value(VersionKey, Game.Current.Options.Version);
     }

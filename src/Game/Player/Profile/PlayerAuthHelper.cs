@@ -7,7 +7,7 @@ namespace Authentication;
 
 public static class PlayerAuthHelper
 {
-    /// <summary>The most signs that a chosen name has.</summary>
+    /// <summary>The longest name that a player can choose, in characters.</summary>
     public const int LongestName = 12;
 
     // Characters that Unicode counts as letters or symbols although they are invisible.
@@ -15,10 +15,14 @@ public static class PlayerAuthHelper
     private const int MostAccents = 3;
     private const int Shortest = 4;
 
-    /// <summary>Whether players may choose a name: all of it can be seen, and its length is right.</summary>
+    /// <summary>
+    /// Whether a player can choose this name: all its characters are visible, and its length is right.
+    /// </summary>
     public static bool CanBeChosen(string name) => IsReadable(name) && HasGoodLength(name);
 
-    /// <summary>The profile of a new player, named after their account or the moment.</summary>
+    /// <summary>
+    /// Creates the profile of a new player, named after their account or else after the current time.
+    /// </summary>
     public static PlayerAuthCollection CreateNewPlayerAuth()
     {
         var user = Singleton.Of<FirebaseService>().GetFirebaseUser();
@@ -34,14 +38,14 @@ public static class PlayerAuthHelper
         };
     }
 
-    // A Chinese name says in two signs what others say in four.
+    // Chinese characters count twice towards the minimum, as two of them say what others say in four.
     private static bool HasGoodLength(string name)
     {
         var length = new StringInfo(name).LengthInTextElements;
         return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= Shortest;
     }
 
-    // Whether all of a name can be seen, and fits on a line.
+    // Whether all characters are visible, and none breaks the line or carries a pile of accents.
     private static bool IsReadable(string name)
     {
         var signs = StringInfo.GetTextElementEnumerator(name);

@@ -30,14 +30,14 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
 
     public DateTime GetRegisterTime() => Collection.RegisterTime;
 
-    /// <summary>When the player last came in.</summary>
+    /// <summary>When the player last started the game.</summary>
     public DateTime GetLoginTime() => Collection.LoginTime;
 
     /// <summary>Whether the player has bound an account of this kind.</summary>
     public bool IsAccountConnected(AuthBinding method) => Singleton.Of<FirebaseService>().GetFirebaseUser() is { } user &&
         user.Providers.Any(provider => provider.ProviderId.Contains(method.ToString(), StringComparison.Ordinal));
 
-    /// <summary>Whether the player is more than a guest. Only then are there copies in the cloud.</summary>
+    /// <summary>Whether the player has bound any account. Guests have no saves in the cloud.</summary>
     public bool IsAccountConnectedToAnyProvider() =>
         Singleton.Of<FirebaseService>().GetFirebaseUser() is { IsAnonymous: false };
 
@@ -78,11 +78,11 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         return Give(CommunityGift, EarnSource.community_reward);
     }
 
-    /// <summary>Gives the player another name once they have confirmed it.</summary>
+    /// <summary>Renames the player once they have confirmed it.</summary>
     /// <param name="price">What it costs in gems.</param>
     /// <param name="newName">The name, 4 to 12 characters long, or from 2 on if they are Chinese.</param>
-    /// <param name="bannedWords">What no name may contain, however it is written.</param>
-    /// <param name="callback">Hears what became of it, unless the player thinks better of it.</param>
+    /// <param name="bannedWords">Words that no name may contain, in upper or lower case.</param>
+    /// <param name="callback">Called with the result; not called if the player cancels.</param>
     public void OnRename(
         BigNumber price, string newName, IReadOnlyList<string> bannedWords, Action<ResultCode>? callback = null)
     {

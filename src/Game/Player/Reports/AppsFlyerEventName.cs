@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>The names of the events of attribution.</summary>
+/// <summary>The names of the events that are sent to the attribution service.</summary>
 public static class AppsFlyerEventName
 {
     public const string FIRST_OPEN = "af_first_open";
@@ -15,7 +15,7 @@ public static class AppsFlyerEventName
     public const string CLICK_BOOSTER_2 = "af_click_booster_2";
 }
 
-/// <summary>The names of the values sent with events of attribution.</summary>
+/// <summary>The names of the parameters of those events.</summary>
 public static class AppsFlyerParam
 {
     public const string ADS_TYPE = "ads_type";

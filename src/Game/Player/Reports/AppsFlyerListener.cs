@@ -2,7 +2,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Writes down where this installation came from.</summary>
+/// <summary>Logs what the attribution service knows about where this installation came from.</summary>
 public sealed class AppsFlyerListener : IConversionListener
 {
     public void OnConversionDataSuccess(string conversionData) => Write(nameof(OnConversionDataSuccess), conversionData);

@@ -2,7 +2,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Tells the attribution service the few moments that show what an advertisement was worth.</summary>
+/// <summary>Reports a few milestones to the attribution service, which show what an advertisement was worth.</summary>
 public sealed class AppsFlyerService
 {
     private bool callFirstOpen;
@@ -23,7 +23,7 @@ public sealed class AppsFlyerService
 
     public void LogEventFirstOpen() => Log(AppsFlyerEventName.FIRST_OPEN);
 
-    /// <summary>Has the first opening reported as soon as the service is there.</summary>
+    /// <summary>Reports the first start of the game as soon as the service is initialised.</summary>
     public void CallFirstOpenAfterInit() => callFirstOpen = true;
 
     public void LogEventCompleteFirstTutorial() => Log(AppsFlyerEventName.COMPLETE_TUTORIAL);

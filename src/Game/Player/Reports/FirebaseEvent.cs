@@ -2,10 +2,10 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>How every tracker sends: nothing of a cheater, and a failure is nobody else's business.</summary>
+/// <summary>Sends the events of all trackers. A failure is only logged.</summary>
 internal static class FirebaseEvent
 {
-    /// <summary>Sends an event together with how far the player is.</summary>
+    /// <summary>Sends an event together with the player's progress, unless cheats are on.</summary>
     public static void Log(string name, Func<EventParameter[]>? parameters = null)
     {
         if (!PlayerService.IsCheating)
@@ -14,7 +14,7 @@ internal static class FirebaseEvent
         }
     }
 
-    /// <summary>Sends an event of a cheater too, though not how far they are.</summary>
+    /// <summary>Sends an event even if cheats are on, but then without the player's progress.</summary>
     public static void LogAlways(string name, Func<EventParameter[]>? parameters = null) =>
         Guard(() =>
         {
@@ -22,7 +22,7 @@ internal static class FirebaseEvent
             PlatformServices.Current.Analytics.LogEvent(name, parameters?.Invoke());
         });
 
-    /// <summary>Lets a failure go no further than the log.</summary>
+    /// <summary>Runs an action and logs its exceptions.</summary>
     public static void Guard(Action send)
     {
         try

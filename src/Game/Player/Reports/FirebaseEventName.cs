@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>The names of the events, as the makers' reports know them.</summary>
+/// <summary>The names of the reported events. Existing reports rely on them.</summary>
 public static class FirebaseEventName
 {
     public const string TUTORIAL = "tutorial";

@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>The names of the events' parameters, as the makers' reports know them.</summary>
+/// <summary>The names of the parameters of events. Existing reports rely on them.</summary>
 public static class FirebaseParam
 {
     public const string TUTORIAL_TYPE = "tutorial_type";

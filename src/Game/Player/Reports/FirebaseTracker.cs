@@ -2,7 +2,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Reports the way into the game.</summary>
+/// <summary>Reports a player's first steps: the loading screens, the intro and the first click on a quest.</summary>
 public static class FirebaseTracker
 {
     public static void LogLoadingScreen(string eventName) => LogEarly(eventName);

@@ -9,7 +9,7 @@ public static class FirebaseUpgradePowerTracker
     public static void LogUpgradeHero(int heroId, int newLevel) =>
         FirebaseEvent.Log(FirebaseEventName.UPGRADE_POWER, () => Power("HERO", heroId, newLevel));
 
-    /// <summary>The one event that is sent of cheaters too.</summary>
+    /// <summary>The only event that is sent even if cheats are on.</summary>
     public static void LogUpgradeBooster(int boosterId, int newLevel) =>
         FirebaseEvent.LogAlways(FirebaseEventName.UPGRADE_POWER, () => Power("BOOSTER", boosterId, newLevel));
 

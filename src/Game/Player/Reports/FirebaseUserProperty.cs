@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>The names of what is known of a player, as the makers' reports know them.</summary>
+/// <summary>The names of the properties of users. Existing reports rely on them.</summary>
 public static class FirebaseUserProperty
 {
     public const string PLAYER_ID = "player_id";

@@ -5,12 +5,14 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Tells how far the player is, so that every event can be read with that in mind.</summary>
+/// <summary>Sends the player's progress as properties of the user, by which reports can sort events.</summary>
 public static class FirebaseUserTracker
 {
     private static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US");
 
-    /// <summary>Asks the features themselves; none of them may be asked before the player's data is loaded.</summary>
+    /// <summary>
+    /// Sends the values of the features' services. Call it only after the player's data has been loaded.
+    /// </summary>
     public static void SetUserProperties()
     {
         if (PlayerService.IsCheating)
@@ -30,7 +32,7 @@ public static class FirebaseUserTracker
             PlayerService.MoneyService.GetMoney(MoneyType.gem));
     }
 
-    /// <summary>Looks into the saved data, while there are no features yet.</summary>
+    /// <summary>Sends the values of the saved data, for use before the features' services can be created.</summary>
     public static void SetSavedUserProperties()
     {
         if (PlayerService.IsCheating)

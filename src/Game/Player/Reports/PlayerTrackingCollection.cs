@@ -1,17 +1,17 @@
 namespace Tracking;
 
-/// <summary>What is counted of a player only to be reported.</summary>
+/// <summary>Counters that exist only for reports.</summary>
 public sealed class PlayerTrackingCollection : BasePlayerComponent
 {
     private DateTime lastCalculateOnlineTime = TimeService.CurrentTime.AddDays(-1);
 
-    /// <summary>Seconds in the game. Saved about once a minute.</summary>
+    /// <summary>Seconds played. Saved about once a minute.</summary>
     public double OnlineTime { get; set; }
 
-    /// <summary>Purchases for money.</summary>
+    /// <summary>The number of purchases for money.</summary>
     public int IAPCount { get; set; }
 
-    /// <summary>Adds the time since the last call, or since the player came in.</summary>
+    /// <summary>Adds the time since the last call, or since the game was started if that is later.</summary>
     public void CalculateOnlineTime()
     {
         var login = PlayerService.PlayerAuthService.GetLoginTime();

@@ -12,7 +12,7 @@ public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection
         : base(Saved.TrackingCollection) =>
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
 
-    /// <summary>Seconds, also those of earlier starts.</summary>
+    /// <summary>Seconds played in all sessions.</summary>
     public double GetOnlineTime() => Collection.OnlineTime;
 
     public int GetIAPCount() => Collection.IAPCount;

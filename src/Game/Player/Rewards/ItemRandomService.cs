@@ -1,6 +1,6 @@
 namespace Resource;
 
-/// <summary>Draws items of a rarity: first their type, then which one, each as likely as the others.</summary>
+/// <summary>Draws random items of a rarity: first a type, then an item of that type, each with equal chances.</summary>
 public sealed class ItemRandomService
 {
     private readonly RandomPool[] pools =
@@ -9,11 +9,15 @@ public sealed class ItemRandomService
             .Select(static kind => new RandomPool(kind.ResourceType)),
     ];
 
-    /// <summary>So many items of each rarity, those of one type together and equal ones as one line.</summary>
+    /// <summary>
+    /// Draws the given number of items of each rarity. They are grouped by type, and equal ones are added up.
+    /// </summary>
     public IReadOnlyList<ResourceItem> RandomItems(params IEnumerable<(RarityEnum Rarity, int Count)> wanted) => SortItems(
         wanted.SelectMany(items => Enumerable.Range(0, Math.Max(0, items.Count)).Select(_ => RandomOneItem(items.Rarity))));
 
-    /// <summary>One item. A type that has none of the rarity gives one of its highest.</summary>
+    /// <summary>
+    /// Draws one item. If its type has none of the rarity, the item is one of the highest rarity that there is.
+    /// </summary>
     public ResourceItem RandomOneItem(RarityEnum rarity)
     {
         var random = Game.Current.Random;

@@ -1,6 +1,6 @@
 namespace Resource;
 
-/// <summary>All things of some types, among which chance decides.</summary>
+/// <summary>All items of some types, to draw from at random.</summary>
 public sealed class RandomPool(params IEnumerable<ResourceType> types)
 {
     private readonly SortedDictionary<RarityEnum, ResourceItem[]> things = new(types
@@ -9,7 +9,10 @@ public sealed class RandomPool(params IEnumerable<ResourceType> types)
         .ToDictionary(static rarity => rarity.Key, static rarity => rarity
             .SelectMany(static entry => entry.ids.Value, static (entry, id) => new ResourceItem(entry.type, id, 1)).ToArray()));
 
-    /// <summary>One thing of a rarity, each as likely as the others; of the highest one that there is if it has none.</summary>
+    /// <summary>
+    /// Draws an item of a rarity, each with equal chances. If there is none, it is one of the highest rarity that there
+    /// is.
+    /// </summary>
     public ResourceItem Draw(RarityEnum rarity, Random random)
     {
         var found = things.GetValueOrDefault(rarity) ?? things.Values.Last();

@@ -2,10 +2,12 @@ using Owned;
 
 namespace Resource;
 
-/// <summary>All about one type of reward, or about one id of it: how it looks, what it is called and what becomes of it.</summary>
+/// <summary>
+/// Describes a type of reward, or one id of it: how it looks, what it is called and how the player gets it.
+/// </summary>
 /// <remarks>
-/// What nobody receives or opens can be shown, but not won or sold: its feature is still to come. What a feature gives by
-/// selling it is received by doing nothing.
+/// A reward without <see cref="Receive"/> and <see cref="Open"/> can be shown, but not won or sold: its feature does
+/// not exist yet. A perk that takes effect when its pack is bought has an empty <see cref="Receive"/>.
 /// </remarks>
 public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
 {
@@ -13,37 +15,44 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
 
     public ResourceType ResourceType { get; } = type;
 
-    /// <summary>The id for which it stands, or <see cref="AnyId"/>.</summary>
+    /// <summary>The id that is described, or <see cref="AnyId"/> for the whole type.</summary>
     public int Id { get; } = id;
 
-    /// <summary>Whether there is such an id. Without it there are those that have a rarity, or, where none has, all.</summary>
+    /// <summary>
+    /// Whether an id exists. If this is null, the ids in <see cref="GetRarityData"/> exist, or all if that is null,
+    /// too.
+    /// </summary>
     public Func<int, bool>? Exists { get; init; }
 
     /// <summary>The key of the picture of an id, or an empty text.</summary>
     public Func<int, string> Picture { get; init; } = static _ => "";
 
-    /// <summary>The key of the card behind it, in the colour of its rarity or its own. None for what doesn't exist.</summary>
+    /// <summary>
+    /// The key of the card behind the picture, in the colour of its rarity or its own. Empty for ids that don't exist.
+    /// </summary>
     public Func<int, string> Card { get; init; } = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary);
 
-    /// <summary>The key of its name.</summary>
+    /// <summary>The key of the name.</summary>
     public Func<int, string> Name { get; init; } = id => $"{type}_{id}";
 
-    /// <summary>The key of the line that tells what it is, or an empty text.</summary>
+    /// <summary>The key of the text that explains it, or an empty text.</summary>
     public Func<int, string> Explanation { get; init; } = static _ => "";
 
-    /// <summary>Whether it says how much there is of it. A lasting perk doesn't.</summary>
+    /// <summary>Whether the amount is shown. Lasting perks have none.</summary>
     public bool IsCounted { get; init; } = true;
 
-    /// <summary>The family to which it belongs, for things that are owned in copies.</summary>
+    /// <summary>The service of the items of this type, if they are owned in copies.</summary>
     public Func<OwnedItems>? Items { get; init; }
 
-    /// <summary>The page that tells all about one of them.</summary>
+    /// <summary>The window with the details of one item.</summary>
     public ModalType Page { get; init; }
 
     /// <summary>Gives it to the player.</summary>
     public Action<ResourceItem>? Receive { get; init; }
 
-    /// <summary>Takes out what is inside a container, or settles what was left to chance. One that gives none stays closed.</summary>
+    /// <summary>
+    /// Returns the content of a container, or the item that a random one turns into. Null if it is not opened.
+    /// </summary>
     public Func<ResourceItem, IEnumerable<ResourceItem>?>? Open { get; init; }
 
     /// <summary>How much of an id the player has.</summary>

@@ -15,11 +15,11 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
             .RandomItems(((RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger())),
     };
 
-    /// <summary>All of them, in the order of their types.</summary>
+    /// <summary>All kinds, in the order of their types.</summary>
     public static IEnumerable<ResourceKind> All =>
         Singleton.Of<ResourceKinds>().Entries.OrderBy(static kind => kind.ResourceType).ThenBy(static kind => kind.Id);
 
-    /// <summary>All about one id of a type, or none.</summary>
+    /// <summary>Finds what describes an id: its own entry, else that of the whole type, else null.</summary>
     public static ResourceKind? Find(ResourceType type, int id = ResourceKind.AnyId)
     {
         ResourceKind? found = null;
@@ -38,22 +38,22 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
         return found;
     }
 
-    /// <summary>Something that a pack gives for good, or for as long as it lasts.</summary>
+    /// <summary>Describes a perk that a pack gives for good, or for as long as the pack lasts.</summary>
     private static ResourceKind Perk(ResourceType type, string picture) => new(type)
     {
         Picture = _ => picture,
         Explanation = _ => $"preview_{type}",
         IsCounted = false,
 
-        // Nothing is left to do here: its feature gives it by selling the pack.
+        // Nothing to do here: the feature that sells the pack applies the perk.
         Receive = static _ => { },
     };
 
-    /// <summary>The keys that differ by a number, such as pet_name_3.</summary>
+    /// <summary>Puts an id into a key, as in pet_name_3.</summary>
     private static Func<int, string> Numbered(string pattern) =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, id);
 
-    /// <summary>The keys that differ by the name of a value, such as preview_money_gold.</summary>
+    /// <summary>Puts the name of an enumeration's value into a key, as in preview_money_gold.</summary>
     private static Func<int, string> Named<T>(string pattern)
         where T : struct, Enum =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, Enum.ToObject(typeof(T), id));

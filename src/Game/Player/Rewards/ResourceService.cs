@@ -5,10 +5,12 @@ namespace Resource;
 /// <summary>Grants rewards of every type, wherever they come from.</summary>
 public static class ResourceService
 {
-    /// <summary>Whether anybody takes a reward of this type.</summary>
+    /// <summary>Whether a feature exists that can give this reward to the player.</summary>
     public static bool CanAdd(ResourceItem reward) => Find(reward) is not null;
 
-    /// <summary>Gives one reward to the player and reports it. False when nobody takes it, or whoever takes it fails.</summary>
+    /// <summary>
+    /// Gives one reward to the player and reports it. False if no feature can give it, or giving it failed.
+    /// </summary>
     public static bool Add(ResourceItem reward, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
         if (Find(reward) is not { } kind)
@@ -37,7 +39,7 @@ public static class ResourceService
         return true;
     }
 
-    /// <summary>Gives all of them, in their order. False when nobody takes one of them.</summary>
+    /// <summary>Gives all rewards in their order. False if one of them could not be given.</summary>
     public static bool AddAll(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
@@ -50,7 +52,9 @@ public static class ResourceService
         return isTaken;
     }
 
-    /// <summary>Gives what an action has won, containers opened, and answers what of it is the player's now.</summary>
+    /// <summary>
+    /// Opens containers, gives the rewards of an action, and returns those that the player has received.
+    /// </summary>
     public static ResultCodeWithRewards Give(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
@@ -69,12 +73,12 @@ public static class ResourceService
             ? GetRewardConverted(inside)
             : [reward])];
 
-    /// <summary>Makes one line of all that are about the same, in the place of the first.</summary>
+    /// <summary>Adds up the amounts of equal rewards. Each sum stands where the first of them stood.</summary>
     public static List<ResourceItem> CombineResources(IEnumerable<ResourceItem> resources) =>
         [.. resources.GroupBy(static line => (line.ResourceType, line.ResourceId)).Select(static lines =>
             lines.Aggregate(static (sum, line) => sum with { ResourceBigNumber = sum.ResourceBigNumber + line.ResourceBigNumber }))];
 
-    /// <summary>Decides what a random item is, for shops that sell it.</summary>
+    /// <summary>Draws the item that a random one turns into, for shops that show it before they sell it.</summary>
     public static ResourceItem VerifyOneRandomItem(ResourceItem item) =>
         Singleton.Of<ItemRandomService>().RandomOneItem((RarityEnum)item.ResourceId);
 

@@ -1,6 +1,6 @@
 namespace Resource;
 
-/// <summary>What a line of rewards or costs is about.</summary>
+/// <summary>The types of things that can be a reward or a cost.</summary>
 public enum ResourceType
 {
     money = 0,

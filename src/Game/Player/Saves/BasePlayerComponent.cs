@@ -1,9 +1,9 @@
 namespace PlayerData;
 
-/// <summary>One saved collection of the player. What a new one holds is what a new player has.</summary>
+/// <summary>The base class of the player's saved collections. A new instance holds what a new player has.</summary>
 public abstract class BasePlayerComponent : ISaved
 {
-    /// <summary>Who it belongs to. Whoever saves it sees to that.</summary>
+    /// <summary>The player to whom it belongs. Set by <see cref="SaveLoadService"/>.</summary>
     public string PlayerId { get; set; } = "";
 
     /// <summary>When it was last written to the device.</summary>

@@ -4,11 +4,12 @@ using Platform;
 
 namespace PlayerData;
 
-/// <summary>The player's copies in the cloud, which other devices write too.</summary>
+/// <summary>The player's saves in the cloud, which other devices write too.</summary>
 /// <remarks>
-/// The profile there carries a stamp that changes with each round of saving. A round names those that this device knows;
-/// where another one stands, the cloud takes nothing. So nobody writes over what they have not seen, however long their
-/// device slept, wherever its folder came from, and however late an answer is.
+/// Writes use optimistic locking. The profile in the cloud carries a stamp that changes with each upload. An upload
+/// names the stamps that this device knows, and the cloud refuses it if another one stands there. So no device
+/// overwrites progress that it has not seen, however long it slept, wherever its folder came from, and however late an
+/// answer is.
 /// </remarks>
 internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
@@ -22,21 +23,21 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     // The changes that were collected for the cloud but are not sent yet.
     private CloudRound? waiting;
 
-    /// <summary>What this device knows of them.</summary>
+    /// <summary>How the saves in the cloud compare to this device.</summary>
     public CloudSide Side { get; private set; }
 
-    /// <summary>Whether something there cannot be read, so that nobody can choose that side.</summary>
+    /// <summary>Whether something in the cloud cannot be read, so that the player cannot choose that side.</summary>
     public bool IsUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
 
-    /// <summary>Whether that is because a later game wrote it.</summary>
+    /// <summary>Whether that is because a later version of the game wrote it.</summary>
     public bool NeedsNewerGame => IsUnreadable && PlayerAuthCollection.IsOfLaterGame(auth.CloudDocument);
 
-    /// <summary>Whether the player has nothing there at all.</summary>
+    /// <summary>Whether the cloud has nothing of this player.</summary>
     public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
 
     /// <summary>
-    /// Whether somebody only went on there from where this device had stopped, so that choosing its own side would lose
-    /// what was done since.
+    /// Whether the save in the cloud goes on from where this device had stopped, so that the player would only lose
+    /// progress by choosing this device.
     /// </summary>
     public bool IsNewer => Profile is { MinutesAlone: <= Moment } profile &&
         auth.SnapshotFromFirestore?.Ends.Exists(profile.Stamps.Contains) == true;
@@ -45,23 +46,27 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
     private PlayerAuthCollection? Profile => auth.SnapshotFromDevice;
 
-    /// <summary>Reads all of them, as the player has to see them to choose. False when not all are known in time.</summary>
+    /// <summary>
+    /// Reads all collections in the cloud, between which the player has to choose. False if not all arrive in time.
+    /// </summary>
     public Task<bool> LoadAll(double seconds) =>
 
         // The profile first, which has the stamp: if another device writes while the others are read, the stamp no longer
         // matches, and the choice is refused.
         Load(collections.All.OrderBy(collection => collection != auth), seconds);
 
-    /// <summary>Forgets what is known, as the account is another one. It lacks everything.</summary>
+    /// <summary>
+    /// Forgets what was known of the cloud after a change of the account, and marks all collections for upload.
+    /// </summary>
     public void Forget()
     {
         Side = CloudSide.Unknown;
         MissAll();
     }
 
-    /// <summary>Asks what is there now, and reads what this device lacks.</summary>
-    /// <param name="seconds">How long the first answer may take.</param>
-    /// <param name="patience">How long the others may take after it.</param>
+    /// <summary>Checks what the cloud has now, and reads the collections that this device lacks.</summary>
+    /// <param name="seconds">Seconds to wait for the profile.</param>
+    /// <param name="patience">Seconds to wait for the other collections after it.</param>
     public async Task<CloudSide> Ask(double seconds, double patience)
     {
         Side = CloudSide.Unknown;
@@ -72,7 +77,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
         if (IsEmpty)
         {
-            // Another device must never find half a player there.
+            // All collections go there together, as another device must never find only some of them.
             MissAll();
         }
         else if (!Recognise())
@@ -95,8 +100,10 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         return Side = CloudSide.Known;
     }
 
-    /// <summary>Gives the device what it lacks. Only before anybody plays with it.</summary>
-    /// <param name="create">Makes a profile where there is none.</param>
+    /// <summary>
+    /// Copies the collections that this device lacks from the cloud. Call it only before play begins.
+    /// </summary>
+    /// <param name="create">Creates a profile if neither side has one.</param>
     public void TakeMissing(Action create)
     {
         var isNew = Profile is null;
@@ -119,10 +126,10 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     }
 
     /// <summary>
-    /// Keeps out of the cloud what the device lacks now or began without knowing what is there: a new beginning must not
-    /// take the place of what somebody has earned.
+    /// Excludes from uploads what this device lacks, or began anew without knowing what the cloud has: an empty
+    /// collection must not overwrite what the player has earned.
     /// </summary>
-    /// <param name="isThere">Whether the cloud has, or may have, something in that place.</param>
+    /// <param name="isThere">Whether the cloud has, or may have, a copy of the collection.</param>
     public void HoldBack(Predicate<SaveLoadService> isThere)
     {
         if (Profile is not { } profile)
@@ -141,8 +148,8 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     }
 
     /// <summary>
-    /// Takes down what the cloud has still to get; none if there is nothing. The device has to save before it is sent:
-    /// it must know the new stamp when the cloud does.
+    /// Prepares the upload of all changes; null if there are none. Save to the device before <see cref="Send"/>: it
+    /// must know the new stamp before the cloud does.
     /// </summary>
     public CloudRound? Begin()
     {
@@ -168,7 +175,9 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
                 collection.Device is null || IsBegunAnew(collection) || behind.Contains(collection)));
     }
 
-    /// <summary>Sends what was taken down last. If another device was there first, the cloud stays as it is.</summary>
+    /// <summary>
+    /// Uploads what was prepared last. If another device has written in the meantime, the cloud refuses it.
+    /// </summary>
     public async Task Send(CloudRound round)
     {
         if (round != waiting)
@@ -204,8 +213,8 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     }
 
     /// <summary>
-    /// Makes the copies of one side the player's, as they were last read and shown. What that side lacks is gone. False
-    /// when the cloud has changed since: it is read anew then, and nothing else has changed.
+    /// Replaces all collections by those of one side, as they were last read and shown. What that side lacks is
+    /// deleted. False if the cloud has changed since: then it was only read again.
     /// </summary>
     /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>
     public async Task<bool> Choose(bool local)
@@ -238,16 +247,20 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         BasePlayerComponent? Chosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
     }
 
-    /// <summary>Whether the cloud takes anything now. Only a change tells; this one takes away what is never there.</summary>
+    /// <summary>
+    /// Whether the cloud accepts writes now. Only a write can tell: this one deletes a document that never exists.
+    /// </summary>
     public Task<bool> IsTaking() => TryWrite(new Dictionary<string, byte[]?> { ["nothing"] = null });
 
-    /// <summary>Deletes all of them. False when the cloud refused.</summary>
+    /// <summary>Deletes all of the player's collections in the cloud. False if that failed.</summary>
     public Task<bool> Delete() => TryWrite(SavedCollections.TakeDown(collections.All, static _ => null, forDevice: false));
 
-    /// <summary>Counts another minute that only this device has.</summary>
+    /// <summary>Counts a minute of play that the cloud does not have.</summary>
     public void CountMinute() => Count(1);
 
-    /// <summary>Counts a visit of which the cloud has not heard: rest pay and gifts take less than a minute.</summary>
+    /// <summary>
+    /// Counts a session that the cloud does not have as more than a moment: rest pay and gifts take only seconds.
+    /// </summary>
     public void CountVisit() => Count(Math.Max(Moment - (Profile?.MinutesAlone ?? 0), 0) + 1);
 
     private void MissAll()
@@ -306,7 +319,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
     private bool IsUncertain(SaveLoadService collection) => collection.Device is null || IsBegunAnew(collection);
 
-    /// <summary>Whether this device holds all that the cloud has, by the stamp there.</summary>
+    /// <summary>Whether this device has all that the cloud has, which the stamp there tells.</summary>
     private bool Recognise()
     {
         if (Profile is not { } profile)

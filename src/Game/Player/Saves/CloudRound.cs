@@ -1,10 +1,12 @@
 namespace PlayerData;
 
-/// <summary>What one round of saving brings to the cloud.</summary>
-/// <param name="PlayerId">Whose it is.</param>
-/// <param name="Known">The stamps over which it may be written.</param>
-/// <param name="Collections">The collections that it is about.</param>
-/// <param name="Documents">What they held when it began.</param>
-/// <param name="IsWhole">Whether those are all that the player has: nothing less may begin an empty cloud.</param>
+/// <summary>An upload of changed collections to the cloud.</summary>
+/// <param name="PlayerId">The player to whom they belong.</param>
+/// <param name="Known">The stamps that this device knows. The cloud refuses the upload if it has another one.</param>
+/// <param name="Collections">The collections to upload.</param>
+/// <param name="Documents">Their content when the upload was prepared.</param>
+/// <param name="IsWhole">
+/// Whether these are all collections of the player, as the first upload to an empty cloud has to be.
+/// </param>
 internal sealed record CloudRound(
     string PlayerId, string[] Known, List<SaveLoadService> Collections, IReadOnlyDictionary<string, byte[]?> Documents, bool IsWhole);

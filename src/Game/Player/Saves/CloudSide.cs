@@ -1,14 +1,14 @@
 namespace PlayerData;
 
-/// <summary>What a device knows of the copies in the cloud.</summary>
+/// <summary>How the player's saves in the cloud compare to this device.</summary>
 internal enum CloudSide
 {
-    /// <summary>Nobody has answered yet.</summary>
+    /// <summary>The cloud has not answered yet.</summary>
     Unknown,
 
-    /// <summary>This device holds all that they hold.</summary>
+    /// <summary>This device has all that the cloud has.</summary>
     Known,
 
-    /// <summary>They hold what this device has not: the player has to choose.</summary>
+    /// <summary>The cloud has progress that this device lacks: the player has to choose a side.</summary>
     Other,
 }

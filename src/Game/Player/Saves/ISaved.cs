@@ -1,8 +1,10 @@
 namespace PlayerData;
 
-/// <summary>Something that is saved as part of a collection. What a missing key gives is what a new one holds.</summary>
+/// <summary>
+/// An object that is saved as part of a collection. Where a key is missing, the value of a new object stays.
+/// </summary>
 public interface ISaved
 {
-    /// <summary>Names each value that is saved, once for writing and reading.</summary>
+    /// <summary>Lists all saved values with their keys. The same lines write and read them.</summary>
     void Describe(SavedFields fields);
 }

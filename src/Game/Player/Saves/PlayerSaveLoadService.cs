@@ -9,15 +9,15 @@ namespace PlayerData;
 
 /// <summary>Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.</summary>
 /// <remarks>
-/// Each feature adds its collection in a part of this class. This device is saved always; the cloud only while it holds
-/// nothing that this device has not seen, see <see cref="CloudCopies"/>.
+/// Each feature adds its collection in a part of this class. Changes are always saved to this device, but to the cloud
+/// only while it has nothing that this device has not seen, see <see cref="CloudCopies"/>.
 /// </remarks>
 public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 {
     private const float SAVE_DEVICE_INTERVAL = 3;
     private const float SAVE_FIRESTORE_INTERVAL = 60;
 
-    // Seconds that the cloud has to answer, and that it has while a player who could play without it waits.
+    // Seconds to wait for the cloud, and to wait at the start of the game if the player could also play without it.
     private const float Patience = 10;
     private const float StartPatience = 1;
 
@@ -35,19 +35,19 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    /// <summary>Whether changes are saved by themselves.</summary>
+    /// <summary>Whether changes are saved automatically.</summary>
     public bool IsStart { get; set; }
 
     /// <summary>Whether the player has still to choose between the copies of this device and the cloud.</summary>
     public bool IsConflicted => IsLinked && cloud.Side == CloudSide.Other;
 
-    /// <summary>Whether the cloud's side cannot be chosen, as nobody can read all of it.</summary>
+    /// <summary>Whether the player cannot choose the cloud's side, because something in it is unreadable.</summary>
     public bool IsCloudUnreadable => cloud.IsUnreadable;
 
-    /// <summary>Whether the cloud's side only goes on from where this device had stopped.</summary>
+    /// <summary>Whether the save in the cloud goes on from where this device had stopped.</summary>
     public bool IsCloudNewer => cloud.IsNewer;
 
-    /// <summary>Whether the cloud has taken nothing of the player for an hour of play.</summary>
+    /// <summary>Whether the player has played for an hour since the cloud last took a save.</summary>
     public bool IsCloudFailing => IsLinked && Profile is { MinutesAlone: >= 60 };
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
@@ -56,7 +56,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <summary>Whether the player was signed in when they played last, and is not any more.</summary>
     public bool IsSignedOut { get; private set; }
 
-    /// <summary>Whether this device does not take what is to be saved.</summary>
+    /// <summary>Whether the last save to this device failed.</summary>
     public bool IsFailing => collections.IsFailing;
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
@@ -64,7 +64,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     // Guests have no copies in the cloud, only players with a bound account.
     private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
 
-    // Why the cloud did not do what it was asked.
+    // The reason to show the player when the cloud has failed.
     private static int Refusal => UtilityGame.CheckInternetConnection() ? LogicCode.CLOUD_FAILS : LogicCode.NEED_CONNECT_INTERNET;
 
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
@@ -73,8 +73,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         UtilityGame.CheckInternetConnection() && IsLinked && collections.PlayerId == Firebase.GetPlayerId();
 
     /// <summary>
-    /// Loads the player's data when the game starts. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when the player has
-    /// to choose a side, and any other code when only the cloud knows who they are and has to be asked again.
+    /// Loads the player's data when the game starts. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if the player has
+    /// to choose between this device and the cloud. After any other failure the game cannot start yet: only the cloud
+    /// has the data and has to be asked again, or a newer version of the game is needed.
     /// </summary>
     /// <exception cref="IOException">Something on this device cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">Something on this device cannot be read now.</exception>
@@ -92,7 +93,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
         if (collections.All.Any(static collection => collection.NeedsNewerGame))
         {
-            // Nothing is begun over it.
+            // The data stays untouched for the newer version of the game.
             collections.IsClosed = true;
             return new ResultCode().WithLogicCode(LogicCode.ACCOUNT_NEEDS_NEWER_GAME);
         }
@@ -107,7 +108,10 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         return new ResultCode().WithLogicCode(code);
     }
 
-    /// <summary>Loads what a newly bound account has in the cloud, or gives it what this device has. Answers as at the start.</summary>
+    /// <summary>
+    /// Loads the data of a newly bound account, or uploads that of this device. Returns the codes of
+    /// <see cref="LoadDataAfterFinishLogin"/>.
+    /// </summary>
     public async Task<ResultCode> LoadDataAfterBinding()
     {
         collections.PlayerId = Firebase.GetPlayerId();
@@ -130,8 +134,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Reads both sides for the player, who has to choose one. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when they
-    /// can be shown and an answer can be kept, else why not: the player is asked later then.
+    /// Reads both sides, so that the player can choose one. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if they can
+    /// be shown and the choice could be saved, else the reason why not: the player is asked later then.
     /// </summary>
     public async Task<int> PrepareChoice()
     {
@@ -145,9 +149,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Makes the side that the player chose the only one; once for each conflict. If the cloud refuses, nothing has
-    /// changed and the player can choose again. <see cref="LogicCode.DATA_CONFLICTED"/> says that there is something new
-    /// to see first.
+    /// Keeps the side that the player chose, once for each conflict. If the cloud refuses, nothing has changed and the
+    /// player can choose again. <see cref="LogicCode.DATA_CONFLICTED"/> means that the cloud has changed and has to be
+    /// shown again.
     /// </summary>
     /// <param name="selectLocal">Whether this device's copy is kept, not the cloud's.</param>
     /// <param name="needReload">Whether the features load their data again.</param>
@@ -178,7 +182,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         var saved = collections.SaveToDevice();
         if (needReload)
         {
-            // In the same frame: no feature may look at the new side before it has worked out what follows from it.
+            // In the same frame: each service has to work out its derived values before any other code reads the new
+            // data.
             IsStart = true;
             WorldMessenger.Pub(default(SelectSnapshotFinish));
         }
@@ -187,7 +192,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         return new ResultCode();
     }
 
-    /// <summary>Lets the player go on with this device, as their answer cannot be kept. They are asked again later.</summary>
+    /// <summary>
+    /// Lets the player go on with the data of this device, as their choice cannot be saved. They are asked again later.
+    /// </summary>
     public void ChooseLater()
     {
         isChoosing = false;
@@ -222,7 +229,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Saves all changes at once: when the game is left and after a purchase. Tells whether they are safe on this device.
+    /// Saves all changes at once: when the game is left and after a purchase. Returns whether this device has saved
+    /// them.
     /// </summary>
     public Task<bool> ForceSaveAll(bool ignoreIsCheating)
     {
@@ -231,7 +239,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return Task.FromResult(false);
         }
 
-        // The game may end with this call, and nothing be awaited any more.
+        // Both saves begin before anything is awaited, as the game may end right after this call.
         var round = CanSaveOnline && cloud.Side == CloudSide.Known ? cloud.Begin() : null;
         var saved = collections.SaveToDevice();
         if (round is not null)
@@ -372,7 +380,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         if (Profile is { IsSelectedConflictData: false } profile)
         {
-            // There is nothing to choose any more.
+            // The conflict is over: the cloud has nothing any more that this device lacks.
             profile.IsSelectedConflictData = true;
             AuthCollection.SaveData(profile);
         }

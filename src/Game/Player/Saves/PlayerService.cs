@@ -3,11 +3,13 @@ using UnlockFeature;
 
 namespace PlayerData;
 
-/// <summary>The way to every feature's service; each is made when it is first asked for, and stays.</summary>
+/// <summary>
+/// Gives access to the service of each feature. A service is created when it is first used, and kept.
+/// </summary>
 /// <remarks>Each feature adds its service in a part of this class: <c>GearService => Get&lt;GearService>()</c>.</remarks>
 public static partial class PlayerService
 {
-    // These listen from the start, whether or not somebody asks for them.
+    // Created at the start, as they have to receive messages even if nothing uses them yet.
     private static readonly Func<object>[] FromTheStart =
     [
         // First, so that it notices every feature that opens while the others start.
@@ -29,7 +31,7 @@ public static partial class PlayerService
         () => Singleton.Of<FirstPurchaseService>(),
     ];
 
-    /// <summary>Whether a developer is cheating, which no one shall measure.</summary>
+    /// <summary>Whether a developer has turned on cheats. Nothing is reported then.</summary>
     public static bool IsCheating
     {
         get => Game.Current.Single<Switches>().IsCheating;
@@ -42,7 +44,9 @@ public static partial class PlayerService
         MessengerExtension.Pub(MessageId.cheat_status_change);
     }
 
-    /// <summary>Makes the services that run from the start, one in a frame so that none is felt.</summary>
+    /// <summary>
+    /// Creates the services that run from the start, one in each frame so that the game does not stutter.
+    /// </summary>
     public static async Task InitializeServices()
     {
         foreach (var service in FromTheStart)

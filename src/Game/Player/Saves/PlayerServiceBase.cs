@@ -2,11 +2,11 @@ using PlayerData.Message;
 
 namespace PlayerData;
 
-/// <summary>The rules of a feature, with the one collection that they keep.</summary>
+/// <summary>The base class of the features' services, which hold the rules. Each has one saved collection.</summary>
 /// <remarks>
-/// When the player has chosen between device and cloud, every service first takes its new collection, then works out
-/// anew what follows from it, and only then does the rest of the game hear of the choice. What is paid and what it buys
-/// belong into one call without an await between them: they are saved together.
+/// When the player has chosen between the data of this device and the cloud, all services first take their new
+/// collection, then run <see cref="Derive"/>, and only then does the rest of the game hear of the choice. A payment and
+/// what it buys belong into one call without an await between them, so that they are saved together.
 /// </remarks>
 public abstract class PlayerServiceBase<T>
     where T : BasePlayerComponent, new()
@@ -24,32 +24,34 @@ public abstract class PlayerServiceBase<T>
     /// <summary>Where the collections of all features are kept.</summary>
     protected static PlayerSaveLoadService Saved => Singleton.Of<PlayerSaveLoadService>();
 
-    /// <summary>What the player has. After each change call <see cref="SavePlayerCollection"/>.</summary>
+    /// <summary>The player's data. After each change call <see cref="SavePlayerCollection"/>.</summary>
     protected T Collection => saved.SnapshotFromDevice ?? (unsaved ??= CreatePlayerCollection());
 
     protected void SavePlayerCollection() => saved.SaveData(Collection);
 
-    /// <summary>Goes on with another collection in place of the present one.</summary>
+    /// <summary>Replaces the collection by another one.</summary>
     protected void ChangeTo(T collection) => saved.SaveData(collection);
 
     /// <summary>
-    /// Lets something begin anew each day: at once if a midnight has passed since it last did, when another save was
-    /// chosen, and at midnight. Then the collection is saved. The constructor calls this last.
+    /// Registers a reset that runs once a day: at midnight, or now if a midnight has passed since the last one, also
+    /// after another save was chosen. The collection is saved afterwards. Call this at the end of the constructor.
     /// </summary>
-    /// <param name="stamp">Which days have begun, as the collection keeps it.</param>
-    /// <param name="begin">Begins a new day.</param>
+    /// <param name="stamp">The date of the last reset, which the collection keeps.</param>
+    /// <param name="begin">The reset.</param>
     /// <remarks>
     /// <code>EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());</code>
     /// </remarks>
     protected void EachDay(Func<T, DayStamp> stamp, Action<T> begin) => Each(1, stamp, begin);
 
-    /// <summary>Like <see cref="EachDay"/>, each time when seven midnights have passed, on whatever day of the week.</summary>
+    /// <summary>
+    /// Like <see cref="EachDay"/>, but once seven midnights have passed, on whatever day of the week.
+    /// </summary>
     /// <inheritdoc cref="EachDay"/>
     protected void EachWeek(Func<T, DayStamp> stamp, Action<T> begin) => Each(7, stamp, begin);
 
     /// <summary>
-    /// Lets something last as long as it should, even if it was begun by a clock that was ahead, and saves what that changes.
-    /// The constructor calls this.
+    /// Corrects a period that began while the clock was ahead, so that it lasts as long as it should, and saves the
+    /// change. Checked now, on each new day and when the clock is set back. Call this in the constructor.
     /// </summary>
     /// <remarks>
     /// <code>KeepGoing(static member => member.Days);</code>
@@ -62,13 +64,15 @@ public abstract class PlayerServiceBase<T>
         }
     });
 
-    /// <summary>The answer to an action: success, or why it was refused.</summary>
+    /// <summary>Returns the result of an action: success, or the reason why it was refused.</summary>
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
 
     /// <summary>What a new player has.</summary>
     protected virtual T CreatePlayerCollection() => new();
 
-    /// <summary>Works out what follows from the collection, such as effects and sums. The constructor calls it too.</summary>
+    /// <summary>
+    /// Works out values that depend on the collection, such as effects and sums. Constructors call it, too.
+    /// </summary>
     protected virtual void Derive()
     {
     }

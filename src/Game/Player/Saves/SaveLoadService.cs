@@ -17,10 +17,10 @@ public abstract class SaveLoadService
         collections.Add(this);
     }
 
-    /// <summary>The name of its file, and of the documents of all players in the cloud.</summary>
+    /// <summary>The name of the file on this device, and of the collection of documents in the cloud.</summary>
     public string CollectionName { get; }
 
-    /// <summary>The living collection; before the first change, what was read from the device.</summary>
+    /// <summary>The collection that the game works with. At first use it is read from this device.</summary>
     internal BasePlayerComponent? Device
     {
         get
@@ -33,10 +33,12 @@ public abstract class SaveLoadService
     /// <summary>What was last read from the cloud.</summary>
     internal BasePlayerComponent? Cloud { get; set; }
 
-    /// <summary>The same as it stands there, as far as it is a document at all.</summary>
+    /// <summary>
+    /// The raw document of that copy. It is kept even if <see cref="Cloud"/> could not be read from it.
+    /// </summary>
     internal Document CloudDocument { get; private set; } = new Dictionary<string, object?>();
 
-    /// <summary>Whether the cloud has something of which nobody here can make sense.</summary>
+    /// <summary>Whether the cloud has a copy that cannot be read.</summary>
     internal bool IsCloudUnreadable { get; set; }
 
     /// <summary>Whether this device has something that only a later version of the game can read.</summary>
@@ -48,9 +50,9 @@ public abstract class SaveLoadService
     /// <summary>Whether there are changes that have still to be written to the cloud.</summary>
     internal bool IsCloudBehind { get; set; }
 
-    /// <summary>Reads the copy of this device, the first time only: later the living collection is newer.</summary>
-    /// <exception cref="IOException">There is one that cannot be read now.</exception>
-    /// <exception cref="UnauthorizedAccessException">There is one that cannot be read now.</exception>
+    /// <summary>Reads the copy on this device, but only once: later the collection in memory is newer.</summary>
+    /// <exception cref="IOException">The file exists but cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file exists but cannot be read now.</exception>
     internal void LoadOffline()
     {
         if (!isLoaded)
@@ -59,7 +61,7 @@ public abstract class SaveLoadService
         }
     }
 
-    /// <summary>Reads the copy of the cloud. False when nobody knows whether there is one.</summary>
+    /// <summary>Reads the copy in the cloud. False if it is unknown whether there is one.</summary>
     internal async Task<bool> LoadOnline()
     {
         var answer = await Singleton.Of<FirebaseService>().GetDocument(CollectionName, collections.PlayerId).Get();
@@ -88,7 +90,7 @@ public abstract class SaveLoadService
         return true;
     }
 
-    /// <summary>Puts a copy in the place of the living collection; none means that the player has none.</summary>
+    /// <summary>Replaces the collection and marks it for saving. Null deletes it.</summary>
     internal void Change(BasePlayerComponent? data)
     {
         isLoaded = true;
@@ -99,7 +101,7 @@ public abstract class SaveLoadService
         collections.Changes++;
     }
 
-    /// <summary>Notes down to whom it belongs, whoever saved it.</summary>
+    /// <summary>Sets the current player as the owner, whoever saved it before.</summary>
     internal void Belong() => device?.PlayerId = collections.PlayerId;
 
     private protected abstract BasePlayerComponent Read(Document document);
@@ -110,7 +112,7 @@ public abstract class SaveLoadService
         isLoaded = true;
         Belong();
 
-        // What happened just before the game ended may have missed the cloud.
+        // The changes just before the game last ended may not have reached the cloud.
         IsCloudBehind = device is not null;
 
         BasePlayerComponent Parse(byte[] content)
@@ -122,7 +124,7 @@ public abstract class SaveLoadService
             }
             catch (Exception) when (isOfLaterGame)
             {
-                // Whole, and so not to be put aside.
+                // The file is not damaged, so Storage must not put it aside.
                 NeedsNewerGame = true;
                 return null!;
             }

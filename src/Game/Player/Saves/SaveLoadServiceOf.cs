@@ -6,13 +6,15 @@ namespace PlayerData;
 public sealed class SaveLoadService<T>(string collectionName) : SaveLoadService(collectionName)
     where T : BasePlayerComponent, new()
 {
-    /// <summary>What the player has, or none for a new one. The cloud's copy becomes it only when the player wants that.</summary>
+    /// <summary>
+    /// The player's collection; null for a new player. The cloud's copy replaces it only if the player chooses that.
+    /// </summary>
     public T? SnapshotFromDevice => (T?)Device;
 
-    /// <summary>What the cloud had when it was last asked.</summary>
+    /// <summary>The copy in the cloud when it was last read.</summary>
     public T? SnapshotFromFirestore => (T?)Cloud;
 
-    /// <summary>Hands over the living collection after a change. It is written soon, as it is then.</summary>
+    /// <summary>Marks the collection as changed. It is saved soon, with the content that it has then.</summary>
     public void SaveData(T data) => Change(data);
 
     private protected override BasePlayerComponent Read(Document document) => SavedFields.Read<T>(document);

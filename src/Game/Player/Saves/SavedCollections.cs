@@ -4,7 +4,9 @@ using Platform;
 namespace PlayerData;
 
 /// <summary>All saved collections of a game. What changed together is written together, on the device and in the cloud.</summary>
-/// <remarks>Else a game that ends between two files could have taken the gold and not given the sword, or the reverse.</remarks>
+/// <remarks>
+/// Otherwise a game that ends between two files could have taken the gold without giving the sword, or the reverse.
+/// </remarks>
 internal sealed class SavedCollections
 {
     private readonly List<SaveLoadService> all = [];
@@ -24,25 +26,30 @@ internal sealed class SavedCollections
         }
     } = "";
 
-    /// <summary>How often one of them was changed. Whoever shows what follows from them looks again when it grows.</summary>
+    /// <summary>
+    /// The number of changes so far. What is worked out from the collections is out of date when it has grown.
+    /// </summary>
     public int Changes { get; set; }
 
-    /// <summary>Whether nothing is written any more.</summary>
+    /// <summary>Whether saving is turned off.</summary>
     public bool IsClosed { get; set; }
 
-    /// <summary>Whether a later version of the game wrote what this device has: what this one cannot read waits for that one.</summary>
+    /// <summary>
+    /// Whether a later version of the game wrote the data on this device. What this version cannot read has to stay
+    /// then.
+    /// </summary>
     public bool IsOfLaterGame => isOfLaterGame ??=
         Game.Current.Storage.Read(PlayerSaveLoadService.ProfileName, static content => DocumentJson.Read(content)) is { } profile &&
         PlayerAuthCollection.IsOfLaterGame(profile);
 
-    /// <summary>Whether the device did not take what was last written to it.</summary>
+    /// <summary>Whether the last save to this device failed.</summary>
     public bool IsFailing { get; private set; }
 
     public bool IsDeviceBehind => all.Exists(static collection => collection.IsDeviceBehind);
 
     public void Add(SaveLoadService collection) => all.Add(collection);
 
-    /// <summary>Writes what changed to this device, and tells whether that is safe now.</summary>
+    /// <summary>Saves all changes to this device. Returns whether they are safe now.</summary>
     public Task<bool> SaveToDevice()
     {
         if (!IsClosed && IsDeviceBehind)
@@ -57,7 +64,10 @@ internal sealed class SavedCollections
 
     public Task<bool> DeleteFromDevice() => WriteFiles(TakeDown(all, static _ => null, forDevice: true));
 
-    /// <summary>What collections hold at this moment. One that fails to tell keeps its last state, and nobody else from theirs.</summary>
+    /// <summary>
+    /// Serialises collections as they are now. One that fails is left out: its last save stays, and the others are
+    /// saved.
+    /// </summary>
     public static Dictionary<string, byte[]?> TakeDown(
         IEnumerable<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy, bool forDevice)
     {

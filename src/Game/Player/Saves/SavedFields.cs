@@ -6,14 +6,16 @@ using Document = System.Collections.Generic.IReadOnlyDictionary<string, object?>
 
 namespace PlayerData;
 
-/// <summary>The saved form of an object. Each line of its description writes a value under its key, or reads it back.</summary>
+/// <summary>
+/// Writes or reads the values of an object. <see cref="ISaved.Describe"/> has one line for each, which does both.
+/// </summary>
 /// <remarks>
 /// <code>
 /// HeroUsing = fields.Value("hero_using", HeroUsing);
 /// fields.Items("hero_owned", HeroOwned, static hero => hero.HeroType);
 /// </code>
-/// A missing key leaves what is there, so that old files can be read for ever; a key that no line names is left out. A
-/// value of another kind makes the whole file or document unreadable.
+/// When a key is missing, the current value stays, so that old files can be read for ever. Unknown keys are ignored. A
+/// value of another type makes the whole file or document unreadable.
 /// </remarks>
 public sealed class SavedFields
 {
@@ -35,10 +37,10 @@ public sealed class SavedFields
         OnDevice = forDevice ? this : Nothing;
     }
 
-    /// <summary>For what stays on this device and never reaches the cloud.</summary>
+    /// <summary>For values that are saved only on this device, not in the cloud.</summary>
     public SavedFields OnDevice { get; }
 
-    /// <summary>An object as it is now, in the form that <see cref="DocumentJson"/> reads.</summary>
+    /// <summary>Serialises an object in the form that <see cref="DocumentJson"/> reads.</summary>
     public static byte[] Write(ISaved item, bool forDevice)
     {
         using var writer = new DocumentWriter();
@@ -46,7 +48,7 @@ public sealed class SavedFields
         return writer.ToBytes();
     }
 
-    /// <summary>A new object with what a document holds.</summary>
+    /// <summary>Creates an object from a document.</summary>
     public static T Read<T>(Document document)
         where T : ISaved, new()
     {
@@ -57,7 +59,7 @@ public sealed class SavedFields
 
     public bool Value(string key, bool value) => Value(key, value, static (writer, now) => writer.Value(now));
 
-    /// <summary>Of a larger number that was saved, the low 32 bits.</summary>
+    /// <summary>If the saved number is larger, its low 32 bits are returned.</summary>
     public int Value(string key, int value) => unchecked((int)Value(key, (long)value));
 
     public long Value(string key, long value) => Value(key, value, static (writer, now) => writer.Value(now));
@@ -79,7 +81,7 @@ public sealed class SavedFields
 
     public ResourceItem Value(string key, ResourceItem value) => Value(key, value, Write, ToResource);
 
-    /// <summary>An object inside this one, or none.</summary>
+    /// <summary>An object inside this one, or null.</summary>
     [return: NotNullIfNotNull(nameof(item))]
     public T? Item<T>(string key, T? item)
         where T : class, ISaved, new() => Value(key, item, Write, static found => Read<T>(found));
@@ -105,7 +107,9 @@ public sealed class SavedFields
         where T : class, ISaved, new() =>
         List(key, list, static (fields, item) => fields.Write(item), static found => Read<T>((Document)found));
 
-    /// <summary>Objects in a map. Each is filed under the id that it gives itself; of two with the same, the first stays.</summary>
+    /// <summary>
+    /// Objects in a dictionary, each under the id that it has itself. If two have the same id, the first is kept.
+    /// </summary>
     public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id)
         where TKey : notnull
         where T : class, ISaved, new() => Items(key, map, id, static () => new T());
