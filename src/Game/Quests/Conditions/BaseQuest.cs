@@ -2,16 +2,16 @@ using Effect;
 
 namespace QuestBase;
 
-/// <summary>Counts for one quest: it hears what happens in the game, and writes down how far the player is.</summary>
-/// <remarks>Who owns the quest saves it, and is told of each change.</remarks>
+/// <summary>Counts the progress of one quest, by subscribing to the messages that matter for its type.</summary>
+/// <remarks>The service that owns the quest saves the progress when <see cref="OnQuestUpdate"/> is raised.</remarks>
 public abstract class BaseQuest : IDisposable
 {
-    /// <summary>Told the id of the quest when it has come further.</summary>
+    /// <summary>Raised with the id of the quest when its progress has changed.</summary>
     public event Action<int>? OnQuestUpdate;
 
     public abstract QuestType QuestType { get; }
 
-    /// <summary>What is asked for.</summary>
+    /// <summary>What the quest asks for.</summary>
     public QuestData QuestData { get; private set; }
 
     /// <summary>The key of the text that describes it.</summary>
@@ -19,20 +19,23 @@ public abstract class BaseQuest : IDisposable
         ? $"{QuestData.QuestType}"
         : $"{QuestData.QuestType}_{QuestData.QuestTarget}";
 
-    /// <summary>Where the player's progress stands.</summary>
+    /// <summary>The saved progress, which this object changes.</summary>
     protected PlayerQuestBase PlayerQuest { get; private set; } = new();
 
-    /// <summary>What it listens to until it is disposed.</summary>
+    /// <summary>The subscriptions that end with <see cref="Dispose"/>.</summary>
     protected List<ISubscription> Subscriptions { get; } = [];
 
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
     /// <summary>
-    /// Whether nobody could do more for it: all that it is about is found, and raised as far as it goes. It is done then.
+    /// Whether nothing is left that could count, as everything is found and raised to its last level. The quest is done
+    /// then.
     /// </summary>
     private protected virtual bool IsExhausted => false;
 
-    /// <summary>Begins to count. What the player has reached already counts at once, and nobody is told of it.</summary>
+    /// <summary>
+    /// Starts counting. What the player has already reached counts at once, without <see cref="OnQuestUpdate"/>.
+    /// </summary>
     public void InitData(PlayerQuestBase playerQuest, QuestData data, Action<int>? onQuestUpdate)
     {
         Dispose();
@@ -40,7 +43,7 @@ public abstract class BaseQuest : IDisposable
         OnQuestUpdate = onQuestUpdate;
         RegisterEvents();
 
-        // Whatever is found or raised brings a lasting bonus.
+        // IsExhausted can only change with this message: everything that can be found or raised gives a lasting bonus.
         WorldMessenger.Sub<ReloadEffectMessage>(() => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
@@ -66,11 +69,11 @@ public abstract class BaseQuest : IDisposable
             getInEnglish,
             Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress));
 
-    /// <summary>Counts so many more.</summary>
+    /// <summary>Adds to the progress, up to the number that is required.</summary>
     protected void UpdateProgress(int numberAdd, bool notify) => UpdateProgressCustom(
         (int)Math.Min((long)PlayerQuest.QuestProgress + numberAdd, QuestData.RequireNumber), notify);
 
-    /// <summary>Takes over a number that is known as a whole, such as a level. It may lie beyond the goal.</summary>
+    /// <summary>Sets the progress to a total, such as a level. It may exceed the number that is required.</summary>
     protected void UpdateProgressCustom(int number, bool notify)
     {
         PlayerQuest.QuestProgress = number;
@@ -85,7 +88,7 @@ public abstract class BaseQuest : IDisposable
         }
     }
 
-    /// <summary>Counts something that has just happened, as long as there is anything left to do.</summary>
+    /// <summary>Adds to the progress and raises <see cref="OnQuestUpdate"/>, unless the quest is done.</summary>
     protected void Count(int number = 1)
     {
         if (IsDoing && number > 0)
@@ -94,10 +97,10 @@ public abstract class BaseQuest : IDisposable
         }
     }
 
-    /// <summary>Begins to listen.</summary>
+    /// <summary>Subscribes to the messages that count.</summary>
     protected abstract void RegisterEvents();
 
-    /// <summary>Looks at what the player has reached already.</summary>
+    /// <summary>Counts what the player has already reached.</summary>
     protected virtual void TriggerAfterInitData()
     {
     }

@@ -2,7 +2,7 @@ using Tracking;
 
 namespace QuestBase;
 
-/// <summary>How far the player is with one quest. What counts for it is its own, and ends with it.</summary>
+/// <summary>The player's progress with one quest.</summary>
 public class PlayerQuestBase : ISaved
 {
     public int QuestId { get; set; }
@@ -11,24 +11,26 @@ public class PlayerQuestBase : ISaved
 
     public QuestState QuestState { get; set; } = QuestState.doing;
 
-    /// <summary>What counts for it now; none while nobody has bound it, or its row is gone.</summary>
+    /// <summary>
+    /// Counts the progress. Null before <see cref="QuestHelper.Bind"/>, and if the table has no such quest any more.
+    /// </summary>
     public BaseQuest? BaseQuest { get; private set; }
 
-    /// <summary>Makes it another quest. Nothing counts for it until it is bound anew.</summary>
+    /// <summary>Turns this record into that of another quest. Nothing counts until it is bound again.</summary>
     public void InitData(int questId, int questProgress, QuestState questState)
     {
         (QuestId, QuestProgress, QuestState) = (questId, questProgress, questState);
         ChangeBaseQuest(null);
     }
 
-    /// <summary>Lets something else count for it, or nothing any more.</summary>
+    /// <summary>Replaces what counts the progress. Null stops the counting.</summary>
     public void ChangeBaseQuest(BaseQuest? baseQuest)
     {
         BaseQuest?.Dispose();
         BaseQuest = baseQuest;
     }
 
-    /// <summary>Brings it into a state. Who claims it is reported.</summary>
+    /// <summary>Changes the state, and reports the quest when it is claimed.</summary>
     public void ToQuestState(QuestState newQuestState)
     {
         QuestState = newQuestState;

@@ -5,7 +5,7 @@ using PubSub.Scope;
 
 namespace QuestBase;
 
-/// <summary>Win so many waves of the campaign, or runs of a dungeon, on whatever level.</summary>
+/// <summary>Quests to win a number of campaign waves or of runs in a dungeon, on any level.</summary>
 public sealed class QuestClearAnyMode : BaseQuest
 {
     public override QuestType QuestType => QuestType.clear_any_mode;

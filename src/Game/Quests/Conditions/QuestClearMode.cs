@@ -6,7 +6,7 @@ using PubSub.Scope;
 
 namespace QuestBase;
 
-/// <summary>Get past a stage, or past a level of a dungeon.</summary>
+/// <summary>Quests to get past a stage, or past a level of a dungeon.</summary>
 public sealed class QuestClearMode : BaseQuest
 {
     public override QuestType QuestType => QuestType.clear_mode;

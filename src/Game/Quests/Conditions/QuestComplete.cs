@@ -3,7 +3,9 @@ using Research.Message;
 
 namespace QuestBase;
 
-/// <summary>Finish so many researches ever, or claim so many daily quests.</summary>
+/// <summary>
+/// Quests to finish a number of researches, earlier ones included, or to claim a number of daily quests.
+/// </summary>
 public sealed class QuestComplete : BaseQuest
 {
     public override QuestType QuestType => QuestType.complete;

@@ -1,6 +1,8 @@
 namespace QuestBase;
 
-/// <summary>Being there today. It is a reward and asks for nothing, so nothing counts and nothing is said.</summary>
+/// <summary>
+/// Quests for logging in today. They ask for nothing, so nothing is counted and there is no description.
+/// </summary>
 public sealed class QuestDailyLogin : BaseQuest
 {
     public override QuestType QuestType => QuestType.daily_login;

@@ -2,7 +2,7 @@ using Ring.Message;
 
 namespace QuestBase;
 
-/// <summary>Turn so many rings into dust.</summary>
+/// <summary>Quests to dismantle a number of rings.</summary>
 public sealed class QuestDismantleItem : BaseQuest
 {
     public override QuestType QuestType => QuestType.dismantle_item;

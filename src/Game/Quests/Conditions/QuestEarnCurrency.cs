@@ -3,7 +3,7 @@ using Relic.Message;
 
 namespace QuestBase;
 
-/// <summary>Earn so much of a currency, or find so many relics.</summary>
+/// <summary>Quests to earn an amount of a currency, or to find a number of relics.</summary>
 public sealed class QuestEarnCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.earn_currency;

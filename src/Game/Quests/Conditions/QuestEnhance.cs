@@ -5,7 +5,9 @@ using Ring.Message;
 
 namespace QuestBase;
 
-/// <summary>Raise a stat or the heroes to a level in all, or raise rings or relics so often.</summary>
+/// <summary>
+/// Quests to raise a stat or the sum of all heroes' levels to a number, or to raise rings or relics a number of times.
+/// </summary>
 public sealed class QuestEnhance : BaseQuest
 {
     public override QuestType QuestType => QuestType.enhance;
@@ -65,7 +67,8 @@ public sealed class QuestEnhance : BaseQuest
         }
     }
 
-    // Shards that gave no level yet must not count, or the next start would take them back.
+    // Shards that have not given a level yet must not count: after a restart the progress is read from the levels
+    // again.
     private void SeeHeroLevels(bool notify)
     {
         if (IsDoing)

@@ -1,9 +1,9 @@
 namespace QuestBase;
 
-/// <summary>Binds quests to what counts for them, for whoever owns some.</summary>
+/// <summary>Connects the saved records of quests to the classes that count their progress.</summary>
 /// <remarks>
-/// An owner keeps <see cref="PlayerQuestBase"/> records in its own collection and binds them after it was loaded. It
-/// saves when it is told of a change, and pays when a quest that is done is claimed.
+/// A service with quests keeps <see cref="PlayerQuestBase"/> records in its collection and binds them after loading. It
+/// saves them when their progress changes, and gives the rewards when the player claims a quest.
 /// </remarks>
 public static class QuestHelper
 {
@@ -28,17 +28,19 @@ public static class QuestHelper
         static () => new QuestWorldLandLevelReach(),
     };
 
-    /// <summary>What counts for quests of a type, not bound to any yet.</summary>
+    /// <summary>
+    /// Creates the object that counts quests of a type. It needs <see cref="BaseQuest.InitData"/> to start.
+    /// </summary>
     public static BaseQuest? CreateAndGetQuest(QuestType questType) => AllQuests.Create(questType);
 
-    /// <summary>Lets a record count for a quest from now on.</summary>
+    /// <summary>Starts to count the progress of a quest in its record.</summary>
     public static void Bind(PlayerQuestBase record, QuestData data, Action<int>? questUpdate)
     {
         record.ChangeBaseQuest(CreateAndGetQuest(data.QuestType));
         record.BaseQuest?.InitData(record, data, questUpdate);
     }
 
-    /// <summary>Binds a record to each quest that can be done, and begins those that are new.</summary>
+    /// <summary>Binds the records of all these quests, and adds records for new ones.</summary>
     public static void InitQuests<T>(
         Dictionary<int, T> records, IEnumerable<KeyValuePair<int, QuestData>> questDataMap, Action<int> questUpdate)
         where T : PlayerQuestBase, new() =>
@@ -50,7 +52,7 @@ public static class QuestHelper
         where T : PlayerQuestBase, new() =>
         InitQuests(questDataMap, questUpdate, id => records.Find(record => record.QuestId == id), records.Add);
 
-    /// <summary>Puts a list into the order in which players see it.</summary>
+    /// <summary>Sorts a list into the order in which players see it.</summary>
     public static List<T> GetSortedQuests<T>(List<T> list)
         where T : PlayerQuestBase
     {

@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>What earning and spending have in common: amounts of one currency add up, small or large.</summary>
+/// <summary>The base class of quests to earn or spend an amount of a currency.</summary>
 public abstract class QuestMoney : BaseQuest
 {
     private BigNumber currency;
@@ -18,7 +18,7 @@ public abstract class QuestMoney : BaseQuest
     {
         if (type == MoneyType && IsDoing)
         {
-            // Fractions count too, once there are enough of them.
+            // The saved progress has no fractions, but they have to add up, too.
             currency += value;
             UpdateProgress(currency.GetValueInInteger() - PlayerQuest.QuestProgress, notify: true);
         }

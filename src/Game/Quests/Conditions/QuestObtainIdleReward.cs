@@ -2,7 +2,7 @@ using IdleReward.Message;
 
 namespace QuestBase;
 
-/// <summary>Take the pay for resting so often.</summary>
+/// <summary>Quests to collect the rest pay a number of times.</summary>
 public sealed class QuestObtainIdleReward : BaseQuest
 {
     public override QuestType QuestType => QuestType.obtain_idle_reward;

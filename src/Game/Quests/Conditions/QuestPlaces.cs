@@ -5,7 +5,7 @@ namespace QuestBase;
 /// <summary>The features in which quests are done.</summary>
 public static class QuestPlaces
 {
-    /// <summary>What must be open for a quest to be possible; none for those that the road itself brings.</summary>
+    /// <summary>Returns the features that a quest needs; none if playing the campaign is enough.</summary>
     public static IReadOnlyList<FeatureType> FeaturesOf(QuestData quest) => quest switch
     {
         { QuestType: QuestType.summon or QuestType.summon_event } => quest.QuestTarget switch
@@ -30,7 +30,7 @@ public static class QuestPlaces
         { QuestType: QuestType.watch_ad } => [FeatureType.shop],
         { QuestTarget: QuestTarget.money } => (MoneyType)quest.TargetId switch
         {
-            // It is dug up in another place than the one that uses it.
+            // Ore is found in another feature than the one that uses it.
             MoneyType.ore => [FeatureType.mini_game],
             var money => FeaturePlaces.FindUse(money) is { } feature ? [feature] : [],
         },

@@ -2,7 +2,7 @@ using Booster.Message;
 
 namespace QuestBase;
 
-/// <summary>Take so many tonics.</summary>
+/// <summary>Quests to take a number of tonics.</summary>
 public sealed class QuestReceiveBooster : BaseQuest
 {
     public override QuestType QuestType => QuestType.receive_booster;

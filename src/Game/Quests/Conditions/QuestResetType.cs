@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>When a quest begins anew.</summary>
+/// <summary>How often a quest is reset.</summary>
 public enum QuestResetType
 {
     none = 0,

@@ -1,6 +1,8 @@
 namespace QuestBase;
 
-/// <summary>The order in which players see quests: first what can be claimed, last what was; each by its id.</summary>
+/// <summary>
+/// The order in which players see quests: first those to claim, last those already claimed, else by their id.
+/// </summary>
 public sealed class QuestSortOrder : IComparer<PlayerQuestBase>
 {
     public int Compare(PlayerQuestBase? x, PlayerQuestBase? y) => GetScore(y).CompareTo(GetScore(x));

@@ -2,7 +2,9 @@ using Gacha;
 
 namespace QuestBase;
 
-/// <summary>Have summoned so many things of a kind ever, or, where the kind does not matter, from now on.</summary>
+/// <summary>
+/// Quests to summon a number of things. Earlier summons count only if the quest asks for a certain kind.
+/// </summary>
 public sealed class QuestSummonMain : BaseQuest
 {
     public override QuestType QuestType => QuestType.summon;

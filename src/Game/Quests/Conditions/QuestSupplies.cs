@@ -3,12 +3,15 @@ using Relic;
 
 namespace QuestBase;
 
-/// <summary>Where there is more of what quests take.</summary>
+/// <summary>Finds where the player gets more of the currencies that quests need.</summary>
 public static class QuestSupplies
 {
     private static RelicService Relics => PlayerService.RelicService;
 
-    /// <summary>The way to a currency that a quest wants earned, or of which there is too little for its next step; or none.</summary>
+    /// <summary>
+    /// Returns where to get the currency that a quest asks to earn, or that the player lacks for its next step; else
+    /// null.
+    /// </summary>
     public static (DirectionType Direction, int TargetId)? FindSource(QuestData quest) => FindWanted(quest) switch
     {
         MoneyType.relic => (DirectionType.dungeon, (int)SheetType.sheet_dungeon_relic),
@@ -34,7 +37,7 @@ public static class QuestSupplies
     private static bool LacksOre() => PlayerService.AlchemyService is var alchemy &&
         alchemy.Board.Nodes.Any(node => alchemy.IsOpen(node.Id)) && !alchemy.Board.Nodes.Any(node => alchemy.CanEnhance(node.Id));
 
-    // As long as an ad brings some, that is offered where they are used.
+    // While an ad can bring shards, the player is better sent to the heroes, where it is offered.
     private static bool LacksShards() =>
         !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.exp_shard, 1) && !PlayerService.HeroService.Ads.CanWatch;
 }

@@ -3,10 +3,10 @@ using Gameplay;
 
 namespace QuestBase;
 
-/// <summary>What the target of a quest is called elsewhere.</summary>
+/// <summary>Converts the target of a quest to the enumerations of other features.</summary>
 public static class QuestTargetExtension
 {
-    /// <summary>The mode in which it is done: a dungeon, or else the campaign.</summary>
+    /// <summary>Returns the mode in which the quest is done: a dungeon, or else the campaign.</summary>
     public static GameplayMode ToGameplayMode(this QuestTarget target) => target switch
     {
         QuestTarget.dungeon_gem => GameplayMode.gem_dungeon,
@@ -17,7 +17,7 @@ public static class QuestTargetExtension
         _ => GameplayMode.campaign,
     };
 
-    /// <summary>What is to be summoned; none if it does not matter.</summary>
+    /// <summary>Returns the kind of thing that has to be summoned; null if any kind counts.</summary>
     public static GachaType? ToGachaType(this QuestTarget target) => target switch
     {
         QuestTarget.none => null,
@@ -26,7 +26,7 @@ public static class QuestTargetExtension
         _ => GachaType.gear,
     };
 
-    /// <summary>How many of those just summoned count.</summary>
+    /// <summary>Returns how many of the things just summoned count for the quest.</summary>
     public static int CountSummoned(this QuestTarget target, GachaMessage summoned) =>
         target.ToGachaType() is { } kind && kind != summoned.GachaType ? 0 : summoned.NumberOfGacha;
 }

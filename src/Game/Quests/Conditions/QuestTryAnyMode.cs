@@ -5,7 +5,7 @@ using PubSub.Scope;
 
 namespace QuestBase;
 
-/// <summary>Reach a stage, or go into a dungeon so often.</summary>
+/// <summary>Quests to reach a stage, or to enter a dungeon a number of times.</summary>
 public sealed class QuestTryAnyMode : BaseQuest
 {
     public override QuestType QuestType => QuestType.try_any_mode;

@@ -2,7 +2,7 @@ using Money.Message;
 
 namespace QuestBase;
 
-/// <summary>Spend so much of a currency.</summary>
+/// <summary>Quests to spend an amount of a currency.</summary>
 public sealed class QuestUseCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.use_currency;

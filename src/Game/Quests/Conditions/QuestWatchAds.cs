@@ -3,7 +3,7 @@ using Ads.Message;
 
 namespace QuestBase;
 
-/// <summary>Watch so many ads, wherever they are offered, or those of the flying chest.</summary>
+/// <summary>Quests to watch a number of ads: any, or only those of the flying chest.</summary>
 public sealed class QuestWatchAds : BaseQuest
 {
     public override QuestType QuestType => QuestType.watch_ad;

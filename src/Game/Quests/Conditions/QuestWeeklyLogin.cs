@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>Being there this week: done as soon as it is looked at.</summary>
+/// <summary>Quests for logging in this week. They are done as soon as they are bound.</summary>
 public sealed class QuestWeeklyLogin : BaseQuest
 {
     public override QuestType QuestType => QuestType.weekly_login;

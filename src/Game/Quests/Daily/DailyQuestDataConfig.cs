@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Quest;
 
-/// <summary>The quests of each day: all of them, every day.</summary>
+/// <summary>The table of the daily quests. The same ones come every day.</summary>
 public sealed class DailyQuestDataConfig : IConfigData<DailyQuestDataConfig>
 {
     private readonly Dictionary<int, QuestDataConfig> dailyQuests;

@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace Quest;
 
-/// <summary>The quests of the day. They begin anew at midnight, and what was not claimed by then is gone.</summary>
+/// <summary>The daily quests. They are reset at midnight, and rewards that were not claimed by then are lost.</summary>
 public sealed class DailyQuestService
 {
     private readonly DailyQuestDataConfig dailyQuestDataConfig =
@@ -29,7 +29,7 @@ public sealed class DailyQuestService
 
     private IEnumerable<PlayerQuestBase> Done => Bound.Where(static quest => quest.QuestState == QuestState.done_not_claim);
 
-    /// <summary>Goes on with what another save holds.</summary>
+    /// <summary>Switches to another collection, after another save was chosen or a new day has begun.</summary>
     [MemberNotNull(nameof(collection))]
     public void SetCollection(PlayerQuestCollection newCollection)
     {
@@ -38,7 +38,9 @@ public sealed class DailyQuestService
         InitDailyQuests();
     }
 
-    /// <summary>The quests of today, as players see them. Those that have no row any more are left out.</summary>
+    /// <summary>
+    /// Returns today's quests in the order in which players see them. Those that the table no longer has are left out.
+    /// </summary>
     public List<PlayerQuestBase> GetDailyQuests() => QuestHelper.GetSortedQuests(Bound.ToList());
 
     public bool IsDailyQuestAd(int id) => dailyQuestDataConfig.IsDailyQuestAd(id);
@@ -46,7 +48,7 @@ public sealed class DailyQuestService
     public IReadOnlyList<ResourceItem> GetQuestReward(int id) =>
         dailyQuestDataConfig.TryGetDailyQuest(id, out var quest) ? quest.Rewards : [];
 
-    /// <summary>Lets today's begin anew, for developers.</summary>
+    /// <summary>Resets today's quests, for developers.</summary>
     public void RefreshDailyQuest()
     {
         collection.DropDailyQuests();
@@ -54,7 +56,7 @@ public sealed class DailyQuestService
         InitDailyQuests();
     }
 
-    /// <summary>Pays for a quest that is done. Who has to watch an ad for that has done so.</summary>
+    /// <summary>Gives the rewards of a quest that is done. If it needs an ad, that has been watched already.</summary>
     public ResultCodeWithRewards ClaimOneQuest(int questId)
     {
         if (!collection.DailyQuests.TryGetValue(questId, out var quest))
@@ -72,7 +74,9 @@ public sealed class DailyQuestService
         return rewards;
     }
 
-    /// <summary>Pays for a quest for which an ad was watched, also if midnight came meanwhile.</summary>
+    /// <summary>
+    /// Gives the rewards of a quest whose ad was watched, even if the quest was replaced at midnight in the meantime.
+    /// </summary>
     public ResultCodeWithRewards ClaimWatched(PlayerQuestBase quest)
     {
         if (collection.DailyQuests.GetValueOrDefault(quest.QuestId) == quest || quest.QuestState != QuestState.done_not_claim)
@@ -85,7 +89,7 @@ public sealed class DailyQuestService
         return rewards;
     }
 
-    /// <summary>Pays for everything that is done and needs no ad.</summary>
+    /// <summary>Gives the rewards of all quests that are done and need no ad.</summary>
     public ResultCodeWithRewards ClaimAllQuest()
     {
         var done = Done.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
@@ -101,7 +105,9 @@ public sealed class DailyQuestService
         return rewards;
     }
 
-    /// <summary>What the red dot shows: a quest to claim, or, if there is no other, one for an ad.</summary>
+    /// <summary>
+    /// Returns which red dot to show: the usual one, or that for an ad if all quests to claim need one.
+    /// </summary>
     public ShowNotificationType IsHaveClaimableQuest()
     {
         if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest) || !Done.Any())

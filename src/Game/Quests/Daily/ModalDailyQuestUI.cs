@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace Quest;
 
-/// <summary>The quests of the day, and how long they stay. Midnight brings new ones before the player's eyes.</summary>
+/// <summary>The window with today's quests and the time that is left for them. It reloads at midnight.</summary>
 public sealed class ModalDailyQuestUI : Modal
 {
     private readonly DailyQuestService dailyQuestService = PlayerService.QuestService.DailyQuestService;
@@ -36,7 +36,7 @@ public sealed class ModalDailyQuestUI : Modal
         Load();
     }
 
-    // Who comes for the main quest is shown what it wants.
+    // If the main quest asks to claim daily quests, the hand points at the first one that can be claimed.
     public override void DidPushEnter()
     {
         if (PlayerService.QuestService.IsMainQuestIn(FeatureType.daily_quest) &&
@@ -107,7 +107,7 @@ public sealed class ModalDailyQuestUI : Modal
     {
         if (UIService.ShowResult(result) && IsAlive)
         {
-            // All keep their places under the pointer until the window is opened again.
+            // The rows are only sorted when the window opens, so that none moves away under the pointer.
             list.Refresh();
         }
     }

@@ -1,9 +1,9 @@
 namespace Diary;
 
-/// <summary>What the diary counts by.</summary>
+/// <summary>The fixed numbers of the diary.</summary>
 public static class DiaryConstant
 {
-    /// <summary>How many quests are written in it.</summary>
+    /// <summary>How many quests there are.</summary>
     public const int MAX_QUEST_COMPLETED = 70;
 
     /// <summary>How many days it is open.</summary>

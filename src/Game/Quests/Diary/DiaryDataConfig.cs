@@ -5,7 +5,7 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>What is written in the diary: a few quests on each day's page, and gifts for many of them.</summary>
+/// <summary>The tables of the diary: a few quests for each day, and gifts for claiming many of them.</summary>
 public sealed class DiaryDataConfig : IConfigData<DiaryDataConfig>
 {
     private DiaryDataConfig(Content content)
@@ -19,10 +19,10 @@ public sealed class DiaryDataConfig : IConfigData<DiaryDataConfig>
         BonusRewards = content.Table("diary_gifts").Read(BonusReward.Read);
     }
 
-    /// <summary>The pages from the first day on.</summary>
+    /// <summary>The quests of each day, from the first day on.</summary>
     public IReadOnlyList<DiaryQuestConfigs> DiaryQuests { get; }
 
-    /// <summary>The gifts for so many claimed quests.</summary>
+    /// <summary>The gifts, each for a number of claimed quests.</summary>
     public IReadOnlyList<BonusReward> BonusRewards { get; }
 
     public static DiaryDataConfig Load(Content content) => new(content);

@@ -1,14 +1,14 @@
 namespace Diary;
 
-/// <summary>The days of the diary side by side. One of them lies open.</summary>
+/// <summary>The tabs of the diary, one for each day.</summary>
 public sealed class DiaryDayButtonController : Scroll
 {
     private readonly DiaryService diaryService;
     private readonly Action<int> onClick;
     private readonly DiaryDayTabbarBtn[] buttons;
 
-    /// <param name="diaryService">Whose days.</param>
-    /// <param name="onClick">Told the day that the player opens.</param>
+    /// <param name="diaryService">The diary.</param>
+    /// <param name="onClick">Called with the day whose tab is opened.</param>
     public DiaryDayButtonController(DiaryService diaryService, Action<int> onClick)
     {
         (this.diaryService, this.onClick) = (diaryService, onClick);
@@ -19,10 +19,10 @@ public sealed class DiaryDayButtonController : Scroll
         UpdateNoti();
     }
 
-    /// <summary>The day whose page lies open.</summary>
+    /// <summary>The day whose tab is open.</summary>
     public int OpenDay { get; private set; }
 
-    /// <summary>Opens the page of a day, or of the last one there is.</summary>
+    /// <summary>Opens the tab of a day, or the last one if there is none for that day.</summary>
     public void OpenTab(int dayIndex)
     {
         dayIndex = Math.Min(dayIndex, buttons[^1].DayIndex);
@@ -42,7 +42,7 @@ public sealed class DiaryDayButtonController : Scroll
         onClick(dayIndex);
     }
 
-    /// <summary>Brings the open day to the middle.</summary>
+    /// <summary>Scrolls to the tab that is open.</summary>
     public void ShowCurrent(float seconds)
     {
         if (Array.Find(buttons, button => button.DayIndex == OpenDay) is { } button)
@@ -51,7 +51,7 @@ public sealed class DiaryDayButtonController : Scroll
         }
     }
 
-    /// <summary>Looks again which days are open, and on which something waits.</summary>
+    /// <summary>Updates which days are locked, and which have something to claim.</summary>
     public void UpdateNoti()
     {
         foreach (var button in buttons)

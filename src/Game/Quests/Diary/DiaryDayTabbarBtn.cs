@@ -1,11 +1,11 @@
 namespace Diary;
 
-/// <summary>The button of one day's page. A closed one tells when it opens.</summary>
+/// <summary>The tab of one day of the diary.</summary>
 public sealed class DiaryDayTabbarBtn : ButtonSheetUI
 {
     private readonly Picture lockObj = new("icon_menu/lock") { Size = 38 };
 
-    /// <param name="dayIndex">The day. Players count from 1.</param>
+    /// <param name="dayIndex">The day, counted from 0. Players see it counted from 1.</param>
     public DiaryDayTabbarBtn(int dayIndex)
         : base(SheetType.none, Text(LocalizeConstant.DAY_X, dayIndex + 1))
     {
@@ -17,7 +17,7 @@ public sealed class DiaryDayTabbarBtn : ButtonSheetUI
 
     public int DayIndex { get; }
 
-    /// <summary>Says whether its page is closed, and whether something on it can be claimed.</summary>
+    /// <summary>Shows whether the day is locked, and whether it has something to claim.</summary>
     public void SetData(bool isLock, bool canReceive)
     {
         lockObj.Active = isLock;

@@ -3,7 +3,7 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>The quests on a page of the diary, and below them a note as large as there is room.</summary>
+/// <summary>The quests of one day of the diary. A note fills the room that is left below them.</summary>
 public sealed class DiaryQuestController : Column
 {
     private const int Rows = 3;
@@ -25,7 +25,7 @@ public sealed class DiaryQuestController : Column
         this.diaryService = diaryService;
         Gap = 12;
 
-        // Days with fewer quests are as high.
+        // All days have the same height, also those with fewer quests.
         Height = (Rows * (QuestItemViewUI.RowHeight + Gap)) + NoteHeight;
         note = new Row { Grow = 1, Gap = 28, Align = Anchor.Middle, Children = [noteImg, noteTxt] };
         Children = [.. cells, note];

@@ -6,7 +6,9 @@ using Tracking;
 
 namespace Diary;
 
-/// <summary>Thirty days of small quests. Those of later days count already, and wait until their page opens.</summary>
+/// <summary>
+/// Small quests for thirty days. All of them count from the start, but can only be claimed once their day has come.
+/// </summary>
 public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 {
     private readonly DiaryDataConfig dataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DiaryDataConfig>();
@@ -23,31 +25,31 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
     }
 
-    /// <summary>What waits for so many claimed quests.</summary>
+    /// <summary>The gifts, each for a number of claimed quests.</summary>
     public IReadOnlyList<BonusReward> BonusRewards => dataConfig.BonusRewards;
 
-    /// <summary>Whether every page is done and every gift taken.</summary>
+    /// <summary>Whether all quests and all gifts have been claimed.</summary>
     public bool IsFull =>
         dataConfig.DiaryQuests.All(day => day.Quests.All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
         !BonusRewards.Any(gift => CanClaimBonusReward(gift.Require));
 
-    /// <summary>Whether it runs.</summary>
+    /// <summary>Whether the diary is open now.</summary>
     public bool IsOpenEvent() => Collection.TimeRemain > TimeSpan.Zero;
 
     public int GetQuestCompleted() => Collection.QuestCompleted;
 
     public TimeSpan GetTimeRemain() => Collection.TimeRemain;
 
-    /// <summary>How many days ago it began.</summary>
+    /// <summary>The number of days since the diary was opened.</summary>
     public int GetDayIndex() => (TimeService.CurrentTime - Collection.Time.Start).Days;
 
-    /// <summary>Whether the page of a day is still closed.</summary>
+    /// <summary>Whether the quests of a day cannot be claimed yet.</summary>
     public bool IsLockQuest(int dayIndex) => GetDayIndex() < dayIndex;
 
     public IReadOnlyList<int> GetDayIndexs() =>
         [.. dataConfig.DiaryQuests.Select(static day => day.DayIndex).Where(Collection.Quests.ContainsKey)];
 
-    /// <summary>The quests of a day. Those that have no row any more are left out.</summary>
+    /// <summary>Returns the quests of a day. Those that the table no longer has are left out.</summary>
     public List<PlayerQuestBase> GetQuestInDay(int dayIndex) =>
         Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.FindAll(static quest => quest.BaseQuest is not null) ?? [];
 
@@ -62,11 +64,13 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     public bool CanClaimBonusReward(int questRequire) =>
         Collection.QuestCompleted >= questRequire && !IsClaimBonusReward(questRequire);
 
-    /// <summary>Whether the red dot has anything to show.</summary>
+    /// <summary>Whether there is something to claim, for the red dot.</summary>
     public bool CanShowNotification() => IsOpenEvent() &&
         (GetDayIndexs().Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
 
-    /// <summary>Opens it for thirty days, unless it is open or full. What was done in it before stays done.</summary>
+    /// <summary>
+    /// Opens the diary for thirty days, unless it is open or everything in it is claimed. Earlier progress is kept.
+    /// </summary>
     public void FirstInitEvent()
     {
         if (!IsOpenEvent() && !IsFull)
@@ -75,13 +79,13 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         }
     }
 
-    /// <summary>Pays for a quest that is done.</summary>
+    /// <summary>Gives the rewards of a quest that is done.</summary>
     public ResultCodeWithRewards ClaimOneQuest(int dayIndex, int questId) => Claim(dayIndex, quest => quest.QuestId == questId);
 
-    /// <summary>Pays for all that is done on a day's page.</summary>
+    /// <summary>Gives the rewards of all quests of a day that are done.</summary>
     public ResultCodeWithRewards ClaimQuest(int dayIndex) => Claim(dayIndex, static _ => true);
 
-    /// <summary>Gives the gift for so many claimed quests, once.</summary>
+    /// <summary>Gives the gift for a number of claimed quests, once.</summary>
     public ResultCodeWithRewards ClaimBonusReward(int questRequire)
     {
         if (!CanClaimBonusReward(questRequire))
@@ -96,7 +100,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
             questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
     }
 
-    /// <summary>Does all quests of all days, for developers.</summary>
+    /// <summary>Completes all quests of all days, for developers.</summary>
     public void CheatCompletedAllQuests()
     {
         foreach (var quest in GetDayIndexs().SelectMany(GetQuestInDay))
@@ -124,7 +128,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         else if (!Collection.IsStarted &&
             (quests.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || quests.IsCompletedAllMainQuest()))
         {
-            // Who was past that quest before there was a diary.
+            // The player passed that quest in a version of the game without a diary.
             Begin();
         }
     }
@@ -148,7 +152,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
                 Collection.Quests.Add(day.DayIndex, page = new DiaryQuestCollection { DayIndex = day.DayIndex });
             }
 
-            // Those that count already go on, and whoever looks at them goes on hearing of them.
+            // Quests that are bound already stay as they are, because views have subscribed to them.
             var unbound = day.Quests.Where(row => Find(day.DayIndex, row.Id)?.BaseQuest is null);
             QuestHelper.InitQuests(
                 page.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());

@@ -1,6 +1,7 @@
 namespace Diary.Message;
 
 /// <summary>
-/// The diary opens. Published when the main quest that leads to it is claimed, before that quest pays.
+/// Published to open the diary, when the main quest that leads to it is claimed or a later one, before its rewards are
+/// given.
 /// </summary>
 public readonly record struct OpenDiaryMessage;

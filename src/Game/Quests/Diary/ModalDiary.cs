@@ -6,7 +6,7 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>The diary: a page for each day, and above them the gifts for many claimed quests.</summary>
+/// <summary>The window of the diary: the quests of each day, and above them the gifts for claiming many.</summary>
 public sealed class ModalDiary : Modal
 {
     private readonly DiaryService diaryService = PlayerService.DiaryService;
@@ -74,7 +74,7 @@ public sealed class ModalDiary : Modal
         ],
     };
 
-    // The pages before this day are done, half of its own too.
+    // All quests of the days before this one are claimed. On this day one can be claimed, the others are under way.
     private static void Begin(int day)
     {
         var service = PlayerService.DiaryService;
@@ -95,7 +95,8 @@ public sealed class ModalDiary : Modal
 
     private void OnNewDay()
     {
-        // Who looks at today's page sees the next one open, be it days later; who reads an old one goes on reading.
+        // If the player is looking at the latest day, the new one opens. If they are reading an older one, that stays
+        // open.
         var isOnLast = buttonController.OpenDay == today;
         today = diaryService.GetDayIndex();
         if (isOnLast)

@@ -1,6 +1,6 @@
 namespace Diary;
 
-/// <summary>The player's diary. It keeps what was done also when it opens again.</summary>
+/// <summary>The player's diary. When it opens again, earlier progress is still there.</summary>
 public sealed class PlayerDiaryCollection : BasePlayerComponent
 {
     public Stretch Time { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
@@ -12,17 +12,17 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
         set => field = Math.Clamp(value, 0, DiaryConstant.MAX_QUEST_COMPLETED);
     }
 
-    /// <summary>The marks whose gifts were taken.</summary>
+    /// <summary>The gifts that were claimed, by the number of quests that they require.</summary>
     public List<int> BonusRewards { get; } = [];
 
-    /// <summary>The pages by their days.</summary>
+    /// <summary>The quests of each day.</summary>
     public Dictionary<int, DiaryQuestCollection> Quests { get; } = [];
 
     public bool IsStarted => Time.End > TimeConstant.TimeBase;
 
     public TimeSpan TimeRemain => Time.End - TimeService.CurrentTime;
 
-    /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
+    /// <summary>Stops counting these quests, because another collection replaces this one.</summary>
     public void Drop()
     {
         foreach (var quest in Quests.Values.SelectMany(static day => day.Quests))

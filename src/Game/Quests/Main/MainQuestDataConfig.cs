@@ -2,15 +2,17 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Quest;
 
-/// <summary>The chain of main quests. Gates hang on its numbers: new quests belong at its end.</summary>
+/// <summary>
+/// The table of the main quests. Features unlock by the ids of quests, so new ones belong at the end.
+/// </summary>
 public sealed class MainQuestDataConfig : IConfigData<MainQuestDataConfig>
 {
     private MainQuestDataConfig(Content content) => Quests = content.Table("main_quests").Read(QuestDataConfig.Read);
 
-    /// <summary>All of them, in their order.</summary>
+    /// <summary>All quests in their order.</summary>
     public IReadOnlyList<QuestDataConfig> Quests { get; }
 
-    /// <summary>The number of the last one.</summary>
+    /// <summary>The id of the last quest.</summary>
     public int LastId => Quests.Count;
 
     public static MainQuestDataConfig Load(Content content) => new(content);

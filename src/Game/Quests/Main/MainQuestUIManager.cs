@@ -12,19 +12,20 @@ using Tutorial;
 namespace Quest;
 
 /// <summary>
-/// The line of the main quest: what to do, how far it is, what it pays, and a button that leads there or pays.
+/// The bar of the main quest: its text, progress and reward, and a button that leads to its feature or claims it.
 /// </summary>
-/// <remarks>A hand helps with the first quests, if somebody does not go on for a while.</remarks>
+/// <remarks>During the first quests a hand points at the next step if the player has not gone on for a while.</remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
     private const float TIME_DIRECTION_WAIT = 20;
 
-    // It insists less while nobody seems to be there.
+    // The pause of the hand while nobody seems to be there.
     private const float TimeAlone = 120;
     private const float HandTime = 3;
     private const float PopTime = 0.3f;
 
-    // So long clicks are meant for the last quest, and do not ask about the reward of the next.
+    // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, not to ask
+    // what the next one gives.
     private const double ManyClicks = 1;
 
     private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
@@ -41,7 +42,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private PlayerQuestBase currentQuest = new();
 
-    // Where the button leads; foes come by themselves.
+    // The quest to whose feature the button leads; null if fighting on is enough.
     private QuestDataConfig? place;
     private bool hasGone;
     private float directionTimer = TIME_DIRECTION_WAIT;
@@ -82,7 +83,9 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private static QuestService Quests => PlayerService.QuestService;
 
-    /// <summary>What leads on when the road itself brings the quest, but the hero is stuck on it.</summary>
+    /// <summary>
+    /// Returns where the hand points when the quest needs progress in the campaign, but the hero is stuck there.
+    /// </summary>
     public Func<Node?>? WayOn { get; init; }
 
     public void Initialize()
@@ -105,7 +108,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         TutorialHand.Hide(this);
     }
 
-    /// <summary>Lets the hand wait as long again.</summary>
+    /// <summary>Restarts the time after which the hand appears.</summary>
     public void SetQuestDirection() => directionTimer = TIME_DIRECTION_WAIT;
 
     void IUpdateInGameTime.UpdateInGameTime(float dt)
@@ -215,7 +218,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(place);
 
-            // Who closes a window is outside again.
+            // A window does not count: the player is back here after closing it. Only a page stays open beside the
+            // battle.
             hasGone = UIController.Modals is { Count: 0, IsInTransition: false };
         }
     }
@@ -237,14 +241,16 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
         _ when place is null => WayOn?.Invoke(),
 
-        // Who followed it and still has the place open beside the battle would be led in a circle.
+        // The player has followed the hand, and the page is still open beside the battle: they would be led in a
+        // circle.
         _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
         _ when !CanGoOn(place.QuestData) => null,
         _ => claimBtn,
     };
 
-    // What a quest still lacks may come by itself. Until then there is nothing to do at its place but wait, or pay.
+    // Whether the player can do something for the quest now. If not, they could only wait or pay in its feature, so the
+    // hand does not point there.
     private static bool CanGoOn(QuestData quest) => quest switch
     {
         _ when QuestSupplies.FindSource(quest) is (DirectionType.tower, _) =>

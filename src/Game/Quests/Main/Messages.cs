@@ -1,16 +1,20 @@
 namespace Quest.Message;
 
-/// <summary>The current main quest has come further, or is another one. Published once saved.</summary>
+/// <summary>
+/// Published when the current main quest has progressed or was replaced by another one, after saving.
+/// </summary>
 public readonly record struct MainQuestUpdate(int QuestId);
 
 /// <summary>
-/// A main quest was claimed and the next one stands. Published right after <see cref="MainQuestUpdate"/>, at the end of
-/// the chain with the last quest.
+/// Published when a main quest was claimed, right after <see cref="MainQuestUpdate"/>. The id is that of the next quest
+/// or, at the end, of the last one.
 /// </summary>
 public readonly record struct MainQuestNew(int QuestId);
 
-/// <summary>So many daily quests were claimed. Published once granted, shown and saved.</summary>
+/// <summary>Published when a number of daily quests were claimed, after their rewards are given and saved.</summary>
 public readonly record struct ClaimDailyQuest(int NumberClaim);
 
-/// <summary>A quest of this day of the diary was claimed. Published once granted, shown and saved.</summary>
+/// <summary>
+/// Published when quests of a day of the diary were claimed, after their rewards are given and saved.
+/// </summary>
 public readonly record struct ClaimDiaryQuest(int DayIndex);

@@ -2,7 +2,7 @@ using QuestBase;
 
 namespace Quest;
 
-/// <summary>The player's quests: where the chain stands, and those of today.</summary>
+/// <summary>The player's quests: the current main quest and the daily quests.</summary>
 public sealed class PlayerQuestCollection : BasePlayerComponent
 {
     public PlayerQuestBase CurrentMainQuest { get; set; } = new() { QuestId = 1, QuestState = QuestState.doing };
@@ -12,13 +12,13 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     public KeptDays<DailyQuestRecords> TimeRefreshDailyQuest { get; } =
         new("time_refresh_daily_quest", TimeService.TodayMidnight);
 
-    /// <summary>The first tap on the first quest was reported.</summary>
+    /// <summary>Whether the first click on the first quest was reported.</summary>
     public bool TrackingClickQuest { get; set; }
 
-    /// <summary>Those of today.</summary>
+    /// <summary>The daily quests of today.</summary>
     public Dictionary<int, PlayerQuestBase> DailyQuests => TimeRefreshDailyQuest.Today.Quests;
 
-    /// <summary>Lets nothing count for the quests of any day.</summary>
+    /// <summary>Stops counting the daily quests of all days that are kept.</summary>
     public void DropDailyQuests()
     {
         foreach (var quest in TimeRefreshDailyQuest.All.SelectMany(static day => day.Quests.Values))
@@ -27,7 +27,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
         }
     }
 
-    /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
+    /// <summary>Stops counting these quests, because another collection replaces this one.</summary>
     public void Drop()
     {
         CurrentMainQuest.ChangeBaseQuest(null);

@@ -3,10 +3,10 @@ using QuestBase;
 
 namespace Quest;
 
-/// <summary>A quest as its table has it.</summary>
-/// <param name="Id">Its number.</param>
+/// <summary>A quest as it stands in its table.</summary>
+/// <param name="Id">Its id.</param>
 /// <param name="QuestData">What it asks for.</param>
-/// <param name="Rewards">What it pays.</param>
+/// <param name="Rewards">The rewards for claiming it.</param>
 /// <param name="DirectionType">Where its button leads.</param>
 public sealed record QuestDataConfig(
     int Id, QuestData QuestData, IReadOnlyList<ResourceItem> Rewards, DirectionType DirectionType)

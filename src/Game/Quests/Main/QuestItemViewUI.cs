@@ -2,8 +2,10 @@ using QuestBase;
 
 namespace Quest;
 
-/// <summary>One quest of a list: what to do, how far it is, what it pays, and the button that claims it.</summary>
-/// <remarks>It follows the quest that it shows, and can show another one at any time.</remarks>
+/// <summary>A row in a list of quests: text, progress, rewards, and the button that claims them.</summary>
+/// <remarks>
+/// The row updates itself when the quest progresses, and can be reused for another quest at any time.
+/// </remarks>
 public sealed class QuestItemViewUI : Row
 {
     public const float RowHeight = 154;
@@ -54,10 +56,10 @@ public sealed class QuestItemViewUI : Row
     public Node ClaimButton => isQuestAd ? adBtn : questButton;
 
     /// <summary>Shows a quest.</summary>
-    /// <param name="quest">How far the player is with it.</param>
+    /// <param name="quest">The quest with the player's progress.</param>
     /// <param name="isAd">Whether an ad must be watched to claim it.</param>
-    /// <param name="rewards">What it pays; there is room for three.</param>
-    /// <param name="claim">Told its id when the player claims it.</param>
+    /// <param name="rewards">The rewards. There is room for three.</param>
+    /// <param name="claim">Called with the id of the quest when the player claims it.</param>
     public void SetData(PlayerQuestBase quest, bool isAd, IReadOnlyList<ResourceItem> rewards, Action<int> claim)
     {
         Leave();
@@ -77,7 +79,7 @@ public sealed class QuestItemViewUI : Row
         UpdateData();
     }
 
-    /// <summary>Looks again how far the quest is.</summary>
+    /// <summary>Shows the current progress.</summary>
     public void UpdateData()
     {
         if (playerQuest is null)

@@ -2,7 +2,7 @@ using QuestBase;
 
 namespace Quest;
 
-/// <summary>How far a quest has come: a bar, and a number on it or beside it.</summary>
+/// <summary>The progress of a quest: a bar with a number on it or beside it.</summary>
 public sealed class QuestProcessUI : Row
 {
     private readonly ProgressBar fillImage;

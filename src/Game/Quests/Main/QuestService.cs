@@ -13,7 +13,7 @@ using UnlockFeature;
 
 namespace Quest;
 
-/// <summary>The chain of main quests: one at a time, each claimed before the next one stands.</summary>
+/// <summary>The main quests. There is one at a time; claiming it brings the next one.</summary>
 public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 {
     private const int FirstWithHand = 4;
@@ -40,20 +40,24 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     public bool IsCompletedAllMainQuest() => Collection.CompletedAllMainQuest;
 
-    /// <summary>Whether the chain has left a quest behind. The last one it never leaves.</summary>
+    /// <summary>
+    /// Whether a main quest was claimed. Never true for the last one, see <see cref="IsCompletedAllMainQuest"/>.
+    /// </summary>
     public bool IsCompletedQuest(int id) => id < GetCurrentMainQuestId();
 
     public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
 
-    /// <summary>Whether a hand helps with the present main quest: from the fourth to the fiftieth.</summary>
+    /// <summary>Whether the hand helps with the current main quest.</summary>
     public bool HasHand => GetCurrentMainQuestId() is >= FirstWithHand and <= LastWithHand;
 
-    /// <summary>Whether that hand waits at home: at the reward, or because a boss is in the way.</summary>
+    /// <summary>
+    /// Whether that hand points at something beside the battle: at the reward, or at the boss that is in the way.
+    /// </summary>
     public bool IsAwaitedAtHome => HasHand && (IsCurrentMainQuestClaimable() ||
         (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
         GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && !DirectionService.HasPlace(quest)));
 
-    /// <summary>Whether the main quest is still to be done, and that in a feature.</summary>
+    /// <summary>Whether the current main quest is still to be done, and leads to this feature.</summary>
     public bool IsMainQuestIn(FeatureType feature) =>
         GetCurrentMainQuest() is { QuestState: QuestState.doing, BaseQuest.QuestData: { } quest } &&
         QuestPlaces.FeaturesOf(quest) is [.., var last] && last == feature;
@@ -61,7 +65,9 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
         mainQuestDataConfig.TryGetQuest(id, out quest);
 
-    /// <summary>The first thing that the present quest pays, or none: gems for a hero who is here already.</summary>
+    /// <summary>
+    /// The first reward of the current main quest, or null. A hero whom the player owns already is replaced by gems.
+    /// </summary>
     public ResourceItem? GetCurrentMainQuestReward() =>
         !GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) || quest.Rewards is not [var first, ..] ? null
         : first.ResourceType == ResourceType.hero && PlayerService.HeroService.IsHeroOwned(first.ResourceId) ? HeroService.GemsForOwned
@@ -75,7 +81,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Pays for the present quest, if it is done, and goes on to the next one.</summary>
+    /// <summary>Gives the rewards of the current main quest if it is done, and goes on to the next one.</summary>
     public ResultCode ClaimMainQuest()
     {
         if (!IsCurrentMainQuestClaimable())
@@ -97,7 +103,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         return result;
     }
 
-    /// <summary>Puts the player before a quest; beyond the last one, behind all of them.</summary>
+    /// <summary>Makes a quest the current one, for developers. Beyond the last id, all quests are completed.</summary>
     public void CheatMainQuest(int questId)
     {
         CheatException.ThrowIfOutside(questId, 1, int.MaxValue, "A quest's number");
@@ -143,7 +149,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     private void InitMainQuest()
     {
-        // Who had done them all goes on where new ones have joined the chain.
+        // The player had completed all quests, and the table has new ones now: go on with the first of them.
         var id = GetCurrentMainQuestId();
         if (IsCompletedAllMainQuest() && id < mainQuestDataConfig.LastId)
         {

@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>The season pass: its levels, quests and packs, and the heroes of whom each season brings one.</summary>
+/// <summary>The tables of the season pass: its levels, quests and packs, and the heroes, one for each season.</summary>
 public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
 {
     private BattlePassConfigData(Content content)
@@ -15,26 +15,30 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     /// <summary>The levels, from the first to the last.</summary>
     public IReadOnlyList<BattlePassRewardCsv> Rewards { get; }
 
-    /// <summary>The packs that open the premium track; the first one names its price.</summary>
+    /// <summary>
+    /// The packs that open the premium track. The first one gives the price that the season pass shows.
+    /// </summary>
     public IReadOnlyList<BattlePassIAPDetailCsv> PremiumPacks { get; }
 
     public IReadOnlyList<BattlePassQuestCsv> Quests { get; }
 
-    /// <summary>The heroes in the order of their seasons. After the last one the first has his turn again.</summary>
+    /// <summary>The heroes in the order of their seasons. After the last one it begins again with the first.</summary>
     public IReadOnlyList<int> Heroes { get; }
 
-    /// <summary>The gems that come in place of a hero who is the player's already.</summary>
+    /// <summary>The gems that replace a hero whom the player owns already.</summary>
     public int HeroToGemValue { get; }
 
     public static BattlePassConfigData Load(Content content) => new(content);
 
     public BattlePassQuestCsv? FindQuest(int questId) => Quests.FirstOrDefault(row => row.Id == questId);
 
-    /// <summary>Whom a new season brings: the one whose turn it is, or the next whom the player lacks.</summary>
+    /// <summary>
+    /// Returns the hero of a new season: the one whose turn it is, or the next one whom the player lacks.
+    /// </summary>
     public int GetHeroInSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero(currentSeasonIndex % Heroes.Count, heroOwned);
 
-    /// <summary>Who comes in place of that one.</summary>
+    /// <summary>Returns the hero who replaces the season's own once the player has got that one elsewhere.</summary>
     public int GetNextHeroSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero((currentSeasonIndex % Heroes.Count) + 1, heroOwned);
 

@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>What the season pass counts by.</summary>
+/// <summary>The fixed numbers of the season pass.</summary>
 public static class BattlePassConstant
 {
     public const int DEFAULT_LEVEL = 1;

@@ -2,7 +2,7 @@ using BattlePass.Message;
 
 namespace BattlePass;
 
-/// <summary>The name of the premium track, with a lock until it is the player's.</summary>
+/// <summary>The title of the premium track, with a lock until the player has bought it.</summary>
 public sealed class BattlePassHeaderReward : Row
 {
     private readonly Picture iconLockPremium = new("icon_menu/lock") { Size = 36 };

@@ -2,13 +2,13 @@ namespace BattlePass;
 
 /// <summary>A pack that opens the premium track for a season.</summary>
 /// <param name="GameProductId">The product.</param>
-/// <param name="Rewards">What else is in it.</param>
+/// <param name="Rewards">The rewards that come with it.</param>
 public sealed record BattlePassIAPDetailCsv(string GameProductId, IReadOnlyList<ResourceItem> Rewards)
 {
-    /// <summary>How many lines tell of it.</summary>
+    /// <summary>The number of lines of text that describe the pack.</summary>
     public const int Lines = 3;
 
-    /// <summary>The beginning of the keys of its lines.</summary>
+    /// <summary>The common beginning of the keys of these lines.</summary>
     public string PackDes => $"{GameProductId}_des";
 
     public static BattlePassIAPDetailCsv Read(TableRow row) =>

@@ -3,14 +3,16 @@ using IAP;
 
 namespace BattlePass;
 
-/// <summary>A pack that opens the premium track: what it brings, and its price. With any of them bought, all are sold out.</summary>
+/// <summary>
+/// A pack that opens the premium track: its content and its price. When one of the packs is bought, all are sold out.
+/// </summary>
 public sealed class BattlePassPackUI : Column
 {
     private readonly string productId;
     private readonly BaseButtonUI purchaseBtn;
 
     /// <param name="pack">The pack.</param>
-    /// <param name="isLarge">Whether it is the larger one, which shines.</param>
+    /// <param name="isLarge">Whether it is the larger pack, which is highlighted.</param>
     public BattlePassPackUI(BattlePassIAPDetailCsv pack, bool isLarge)
     {
         productId = pack.GameProductId;

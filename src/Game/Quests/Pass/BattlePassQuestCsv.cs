@@ -3,11 +3,11 @@ using QuestBase;
 namespace BattlePass;
 
 /// <summary>A quest of the season pass.</summary>
-/// <param name="Id">Its number.</param>
+/// <param name="Id">Its id.</param>
 /// <param name="QuestData">What it asks for.</param>
-/// <param name="ExpReward">The experience it pays.</param>
-/// <param name="ResetType">When it begins anew.</param>
-/// <param name="IsPremium">Whether only the premium track pays it.</param>
+/// <param name="ExpReward">The experience for claiming it.</param>
+/// <param name="ResetType">How often it is reset.</param>
+/// <param name="IsPremium">Whether only players with the premium track can claim it.</param>
 public sealed record BattlePassQuestCsv(int Id, QuestData QuestData, int ExpReward, QuestResetType ResetType, bool IsPremium)
 {
     public static BattlePassQuestCsv Read(TableRow row) => new(

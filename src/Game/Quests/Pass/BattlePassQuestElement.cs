@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace BattlePass;
 
-/// <summary>A quest of the pass on a card of its own.</summary>
+/// <summary>The card of a quest of the season pass.</summary>
 public sealed class BattlePassQuestElement : Column
 {
     private static readonly SKColor Sky = new(0xFF8FD3FF);
@@ -69,7 +69,7 @@ public sealed class BattlePassQuestElement : Column
         ReloadData();
     }
 
-    /// <summary>Shows how far the quest is now.</summary>
+    /// <summary>Shows the current progress.</summary>
     public void ReloadData()
     {
         questDescriptionTxt.Text = playerQuest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";

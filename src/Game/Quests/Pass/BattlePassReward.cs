@@ -2,7 +2,9 @@ using Preview;
 
 namespace BattlePass;
 
-/// <summary>The card of one reward of one level. What can be taken is taken by a tap, all else tells what it is.</summary>
+/// <summary>
+/// The card of one reward of a level. A click claims the reward or, if that is not possible, explains it.
+/// </summary>
 public sealed class BattlePassReward : Button
 {
     public const float Tall = 226;
@@ -21,7 +23,7 @@ public sealed class BattlePassReward : Button
     private readonly Picture itemReward = new() { Size = 112, Anchor = Anchor.Top, Margin = (0, 44, 0, 0) };
     private readonly NumberLabel amount = new(TextStyle.Strong with { Size = 28 }) { Align = TextAlign.Center };
 
-    // A hero comes once: where others have their number, he has his name.
+    // A hero has no amount. His name stands in its place.
     private readonly Label heroName = new(TextStyle.Strong with { Size = 26 })
     {
         Align = TextAlign.Center,
@@ -36,7 +38,7 @@ public sealed class BattlePassReward : Button
         Offset = new Vector2(6, -6),
     };
 
-    // Over the whole card: who taps twice to take it doesn't ask what it was.
+    // Covers the whole card, so that a double click claims the reward without also opening its explanation.
     private readonly Button claimableBtn = new()
     {
         Anchor = Anchor.Fill,
@@ -69,7 +71,10 @@ public sealed class BattlePassReward : Button
         Array.ForEach<Node>([itemReward, amount, heroName, iconLockPremium, claimableBtn], part => frame.Add(part));
     }
 
-    /// <summary>Whether a lock may lie in its corner. Where something else does, the one beside the name of the track is enough.</summary>
+    /// <summary>
+    /// Whether the lock may be shown in the corner. Where a button covers it, the lock in the title of the track is
+    /// enough.
+    /// </summary>
     public bool HasLock
     {
         set => iconLockPremium.Visible = value;
@@ -91,7 +96,7 @@ public sealed class BattlePassReward : Button
         light.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
         heroName.Visible = state != BattlePassRewardState.claimable;
 
-        // Beside the picture when the button takes its place.
+        // The button takes the place of the amount, which moves beside the picture.
         amount.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;
         amount.Margin = light.Active ? (24, 0, 16, 68) : (24, 0, 24, 19);
         heroName.Active = reward.ResourceType == ResourceType.hero;

@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>What a level gives. A line of a hero stands for the hero of the season, whatever its id.</summary>
+/// <summary>The rewards of a level. A hero among them stands for the hero of the season, whatever its id.</summary>
 /// <param name="Level">The level.</param>
 /// <param name="NormalReward">For everybody.</param>
 /// <param name="PremiumReward">For those who have the premium track.</param>

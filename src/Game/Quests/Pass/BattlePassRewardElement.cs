@@ -2,20 +2,22 @@ using SkiaSharp;
 
 namespace BattlePass;
 
-/// <summary>A level of the pass: what it gives on the premium track, its number on the way, and what it gives to everybody.</summary>
+/// <summary>
+/// A level of the pass: its premium reward above, its number on the progress line, and its free reward below.
+/// </summary>
 public sealed class BattlePassRewardElement : Column
 {
     public const float Wide = 184;
 
-    /// <summary>The room above each card, for the name of its track.</summary>
+    /// <summary>The room above each card, for the title of its track.</summary>
     public const float TrackRoom = 50;
 
-    /// <summary>The height of the way between the cards.</summary>
+    /// <summary>The height of the progress line between the cards.</summary>
     public const float WayRoom = 68;
 
     private const float WayTall = 22;
 
-    // The way begins so far before its level: no gap is seen between two of them.
+    // The progress line of each level overlaps that of the one before, so that no gap shows between them.
     private const float WayJoint = 2;
     private static readonly SKColor Way = Palette.Ink;
 
@@ -36,7 +38,7 @@ public sealed class BattlePassRewardElement : Column
     };
 
     /// <param name="data">What the level gives.</param>
-    /// <param name="isAlone">Whether it stands beside the others, with no way to it.</param>
+    /// <param name="isAlone">Whether the level stands apart from the others, without a progress line.</param>
     public BattlePassRewardElement(BattlePassRewardCsv data, bool isAlone = false)
     {
         this.data = data;
@@ -71,7 +73,7 @@ public sealed class BattlePassRewardElement : Column
         Show(normalReward, isPremium: false);
         mark.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
 
-        // The way is gone up to the experience within the level.
+        // The progress line is filled up to the experience within the level.
         var at = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
         gone.Width = MathF.Round(Wide * Math.Clamp(at - data.Level + 0.5f, 0, 1)) + WayJoint;
         gone.Active = at > data.Level - 0.5f;

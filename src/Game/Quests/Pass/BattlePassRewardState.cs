@@ -3,10 +3,10 @@ namespace BattlePass;
 /// <summary>What can be done with one reward of one level.</summary>
 public enum BattlePassRewardState
 {
-    /// <summary>It lies on the premium track, which is not the player's.</summary>
+    /// <summary>The reward is on the premium track, which the player has not bought.</summary>
     locked = 0,
 
-    /// <summary>The level is still to come.</summary>
+    /// <summary>The player has not reached the level yet.</summary>
     not_claimable = 1,
     claimable = 2,
     claimed = 3,

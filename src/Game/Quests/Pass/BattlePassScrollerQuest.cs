@@ -12,7 +12,7 @@ public sealed class BattlePassScrollerQuest : Scroll
         InitData();
     }
 
-    /// <summary>Lists them anew, with what can be claimed in front.</summary>
+    /// <summary>Lists the quests again, those to claim first.</summary>
     public void InitData() => Content = new Row
     {
         Gap = 14,
@@ -21,7 +21,7 @@ public sealed class BattlePassScrollerQuest : Scroll
         Children = [.. PlayerService.BattlePassService.GetAllPlayerQuests().Select(static quest => new BattlePassQuestElement(quest))],
     };
 
-    /// <summary>Moves to the first one.</summary>
+    /// <summary>Scrolls to the first quest.</summary>
     public void PlayAnim()
     {
         ScrollTo(new Vector2(600, 0), 0);

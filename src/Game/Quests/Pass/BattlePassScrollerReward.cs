@@ -3,7 +3,9 @@ namespace BattlePass;
 /// <summary>All levels side by side. The last one always stays in sight beside them.</summary>
 public sealed class BattlePassScrollerReward : Row
 {
-    /// <summary>Its height, which the quests share so that nothing jumps.</summary>
+    /// <summary>
+    /// The height. The list of quests has the same, so that the window keeps its size when the page changes.
+    /// </summary>
     public const float Tall = (2 * (BattlePassRewardElement.TrackRoom + BattlePassReward.Tall)) + BattlePassRewardElement.WayRoom + 18;
 
     private const float MoveTime = 0.75f;
@@ -16,7 +18,7 @@ public sealed class BattlePassScrollerReward : Row
         var rewards = PlayerService.BattlePassService.GetBattlePassRewardOfCurrentSeason();
         elements = [.. rewards.Select(row => new BattlePassRewardElement(row, isAlone: row == rewards[^1]))];
 
-        // What takes a reward reaches below its card.
+        // The buttons to claim rewards reach below the cards.
         scrollList.Content = new Row { Align = Anchor.TopLeft, Padding = (0, 0, 0, 18), Children = elements[..^1] };
         Gap = 12;
         Height = Tall;
@@ -71,7 +73,7 @@ public sealed class BattlePassScrollerReward : Row
     /// <summary>Shows what can be done with all rewards now.</summary>
     public void InitData() => Array.ForEach(elements, static element => element.InitData());
 
-    /// <summary>Moves to the first level with something to take.</summary>
+    /// <summary>Scrolls to the first level with something to claim.</summary>
     public void PlayAnim()
     {
         var level = PlayerService.BattlePassService.GetFirstRewardClaimableAtLevel();

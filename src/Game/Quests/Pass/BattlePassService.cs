@@ -12,7 +12,9 @@ using UnlockFeature.Message;
 namespace BattlePass;
 
 /// <summary>The season pass: thirty levels in thirty days. Quests bring experience, levels bring rewards on two tracks.</summary>
-/// <remarks>A season begins when the pass opens, and each next one as soon as the last is over and the player is there.</remarks>
+/// <remarks>
+/// The first season begins when the pass is unlocked, each next one when the last is over and the game runs.
+/// </remarks>
 public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollection>, IUpdateRealTime
 {
     private const int LastDays = 3;
@@ -36,13 +38,15 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         CheckSeason();
     }
 
-    /// <summary>Whether there is a season, or could be one.</summary>
+    /// <summary>
+    /// Whether a season is running or can still begin. None begins for a player who owns all its heroes.
+    /// </summary>
     public bool IsOffered => IsRunning || !CheckIsHaveAllHeroes();
 
     /// <summary>Whether the premium track can be bought.</summary>
     public bool IsPremiumForSale => IsUnlocked && IsOffered && !IsUnlockPremium();
 
-    /// <summary>Whether the season ends soon and something still waits to be taken.</summary>
+    /// <summary>Whether the season ends in a few days and there are still rewards to claim.</summary>
     public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastDays && IsHaveClaimableReward();
 
     private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass);
@@ -51,7 +55,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     private bool IsRunning => Season.Time.IsRunning;
 
-    /// <summary>Begins a season if it is time, or gives the present one another hero if the player has found its own.</summary>
+    /// <summary>
+    /// Begins a season if none is running, and replaces the season's hero if the player owns him by now.
+    /// </summary>
     public ResultCode OnEnterBattlePassCalculate() => Code(CheckSeason());
 
     public TimeSpan GetRemainTimeToEndSeason() => Season.Time.End - TimeService.CurrentTime;
@@ -60,13 +66,13 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     public int GetExp() => Season.Exp;
 
-    /// <summary>Whether the premium track is the player's in this season.</summary>
+    /// <summary>Whether the player has bought the premium track of this season.</summary>
     public bool IsUnlockPremium() => data.PremiumPacks.Any(pack => Season.PurchasedPacks.Contains(pack.GameProductId));
 
     /// <summary>The packs that open the premium track.</summary>
     public IReadOnlyList<BattlePassIAPDetailCsv> GetPremiumPacks() => data.PremiumPacks;
 
-    /// <summary>The product whose price is named first.</summary>
+    /// <summary>The pack whose price the season pass shows.</summary>
     public string GetFirstPremiumPack() => data.PremiumPacks[0].GameProductId;
 
     public IReadOnlyList<BattlePassRewardCsv> GetBattlePassRewardOfCurrentSeason() => data.Rewards;
@@ -77,11 +83,14 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         : Season.Level < level ? BattlePassRewardState.not_claimable
         : BattlePassRewardState.claimable;
 
-    /// <summary>The lowest level with something to take, or the present one.</summary>
+    /// <summary>Returns the lowest level with something to claim, or the current one.</summary>
     public int GetFirstRewardClaimableAtLevel() =>
         Enumerable.Range(1, Season.Level).FirstOrDefault(IsClaimable, Season.Level);
 
-    /// <summary>What a level gives to this player: the season's hero, or gems for one who is here already.</summary>
+    /// <summary>
+    /// Returns what a level gives to this player. A hero stands for the season's own, or for gems if the player owns
+    /// that one.
+    /// </summary>
     public ResourceItem GetResourceItem(BattlePassRewardCsv reward, bool isPremium)
     {
         var item = isPremium ? reward.PremiumReward : reward.NormalReward;
@@ -91,7 +100,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             : new ResourceItem(ResourceType.hero, Season.HeroShowing, 1);
     }
 
-    /// <summary>Gives what a level holds on one track.</summary>
+    /// <summary>Gives the reward of a level on one track.</summary>
     public ResultCode OnClaimBattlePassReward(int level, bool isPremium)
     {
         if (Season.Level < level)
@@ -114,7 +123,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return Code(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_DATA_BATTLE_PASS_ID);
         }
 
-        // Taken before it is given: the season's hero would else be found, and another take the place.
+        // Recorded before it is given: as soon as the player owns the season's hero, another one takes his place.
         var reward = GetResourceItem(row, isPremium);
         Season.OnClaimReward(level, isPremium);
         if (isPremium && level == 1)
@@ -127,12 +136,13 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     }
 
     /// <summary>
-    /// Opens the premium track until the season ends, and gives what else was in the pack. False for an unknown one, and
-    /// before the first season.
+    /// Opens the premium track until the season ends, and gives the other rewards of the pack. False if the pack is
+    /// unknown or no season has begun yet.
     /// </summary>
     public bool OnPurchaseBattlePassPremiumPack(string gameProductId)
     {
-        // What is bought while a season ends is for the next, even where there would be none.
+        // If the season has just ended, the purchase is for the next one, which then begins even for players with all
+        // heroes.
         CheckSeason(isPaid: true);
         if (Season.SeasonIndex < 0 ||
             data.PremiumPacks.FirstOrDefault(pack => pack.GameProductId == gameProductId) is not { } pack)
@@ -150,7 +160,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     public BattlePassQuestCsv GetQuestData(PlayerBattlePassQuest quest) => data.FindQuest(quest.QuestId)!;
 
-    /// <summary>The quests as players see them. What only the premium track pays comes before what is done while that is closed.</summary>
+    /// <summary>
+    /// Returns the quests in the order in which players see them. While the premium track is locked, its quests stand
+    /// between those to do and those already claimed.
+    /// </summary>
     public IReadOnlyList<PlayerBattlePassQuest> GetAllPlayerQuests()
     {
         var quests = QuestHelper.GetSortedQuests(Season.Quests.FindAll(static quest => quest.BaseQuest is not null));
@@ -158,7 +171,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             GetQuestData(quest).IsPremium ? 1 : quest.QuestState == QuestState.done ? 2 : 0)];
     }
 
-    /// <summary>Pays the experience for a quest that is done.</summary>
+    /// <summary>Gives the experience of a quest that is done.</summary>
     public ResultCode OnClaimQuest(int questId)
     {
         if (Season.GetPlayerQuest(questId) is not { } quest)
@@ -191,10 +204,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>The hero of the season.</summary>
     public int GetCurrentHeroShow() => Season.HeroShowing;
 
-    /// <summary>Whether a hero waits along the pass of this season.</summary>
+    /// <summary>Whether this is the hero of the current season.</summary>
     public bool IsHeroInBattlePass(int heroId) => heroId == Season.HeroShowing;
 
-    /// <summary>Whether the player lacks none of the heroes whom seasons bring.</summary>
+    /// <summary>Whether the player owns all heroes of the season pass.</summary>
     public bool CheckIsHaveAllHeroes() => data.Heroes.All(PlayerService.HeroService.IsHeroOwned);
 
     /// <summary>Whether the player can choose another hero for this season.</summary>
@@ -203,7 +216,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public IReadOnlyList<int> GetHeroListToSwap() =>
         [.. data.Heroes.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
 
-    /// <summary>Makes another one the hero of this season.</summary>
+    /// <summary>Changes the hero of this season.</summary>
     public ResultCode OnChangeHero(int heroChange)
     {
         if (!data.Heroes.Contains(heroChange))
@@ -232,12 +245,14 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     public bool IsHaveClaimableReward() => Enumerable.Range(1, Season.Level).Any(IsClaimable);
 
-    /// <summary>Whether a quest can be claimed by this player.</summary>
+    /// <summary>Whether there is a quest that this player can claim.</summary>
     public bool IsHaveClaimableQuest() => Season.Quests.Exists(quest =>
         quest is { BaseQuest: not null, QuestState: QuestState.done_not_claim } &&
         (!GetQuestData(quest).IsPremium || IsUnlockPremium()));
 
-    /// <summary>Brings the player to a level, for developers. A season begins even for who lacks no hero.</summary>
+    /// <summary>
+    /// Sets the level, for developers. A season begins for that even if the player owns all its heroes.
+    /// </summary>
     public void CheatLevelBp(int level)
     {
         CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the pass");
@@ -254,7 +269,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         SavePlayerCollection();
     }
 
-    /// <summary>Opens the premium track without what else is in its packs, for developers.</summary>
+    /// <summary>Opens the premium track without the other rewards of its packs, for developers.</summary>
     public void CheatPremium()
     {
         Season.PurchasedPacks.Add(GetFirstPremiumPack());
@@ -357,7 +372,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Season.Exp = exp;
     }
 
-    /// <summary>Lets the quests of the season count, those whose day or week is over from the beginning.</summary>
+    /// <summary>Binds the quests of the season, after resetting those whose day or week is over.</summary>
     private void InitQuests()
     {
         if (Season.SeasonIndex < 0)

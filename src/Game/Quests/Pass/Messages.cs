@@ -1,16 +1,16 @@
 namespace BattlePass.Message;
 
-/// <summary>A quest of the season pass has come further.</summary>
+/// <summary>Published when a quest of the season pass has progressed.</summary>
 public readonly record struct BattlePassQuestUpdate(int Id);
 
-/// <summary>A quest of the season pass was claimed. Published once its experience is saved.</summary>
+/// <summary>Published when a quest of the season pass was claimed, after its experience is saved.</summary>
 public readonly record struct BpClaimQuest;
 
-/// <summary>The season is over. Published every second until the new one has begun.</summary>
+/// <summary>Published every second after the season is over, until the next one has begun.</summary>
 public readonly record struct BpNewSeason;
 
-/// <summary>The premium track was bought. Published once granted, shown and saved.</summary>
+/// <summary>Published when the premium track was bought, after the rewards of the pack are given and saved.</summary>
 public readonly record struct BpPurchasePremiumPack;
 
-/// <summary>The season pass offers another hero. Published once saved.</summary>
+/// <summary>Published when the season pass offers another hero, after saving.</summary>
 public readonly record struct BpSwapHero;

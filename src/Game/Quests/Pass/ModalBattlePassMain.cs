@@ -7,7 +7,9 @@ using Preview;
 
 namespace BattlePass;
 
-/// <summary>The season pass: who is to be won, how far the player is, what each level gives, and the quests that lead on.</summary>
+/// <summary>
+/// The window of the season pass: the season's hero, the player's level, and a page each for rewards and quests.
+/// </summary>
 public sealed partial class ModalBattlePassMain : Modal
 {
     private const int PresentedHero = 104;
@@ -63,7 +65,9 @@ public sealed partial class ModalBattlePassMain : Modal
         };
     }
 
-    /// <summary>The one way into the pass: it begins a season if it is time, and says why there is none.</summary>
+    /// <summary>
+    /// Opens the season pass. Call only this: it begins a season if it is time, or tells the player why there is none.
+    /// </summary>
     public static Task Open()
     {
         var code = PlayerService.BattlePassService.OnEnterBattlePassCalculate().LogicCode;
@@ -167,7 +171,7 @@ public sealed partial class ModalBattlePassMain : Modal
         questContent.PlayAnim();
     }
 
-    /// <summary>Once in each season its hero is presented.</summary>
+    /// <summary>Presents the season's hero, once in each season.</summary>
     private void CheckShowPreviewHero()
     {
         if (battlePassService.IsShowPreviewHero())

@@ -1,27 +1,29 @@
 namespace BattlePass;
 
-/// <summary>The player's season on the pass, and the last ones beside it.</summary>
+/// <summary>The player's progress in the current season of the pass, and in the last ones.</summary>
 /// <remarks>
-/// Only the clock says that a season is over, and a clock may be ahead. So one that has ended is kept for a while: when it
-/// turns out that it still runs, it goes on as it was, and the one that came too early waits for its turn.
+/// A season ends by the clock of the device, which may be ahead. So ended seasons are kept for a while. If it turns out
+/// that one of them is still running, it continues, and the one that began too early waits for its turn.
 /// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
     private const int MostOthers = 2;
 
-    /// <summary>The season that counts.</summary>
+    /// <summary>The current season.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
 
     public List<PlayerBattlePassSeason> OtherSeasons { get; } = [];
 
-    /// <summary>Begins a season with the present day.</summary>
+    /// <summary>Begins the next season today.</summary>
     public void OnNewSeason()
     {
         ChangeTo(new PlayerBattlePassSeason { SeasonIndex = Season.SeasonIndex + 1 });
         Season.Time.Begin();
     }
 
-    /// <summary>Goes on with the first season that is not over. False if that is the one that counts already.</summary>
+    /// <summary>
+    /// Switches to the earliest season that is still running. False if that is the current one, or there is none.
+    /// </summary>
     public bool FindSeason()
     {
         var first = OtherSeasons.Append(Season).Where(static season => season.Time.IsRunning)
@@ -31,13 +33,13 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
             return false;
         }
 
-        // One that came too early counts from now on.
+        // If the season had begun too early, its time counts from today.
         ChangeTo(first);
         Season.Time.GoOn();
         return true;
     }
 
-    /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
+    /// <summary>Stops counting these quests, because others replace them.</summary>
     public void Drop() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
 
     protected override void Describe(SavedFields fields)

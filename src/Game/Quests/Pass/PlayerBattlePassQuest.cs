@@ -2,17 +2,20 @@ using QuestBase;
 
 namespace BattlePass;
 
-/// <summary>How far the player is with a quest of the pass, which may begin anew.</summary>
+/// <summary>The player's progress with a quest of the season pass, which may be reset each day or week.</summary>
 public sealed class PlayerBattlePassQuest : PlayerQuestBase
 {
-    // The quest itself holds and saves what was done in the present one.
+    // Keeps the progress of past days or weeks, in case the clock was wrong. The current one is saved by the quest
+    // itself.
     private readonly KeptDays<PlayerQuestBase> turns = new("quest_created_time", TimeService.TodayMidnight);
 
-    /// <summary>When it begins anew; never for one that is done once.</summary>
+    /// <summary>Returns when the quest is reset; <see cref="DateTime.MaxValue"/> if never.</summary>
     public DateTime GetResetTime(QuestResetType resetType) =>
         GetDays(resetType) is { } days ? turns.Since.Date.AddDays(days) : DateTime.MaxValue;
 
-    /// <summary>Begins anew if its day or week is over, or goes on with that which runs.</summary>
+    /// <summary>
+    /// Resets the quest if its day or week is over. If the clock was wrong, brings back the progress of the right one.
+    /// </summary>
     public void GoOn(QuestResetType resetType)
     {
         (turns.Today.QuestProgress, turns.Today.QuestState) = (QuestProgress, QuestState);

@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>How far the player is in one season: nothing of it counts in another.</summary>
+/// <summary>The player's progress in one season. None of it is carried over into the next.</summary>
 public sealed class PlayerBattlePassSeason : ISaved
 {
     private static readonly ResourceItem Nothing = new(ResourceType.money, 0, 0);
@@ -33,7 +33,9 @@ public sealed class PlayerBattlePassSeason : ISaved
     /// <summary>The hero of the season.</summary>
     public int HeroShowing { get; set; }
 
-    /// <summary>What the first level of the premium track gave, to show it whoever is the season's hero by then.</summary>
+    /// <summary>
+    /// What the first premium level gave, so that it is still shown there when the season's hero has changed.
+    /// </summary>
     public ResourceItem? PremiumRewardLevel1Claimed { get; set; }
 
     public List<string> PurchasedPacks { get; } = [];

@@ -1,9 +1,9 @@
 namespace BattlePass;
 
-/// <summary>The banner of the season. Its hero stands there in person.</summary>
+/// <summary>The banner of the season, with its hero as a moving figure.</summary>
 public sealed class SeasonBanner : Box
 {
-    // The picture is drawn 1080 wide; the soles stand at 770, 334.
+    // The picture is drawn 1080 wide. The hero stands at 770, 334 in it.
     private const float Wide = 950;
     private const float Part = Wide / 1080;
 

@@ -5,7 +5,7 @@ using Sound;
 
 namespace Roulette;
 
-/// <summary>The wheel, how often it can still be turned today, and what turns it.</summary>
+/// <summary>The window with the wheel, the number of turns that are left today, and the buttons that turn it.</summary>
 public sealed class ModalRouletteUI : Modal
 {
     private readonly SpinWheel spinWheel = new(Service.Prizes) { Anchor = Anchor.Top };
@@ -14,7 +14,7 @@ public sealed class ModalRouletteUI : Modal
     private readonly MainButton spinFreeBtn = new(ButtonLook.Green, Text(LocalizeConstant.FREE_SPIN)) { Anchor = Anchor.Top, Width = 540 };
     private readonly AdsButtonRemainUI adBtn = new() { Anchor = Anchor.Top, Height = 112, Width = 540 };
 
-    // While the wheel turns there is nothing to press.
+    // Covers the window while the wheel turns, so that nothing can be clicked.
     private readonly Box blockTarget = new() { Floats = true, Anchor = Anchor.Fill, Order = 10, Touchable = true, Active = false };
 
     private int target = -1;
@@ -48,7 +48,7 @@ public sealed class ModalRouletteUI : Modal
 
     public override void WillPopExit()
     {
-        // Who leaves before the wheel stands is told at once.
+        // If the player leaves before the wheel stops, the prize is shown at once.
         if (target >= 0)
         {
             Game.Sound.Stop(ticking);
@@ -100,7 +100,7 @@ public sealed class ModalRouletteUI : Modal
         }
     });
 
-    // A prize is paid before the wheel turns. Nobody shall read it in the header before the wheel has said it.
+    // The prize is given before the wheel turns. The gems in the header only change afterwards, so as not to reveal it.
     private static void HoldGems(bool isHeld) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
         ?.Find<MainCurrencyUI>()?.Gems.IsHeld = isHeld;
 
@@ -115,7 +115,7 @@ public sealed class ModalRouletteUI : Modal
         var ads = Service.Ads;
         adBtn.SetData(ads.Limit - ads.Left, ads.Limit, ads.CanWatch, ads.Wait, LoadData);
 
-        // Grey it answers, too: it says why there is no ad now.
+        // The grey button can still be clicked: it says why there is no ad now.
         adBtn.SetInteractable(true, changeSprite: false);
     }
 

@@ -1,6 +1,6 @@
 namespace Roulette;
 
-/// <summary>What the wheel counts by.</summary>
+/// <summary>The fixed numbers of the wheel.</summary>
 public static class RouletteConstant
 {
     /// <summary>The turns of a day, the free one included.</summary>

@@ -35,11 +35,13 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         : Ads.CanWatch ? ShowNotificationType.ad
         : ShowNotificationType.none;
 
-    /// <summary>Turns it for free. Answers where it will stop, or -1 if the free turn is used.</summary>
+    /// <summary>
+    /// Uses the free turn. Returns the index of the prize, or -1 if there is no free turn today any more.
+    /// </summary>
     public int Spin() => CanSpinFree ? Spin(ResourceFromType.normal) : -1;
 
-    /// <summary>Turns it for an ad.</summary>
-    /// <param name="callback">Hears where it will stop. Without an ad that was watched it hears nothing.</param>
+    /// <summary>Shows an ad and turns the wheel for it.</summary>
+    /// <param name="callback">Called with the index of the prize, unless the ad was not watched.</param>
     public void SpinByAd(Action<int> callback) => Ads.Watch(AdPlacementType.roulette, isWatched =>
     {
         if (isWatched)
@@ -48,14 +50,14 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         }
     });
 
-    /// <summary>Gives the player the turns of a new day already now.</summary>
+    /// <summary>Gives the player the turns of a new day, for developers.</summary>
     public void CheatNewDay()
     {
         Collection.OnRefreshNewDay();
         SavePlayerCollection();
     }
 
-    // The prize is the player's before the wheel moves, whatever happens until it stands still.
+    // The prize is given before the wheel moves, so that it is not lost if the game ends in the meantime.
     private int Spin(ResourceFromType fromType)
     {
         var target = Game.Current.Random.Next(Prizes.Count);
@@ -63,7 +65,7 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         SavePlayerCollection();
         ResourceService.Add(Prizes[target], EarnSource.roulette, null, fromType);
 
-        // On the disk at once: no second try by ending the game.
+        // Saved at once, so that ending the game does not give a second try.
         Saved.ForceSaveAll(ignoreIsCheating: false).Forget();
         return target;
     }

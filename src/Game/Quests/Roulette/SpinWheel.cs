@@ -3,7 +3,7 @@ namespace Roulette;
 /// <summary>The wheel with its prizes. It turns under a pointer, and the prize there is lit.</summary>
 public sealed class SpinWheel : Box
 {
-    /// <summary>As long as its sound.</summary>
+    /// <summary>Seconds, as long as the sound lasts.</summary>
     private const float SpinTime = 3.93f;
 
     private const int Rounds = 5;
@@ -36,10 +36,10 @@ public sealed class SpinWheel : Box
         itemSpins[0].Select();
     }
 
-    /// <summary>Turns it five times and on until a prize is under the pointer.</summary>
+    /// <summary>Turns the wheel five times, and on until the prize is under the pointer.</summary>
     public void RotateIndex(int indexSlot, Action finished)
     {
-        // Its sound has a tick for each prize that passes: some forty, slower and slower.
+        // The sound ticks some forty times, so about as many prizes have to pass the pointer.
         var way = indexSlot - currentIndex;
         var steps = way + (itemSpins.Length * (way > 0 ? Rounds : Rounds + 1));
         var start = currentIndex;
@@ -50,7 +50,7 @@ public sealed class SpinWheel : Box
         });
     }
 
-    // A place of 2.5 has the third and the fourth prize at the same distance from the pointer.
+    // At a place of 2.5, the third and the fourth prize are equally far from the pointer.
     private void TurnTo(float place)
     {
         wheel.Rotation = -place * 360 / itemSpins.Length;

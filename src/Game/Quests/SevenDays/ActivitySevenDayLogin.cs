@@ -5,7 +5,7 @@ using SevenDayLogin;
 
 namespace SevenDayLogin;
 
-/// <summary>The calendar with the seven gifts; the last one is a hero who stays. Whoever closes it takes what is due.</summary>
+/// <summary>The calendar with the seven gifts, the last of which is a hero. Closing it claims today's gift.</summary>
 public sealed class ActivitySevenDayLogin : Activity
 {
     private const float DayWidth = 262;
@@ -135,7 +135,7 @@ public sealed class ActivitySevenDayLogin : Activity
             banner.Cheer();
         }
 
-        // Above the calendar, which stays.
+        // Shown as an activity, to be above the calendar.
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
     }
 

@@ -1,9 +1,9 @@
 namespace SevenDayLogin;
 
-/// <summary>What the seven gifts count by.</summary>
+/// <summary>The fixed numbers of the seven gifts.</summary>
 public static class SevenDayLoginConstant
 {
-    /// <summary>The main quest that brings them.</summary>
+    /// <summary>The main quest from which on they are given.</summary>
     public const int MAIN_QUEST_ID_CONDITION = 30;
 
     /// <summary>The index of the last day.</summary>

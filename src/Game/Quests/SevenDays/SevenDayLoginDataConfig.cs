@@ -1,6 +1,6 @@
 namespace SevenDayLogin;
 
-/// <summary>What each of the seven days brings.</summary>
+/// <summary>The table with the gifts of the seven days.</summary>
 public sealed class SevenDayLoginDataConfig : IConfigData<SevenDayLoginDataConfig>
 {
     private SevenDayLoginDataConfig(Content content) => Days =
@@ -12,6 +12,6 @@ public sealed class SevenDayLoginDataConfig : IConfigData<SevenDayLoginDataConfi
 
     public static SevenDayLoginDataConfig Load(Content content) => new(content);
 
-    /// <summary>All gifts of a day. One that the table does not have brings nothing.</summary>
+    /// <summary>Returns all gifts of a day; none if the table does not have that day.</summary>
     public IReadOnlyList<ResourceItem> GetRewards(int dayIndex) => Days.ElementAtOrDefault(dayIndex) ?? [];
 }

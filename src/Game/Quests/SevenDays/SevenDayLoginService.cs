@@ -4,7 +4,7 @@ using Tracking;
 
 namespace SevenDayLogin;
 
-/// <summary>Seven gifts for seven visits. A day without one costs nothing.</summary>
+/// <summary>Seven gifts for seven days on which the player comes. A day without a visit costs none of them.</summary>
 public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLoginCollection>
 {
     private readonly SevenDayLoginDataConfig config = Singleton.Of<LoadResourceService>().LoadCsv<SevenDayLoginDataConfig>();
@@ -23,7 +23,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
 
     public bool IsUnlock() => Collection.IsUnlock;
 
-    /// <summary>Whether there is a gift today.</summary>
+    /// <summary>Whether today's gift can be claimed.</summary>
     public bool CanCheckIn() => Collection is
     {
         IsUnlock: true,
@@ -31,7 +31,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
         CurrentDayIndexCheckIn: < SevenDayLoginConstant.MAX_DAY_INDEX_CHECK_IN,
     };
 
-    /// <summary>All seven days as they stand now, each with the first of its gifts.</summary>
+    /// <summary>Returns all seven days with their states, each with the first of its gifts.</summary>
     public IReadOnlyList<GiftDay> GetDays() =>
     [
         .. config.Days.Select((rewards, index) => new GiftDay(index + 1, rewards[0],
@@ -40,7 +40,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
             : GiftState.Normal)),
     ];
 
-    /// <summary>Takes today's gift, if there is one, and tells what was in it.</summary>
+    /// <summary>Claims today's gift, if there is one, and returns what was in it.</summary>
     public IReadOnlyList<ResourceItem> CheckIn()
     {
         if (!CanCheckIn())
@@ -56,7 +56,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
             config.GetRewards(CurrentDayIndexCheckIn), EarnSource.seven_day_login, day, ResourceFromType.normal).Rewards;
     }
 
-    /// <summary>Begins with the first day again.</summary>
+    /// <summary>Starts again with the first day, for developers.</summary>
     public void CheatRestart()
     {
         UnlockEvent();
