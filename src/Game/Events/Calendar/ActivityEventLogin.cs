@@ -5,7 +5,9 @@ using Events;
 
 namespace EventLogin;
 
-/// <summary>The calendar of a season: a door for each day on which the player comes, and gifts for many of them.</summary>
+/// <summary>
+/// The window of the event calendar: a gift for each day on which the player comes, and more for many such days.
+/// </summary>
 public sealed class ActivityEventLogin : Activity
 {
     private const float DayWidth = 212;
@@ -102,7 +104,7 @@ public sealed class ActivityEventLogin : Activity
     {
         cumulativeRewards.UpdateData(service.LoggedDayNumber);
 
-        // On the last day of a season no page is left to turn.
+        // On the last day of a season there is no next gift to announce.
         var isLast = service.IsFull || !(service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime));
         hint.Text = Text(isLast ? LocalizeConstant.CALENDAR_FULL : LocalizeConstant.CALENDAR_HINT);
         for (var page = 0; page < dailyRewards.Length; page++)
@@ -116,7 +118,7 @@ public sealed class ActivityEventLogin : Activity
         var rewards = service.OnClaimReward();
         ShowDays();
 
-        // Above the calendar, which stays.
+        // Shown as an activity, to be above the calendar.
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace EventLogin;
 
-/// <summary>What the calendar gives.</summary>
+/// <summary>The tables of the event calendar.</summary>
 public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
 {
     private EventLoginConfigData(Content content)
@@ -13,7 +13,7 @@ public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
     /// <summary>The gift of each day.</summary>
     public IReadOnlyList<BonusReward> LoginDailyData { get; }
 
-    /// <summary>The gifts for many days.</summary>
+    /// <summary>The gifts for coming on a number of days.</summary>
     public IReadOnlyList<BonusReward> LoginCumulativeData { get; }
 
     public static EventLoginConfigData Load(Content content) => new(content);

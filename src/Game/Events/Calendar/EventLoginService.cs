@@ -4,7 +4,9 @@ using Tracking;
 
 namespace EventLogin;
 
-/// <summary>A calendar that opens a door for each day on which the player comes. Days without a visit cost nothing.</summary>
+/// <summary>
+/// The event calendar: a gift for each day on which the player comes. A day without a visit costs none of them.
+/// </summary>
 public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollection>
 {
     private const int DaysOfPage = 7;
@@ -19,16 +21,16 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     /// <summary>On how many days of this season the player came.</summary>
     public int LoggedDayNumber => Collection.LoggedDayNumber;
 
-    /// <summary>Whether all doors are open.</summary>
+    /// <summary>Whether the player has come on as many days as there are gifts.</summary>
     public bool IsFull => LoggedDayNumber >= config.LoginDailyData[^1].Require;
 
-    /// <summary>The gifts for many days.</summary>
+    /// <summary>The gifts for coming on a number of days.</summary>
     public IReadOnlyList<BonusReward> CumulativeRewards => config.LoginCumulativeData;
 
     /// <summary>How many pages the calendar has.</summary>
     public int Pages => (config.LoginDailyData.Count + DaysOfPage - 1) / DaysOfPage;
 
-    /// <summary>Tells whether the calendar is there now. The first time each day counts as a visit.</summary>
+    /// <summary>Returns whether the calendar is open now. The first call on a day counts that day as a visit.</summary>
     public override ResultCode OnCalculateEvent()
     {
         var result = base.OnCalculateEvent();
@@ -40,7 +42,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         return result;
     }
 
-    /// <summary>Whether there is something to take now.</summary>
+    /// <summary>Whether the calendar is open and has something to claim.</summary>
     public bool CanCheckInLogin() => OnCalculateEvent().LogicCode == LogicCode.SUCCESS && IsHaveAnyRewardCanClaim();
 
     /// <summary>Whether the calendar is to open by itself: once a day at the most, however it was closed.</summary>
@@ -59,17 +61,17 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         config.LoginDailyData.Any(gift => GetState(gift, Collection.DailyRewardClaimed) == GiftState.Claimable) ||
         config.LoginCumulativeData.Any(gift => GetState(gift, Collection.CumulativeRewardClaimed) == GiftState.Claimable);
 
-    /// <summary>Whether the gift for so many days was taken.</summary>
+    /// <summary>Whether the gift for a number of days was claimed.</summary>
     public bool IsClaimedCumulative(int days) => Collection.CumulativeRewardClaimed.Contains(days);
 
-    /// <summary>The days of a page, from 0, as they stand now.</summary>
+    /// <summary>Returns the days of a page, which is counted from 0, with their states.</summary>
     public IReadOnlyList<GiftDay> GetLoginDailyRewardByPage(int pageId) =>
     [
         .. config.LoginDailyData.Skip(pageId * DaysOfPage).Take(DaysOfPage).Select(gift =>
             new GiftDay(gift.Require, gift.Rewards[0], GetState(gift, Collection.DailyRewardClaimed))),
     ];
 
-    /// <summary>The page with the first gift that waits, or else with the next day.</summary>
+    /// <summary>Returns the page with the first gift to claim or, if there is none, with the next day.</summary>
     public int GetCurrentPage()
     {
         var days = config.LoginDailyData;
@@ -78,7 +80,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         return shown is null ? 0 : (shown.Require - 1) / DaysOfPage;
     }
 
-    /// <summary>Takes all that waits, and tells what that was.</summary>
+    /// <summary>Claims all gifts that are due, and returns what was in them.</summary>
     public IReadOnlyList<ResourceItem> OnClaimReward()
     {
         var gifts = Take(config.LoginDailyData, Collection.DailyRewardClaimed)

@@ -2,19 +2,19 @@ using Events;
 
 namespace EventLogin;
 
-/// <summary>The days on which the player came in a season of the calendar, and what they took.</summary>
+/// <summary>The player's visits in one season of the event calendar, and the gifts that were claimed.</summary>
 public sealed class PlayerEventLoginCollection : PlayerSeason<PlayerEventLoginCollection>
 {
     /// <summary>On how many days the player came.</summary>
     public int LoggedDayNumber { get; set; }
 
-    /// <summary>The last of them.</summary>
+    /// <summary>The last of these days.</summary>
     public DayStamp LastTimeLogin { get; } = new("last_time_login", TimeConstant.TimeBase);
 
     /// <summary>The days whose gifts were taken.</summary>
     public List<int> DailyRewardClaimed { get; } = [];
 
-    /// <summary>The marks whose gifts were taken.</summary>
+    /// <summary>The gifts that were claimed for many days, by the number of days that they require.</summary>
     public List<int> CumulativeRewardClaimed { get; } = [];
 
     protected override void Describe(SavedFields fields)

@@ -2,7 +2,7 @@ using Events;
 
 namespace EventFruit;
 
-/// <summary>What the fruit of the events bring, and how many summons ripen them.</summary>
+/// <summary>The tables of the fruit events: what is in the fruit, and how many summons it takes to open them.</summary>
 public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
 {
     private readonly ILookup<EventType, FruitCsv> fruits;

@@ -5,7 +5,10 @@ using Tracking;
 
 namespace EventFruit;
 
-/// <summary>Fruit that ripen by summons, a few each day; and a bar for all summons of the season.</summary>
+/// <summary>
+/// An event with fruit that can be opened after a number of summons, a few each day. The summons of a whole season
+/// bring further gifts.
+/// </summary>
 public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitCollection>
 {
     private readonly EarnSource earnSource;
@@ -30,13 +33,13 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
 
     public int NumberSummonInDay => Collection.Today.NumberSummonInDay;
 
-    /// <summary>How many summons this season has seen.</summary>
+    /// <summary>The number of summons in this season.</summary>
     public int TotalSummon => Collection.TotalSummon;
 
     /// <summary>How many fruit were opened today.</summary>
     public int CurrentNumberGetFruit => Collection.Today.FruitClaimIds.Count;
 
-    /// <summary>How many summons of a day the next fruit needs; 0 after the last.</summary>
+    /// <summary>How many summons of today the next fruit needs; 0 after the last.</summary>
     public int NumberSummonRequired => summonsRequired.ElementAtOrDefault(CurrentNumberGetFruit);
 
     public bool IsClaimedSlotFruit(int slotId) => Collection.Today.SlotFruitClaimIds.Contains(slotId);
@@ -51,12 +54,14 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         : NumberSummonInDay < NumberSummonRequired ? PickFruitStage.NotEnoughSummon
         : PickFruitStage.CanPick;
 
-    /// <summary>Whether the red dot has anything to show.</summary>
+    /// <summary>
+    /// Whether to show the red dot: before the first look of a day, and when a fruit or a gift is ready.
+    /// </summary>
     public bool CanShowNotification() => IsOpen() &&
         (!Collection.Today.FirstShowEvent || CanGetFruit() == PickFruitStage.CanPick ||
             BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
 
-    /// <summary>Notes that the player looks in, today for the first time or not.</summary>
+    /// <summary>Records that the player has looked at the event today.</summary>
     public void FirstShowEvent()
     {
         if (!Collection.Today.FirstShowEvent)
@@ -66,7 +71,9 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         }
     }
 
-    /// <summary>Opens the fruit at a place, and tells what was in it. Each is found once a day at the most.</summary>
+    /// <summary>
+    /// Opens the fruit at a place and returns what was in it. It is drawn from those that were not found today.
+    /// </summary>
     public IReadOnlyList<ResourceItem> ExchangeSummonToFruit(int slotId)
     {
         if (CanGetFruit() != PickFruitStage.CanPick || IsClaimedSlotFruit(slotId))
@@ -81,7 +88,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         return Pay(fruit.Rewards, fruit.Id);
     }
 
-    /// <summary>Gives the gift for so many summons, and tells what was in it.</summary>
+    /// <summary>Gives the gift for a number of summons, and returns what was in it.</summary>
     public IReadOnlyList<ResourceItem> ClaimBonusReward(int summonRequired)
     {
         if (!CanClaimBonusReward(summonRequired))
@@ -95,7 +102,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
 
     private void OnSummon(GachaMessage message)
     {
-        // It may be the first of a season.
+        // Begins a new season if this is the first summon in it.
         OnCalculateEvent();
         Collection.Today.NumberSummonInDay += message.NumberOfGacha;
         Collection.TotalSummon += message.NumberOfGacha;

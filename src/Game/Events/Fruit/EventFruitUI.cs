@@ -1,6 +1,6 @@
 namespace EventFruit;
 
-/// <summary>One place of the field: a fruit that waits on its cushion, or what is left of it.</summary>
+/// <summary>One place for a fruit, which is closed or was opened today.</summary>
 public abstract class EventFruitUI : BaseButtonUI
 {
     /// <summary>The size of all pictures of fruit.</summary>
@@ -8,8 +8,8 @@ public abstract class EventFruitUI : BaseButtonUI
 
     private readonly Picture disActive;
 
-    /// <param name="id">The number of its place.</param>
-    /// <param name="look">The name of its pictures.</param>
+    /// <param name="id">The number of the place.</param>
+    /// <param name="look">The event's part of the keys of its pictures.</param>
     protected EventFruitUI(int id, string look)
     {
         Id = id;
@@ -29,13 +29,13 @@ public abstract class EventFruitUI : BaseButtonUI
         });
     }
 
-    /// <summary>The number of its place.</summary>
+    /// <summary>The number of the place.</summary>
     public int Id { get; }
 
-    /// <summary>What waits to be opened.</summary>
+    /// <summary>The fruit while it is closed.</summary>
     protected abstract Node Closed { get; }
 
-    /// <summary>Shows whether it was opened today. Who taps on one that was is not heard.</summary>
+    /// <summary>Shows whether the fruit was opened today. One that is open cannot be clicked.</summary>
     public void Initialize(bool isClaimed)
     {
         Closed.Active = !isClaimed;
@@ -44,15 +44,15 @@ public abstract class EventFruitUI : BaseButtonUI
         SetSprite(interactable: true);
     }
 
-    /// <summary>Opens it before the player's eyes.</summary>
-    /// <param name="opened">Called when it lies open.</param>
+    /// <summary>Plays the opening of the fruit, and shows it open.</summary>
+    /// <param name="opened">Called when it is open.</param>
     public void OnOpenSucceed(Action opened) => Open(() =>
     {
         Initialize(isClaimed: true);
         opened();
     });
 
-    /// <summary>Puts the closed fruit on its cushion.</summary>
+    /// <summary>Puts the closed fruit on its plate.</summary>
     protected void Place(Node fruit)
     {
         fruit.Anchor = Anchor.Bottom;
@@ -60,6 +60,6 @@ public abstract class EventFruitUI : BaseButtonUI
         disActive.Parent!.Add(fruit);
     }
 
-    /// <summary>Moves as this fruit does when it opens.</summary>
+    /// <summary>Plays the animation with which this kind of fruit opens.</summary>
     protected abstract void Open(Action opened);
 }

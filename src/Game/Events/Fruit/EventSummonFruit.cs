@@ -29,7 +29,7 @@ public sealed class EventSummonFruit : EventFruitUI
             opened();
         });
 
-    // Slim on its way up, and round again when it comes down.
+    // The fruit is stretched on its way up, and round again when it lands.
     private void Hop(float time)
     {
         var height = 4 * time * (1 - time);

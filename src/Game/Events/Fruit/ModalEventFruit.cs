@@ -3,7 +3,9 @@ using Events;
 
 namespace EventFruit;
 
-/// <summary>A field of fruit, how many summons the next one needs, and the bar of the season.</summary>
+/// <summary>
+/// The window of a fruit event: the fruit, how many summons the next one needs, and the gifts of the season.
+/// </summary>
 public abstract class ModalEventFruit : Modal
 {
     private const int Places = 9;
@@ -54,10 +56,10 @@ public abstract class ModalEventFruit : Modal
             service.BonusRewards, service.IsClaimedBonusReward, HandleOnClaimBonusReward, Text(LocalizeConstant.THIS_SEASON));
     }
 
-    /// <summary>How much of the land is seen above the fruit: room to hop.</summary>
+    /// <summary>The height of the scenery that is seen above the fruit, which need room to hop.</summary>
     protected virtual float Sky => 84;
 
-    /// <summary>The land behind the fruit.</summary>
+    /// <summary>The scenery behind the fruit.</summary>
     protected abstract IEnumerable<Node> Scenery { get; }
 
     public override void Initialize(object[] args)
@@ -108,7 +110,7 @@ public abstract class ModalEventFruit : Modal
         ],
     };
 
-    /// <summary>Brings an event into a state in which it can be seen.</summary>
+    /// <summary>Brings an event into a state for a sample.</summary>
     protected static void Prepare(EventType type, Func<EventFruitService> find, int summons, int picks)
     {
         PlayerService.EventService.CheatSeasons(7, type);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace EventFruit;
 
-/// <summary>A night under lanterns, whose fruit unfold for those who summon.</summary>
+/// <summary>The window of the fruit event around New Year: a night under lanterns.</summary>
 public sealed class ModalEventNewYear() : ModalEventFruit(
     PlayerService.EventService.EventNewYearService, "feature_name_event_new_year", Hues.NewYear,
     static id => new EventNewYearFruit(id))

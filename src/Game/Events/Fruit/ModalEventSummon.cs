@@ -4,7 +4,7 @@ using Events;
 
 namespace EventFruit;
 
-/// <summary>The garden by day, whose fruit open for those who summon.</summary>
+/// <summary>The window of the garden event, by day.</summary>
 public sealed class ModalEventSummon() : ModalEventFruit(
     PlayerService.EventService.EventSummonService, "feature_name_event_summon", Hues.Fruit, static id => new EventSummonFruit(id))
 {

@@ -5,7 +5,7 @@ public enum PickFruitStage
 {
     CanPick = 0,
 
-    /// <summary>All that was ripe today was opened.</summary>
+    /// <summary>All fruit that can be opened today were opened.</summary>
     PickAll = 1,
 
     NotEnoughSummon = 2,

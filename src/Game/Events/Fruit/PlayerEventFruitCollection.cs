@@ -9,15 +9,16 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
 
     public PlayerFruitDay Today => Days.Today;
 
-    /// <summary>How many summons this season has seen.</summary>
+    /// <summary>The number of summons in this season.</summary>
     public int TotalSummon { get; set; }
 
-    /// <summary>The marks whose gifts were taken.</summary>
+    /// <summary>The gifts that were claimed, by the number of summons that they require.</summary>
     public List<int> BonusRewards { get; } = [];
 
     protected override void Follow(PlayerEventFruitCollection before)
     {
-        // Summons of a day on which it already ran are its own, even if the schedule came only now.
+        // The schedule may be loaded only after the first summons. Those of a day on which the season was running count
+        // for it.
         if (before.SeasonStartTime == default && before.Days.Since >= SeasonStartTime)
         {
             TotalSummon = Today.NumberSummonInDay = before.Today.NumberSummonInDay;

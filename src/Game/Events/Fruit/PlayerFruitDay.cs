@@ -5,13 +5,13 @@ public sealed class PlayerFruitDay : ISaved
 {
     public int NumberSummonInDay { get; set; }
 
-    /// <summary>The fruit that were found.</summary>
+    /// <summary>The ids of the fruit that were found.</summary>
     public List<int> FruitClaimIds { get; } = [];
 
-    /// <summary>The places at which they hung.</summary>
+    /// <summary>The places at which they were.</summary>
     public List<int> SlotFruitClaimIds { get; } = [];
 
-    /// <summary>Whether the player has looked in.</summary>
+    /// <summary>Whether the player has looked at the event.</summary>
     public bool FirstShowEvent { get; set; }
 
     public void Describe(SavedFields fields)

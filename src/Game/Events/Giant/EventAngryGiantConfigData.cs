@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>All numbers of the league.</summary>
+/// <summary>The tables of the league.</summary>
 public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfigData>
 {
     private readonly ILookup<EventAngryGiantRankType, AngryGiantBattleLevelCsv> levels;
@@ -22,19 +22,22 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
 
     public static EventAngryGiantConfigData Load(Content content) => new(content);
 
-    /// <summary>The giant on a level; past his last one he grows no more.</summary>
+    /// <summary>Returns the giant on a level. Beyond the last level of the table he stays the same.</summary>
     public AngryGiantBattleLevelCsv GetBattleLevelData(EventAngryGiantRankType rank, int level) =>
         levels[rank].LastOrDefault(row => row.Level <= level) ?? levels[rank].First();
 
-    /// <summary>What a place of a rank brings; past the last one as much as that.</summary>
+    /// <summary>
+    /// Returns what a place of a rank gives. Places beyond the last one of the table give as much as that.
+    /// </summary>
     public AngryGiantRankPositionCsv GetRankPositionData(EventAngryGiantRankType rank, int position) =>
         places[rank].FirstOrDefault(row => row.RankPosition == position) ?? places[rank].Last();
 
-    /// <summary>How often the neighbours of a rank fight each day.</summary>
+    /// <summary>Returns how often the simulated neighbours of a rank fight each day.</summary>
     public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => neighbours.First(row => row.RankType == rank).PlayTimes;
 
     /// <summary>
-    /// The trophies of a neighbour: each level is won once, and what was lost pays as on the last level that was beaten.
+    /// Returns the trophies of a simulated neighbour. Each level is won once; each lost fight pays as much as the last
+    /// level that was beaten.
     /// </summary>
     public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
         Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +

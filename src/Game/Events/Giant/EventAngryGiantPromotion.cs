@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>What a place at the end of a season does to the rank.</summary>
+/// <summary>How the place at the end of a season changes the rank.</summary>
 public enum EventAngryGiantPromotion
 {
     maintain = 0,

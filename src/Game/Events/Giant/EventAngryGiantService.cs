@@ -7,7 +7,10 @@ using Tracking;
 
 namespace EventAngryGiant;
 
-/// <summary>The league against the angry giant: a season a week, nine neighbours, and candy for who calms him down.</summary>
+/// <summary>
+/// The league against the angry giant, in seasons of a week. The player competes with nine simulated neighbours and
+/// wins candy.
+/// </summary>
 public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryGiantCollection>, IEventType
 {
     public const int DEFAULT_LEVEL = 1;
@@ -40,7 +43,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     /// <summary>The ads that bring a key each.</summary>
     public AdOffer KeyAds { get; }
 
-    /// <summary>The ads that bring new goods.</summary>
+    /// <summary>The ads that bring new goods into the shop.</summary>
     public AdOffer ShopAds { get; }
 
     public int BattleLevel => Collection.Level;
@@ -64,10 +67,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     private int MaxNumberShopRefreshFree => Config.NumberRefreshShopFree + (IsPurchaseSpecialPack ? Config.BonusRefreshShop : 0);
 
     /// <summary>
-    /// The one way into the league, for its row in the list and for whoever else leads there. A season that has ended is
-    /// told first, and then the league opens.
+    /// Opens the league or says why that is not possible. Everything that leads to the league has to call this, because
+    /// it first shows the result of a season that has ended.
     /// </summary>
-    /// <param name="args">What its window is to show.</param>
+    /// <param name="args">The arguments for its window.</param>
     /// <returns>Whether the league itself opens.</returns>
     public static bool Enter(params object[] args)
     {
@@ -84,7 +87,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return message.LogicCode == LogicCode.SUCCESS;
     }
 
-    /// <summary>The rank to which a place of another one leads.</summary>
+    /// <summary>Returns the rank that follows from a place in this rank.</summary>
     public static EventAngryGiantRankType GetNextRank(EventAngryGiantRankType rank, EventAngryGiantPromotion promotion)
     {
         var step = promotion switch
@@ -96,11 +99,11 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return (EventAngryGiantRankType)Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond);
     }
 
-    /// <summary>Leads back into the league from a fight, which may have outlasted its season.</summary>
+    /// <summary>Opens the league again after a fight, during which the season may have ended.</summary>
     public static Task Return() =>
         Open(PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate(), playAnimation: false);
 
-    /// <summary>Opens the league, or tells first how its season has ended.</summary>
+    /// <summary>Opens the league. If a season has ended, its result is shown first.</summary>
     public static async Task Open(EventAngryGiantEnterModeMessage message, bool playAnimation = true, params object[] args)
     {
         if (message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
@@ -114,7 +117,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         UIService.ShowRewards(message.Rewards, checkCondition: true, useActivity: false);
     }
 
-    /// <summary>Tells whether the player can enter, and begins a new season if it is time.</summary>
+    /// <summary>Returns whether the player can enter, and begins a new season if it is time.</summary>
     public EventAngryGiantEnterModeMessage OnEnterEventCalculate()
     {
         var result = new EventAngryGiantEnterModeMessage();
@@ -143,11 +146,11 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         var passed = (int)Math.Round((schedule.StartTime - left.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
         if (Collection.BotPlayers.Count > 0)
         {
-            // The clock was wrong, and this one still runs.
+            // Only the clock was wrong: this season had begun before, and is still running.
             return result;
         }
 
-        // Who never played, or whose clock is behind, has no end to hear of.
+        // There is no result to show if the player has never played, or if the clock was ahead.
         if (left.BotPlayers.Count == 0 || passed < 1)
         {
             BeginSeason(left.Rank, schedule);
@@ -156,14 +159,14 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         var (position, place) = (left.GetPlayerRankPosition(), PayPlace(left));
 
-        // Of an earlier schedule, only what was earned is left.
+        // The last season was of an earlier schedule: its rewards are given, but the ranks start again.
         if (left.SeasonStartTime < schedule.FirstSeason.Date)
         {
             BeginSeason(EventAngryGiantRankType.tin, schedule);
             return new EventAngryGiantEnterModeMessage { Rewards = place.Rewards };
         }
 
-        // Who stays away for longer goes down one rank with each season.
+        // Each season that the player has missed costs one rank.
         var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(left.Rank, place.Promotion) - (passed - 1), 0);
         BeginSeason(newRank, schedule);
         return new EventAngryGiantEnterModeMessage
@@ -175,25 +178,25 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }.WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
     }
 
-    /// <summary>Everybody's place today.</summary>
+    /// <summary>Returns the ranking of today.</summary>
     public IReadOnlyList<PlayerEventAngryGiantBot> GetRankingPlayers() => Schedule is { } schedule
         ? Collection.GetAllPlayerRanking(schedule.GetCurrentDayInCurrentSeason(), schedule.GetSeasonDurationByDays())
         : Collection.GetAllPlayerRanking(0, 1);
 
-    /// <summary>What a place of the player's rank brings.</summary>
+    /// <summary>Returns what a place in the player's rank gives.</summary>
     public AngryGiantRankPositionCsv GetRankPositionData(int position) => data.GetRankPositionData(Rank, position);
 
-    /// <summary>The giant whom the player meets now.</summary>
+    /// <summary>Returns the giant on the player's level.</summary>
     public AngryGiantBattleLevelCsv GetBattleLevelData() => data.GetBattleLevelData(Rank, BattleLevel);
 
-    /// <summary>Whether there is a key for a fight. It is taken when the fight is decided.</summary>
+    /// <summary>Returns whether the player has a key for a fight. It is taken when the fight is decided.</summary>
     public static ResultCode EnterBattleByKey() => new ResultCode().WithLogicCode(
         !UtilityGame.CheckInternetConnection() ? LogicCode.NEED_CONNECT_INTERNET
         : Money.IsHaveEnoughMoney(Key, 1) ? LogicCode.SUCCESS
         : LogicCode.NOT_ENOUGH_RESOURCES);
 
-    /// <summary>Brings a key for an ad.</summary>
-    /// <param name="callback">Hears whether it is there.</param>
+    /// <summary>Shows an ad that gives a key.</summary>
+    /// <param name="callback">Called with whether the player has got the key.</param>
     public void WatchAdToGetKey(Action<bool> callback) => KeyAds.Watch(AdPlacementType.angry_giant_event_enter_battle, isWatched =>
     {
         if (isWatched)
@@ -204,8 +207,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         callback(isWatched);
     });
 
-    /// <summary>Pays a fight that is decided, and takes its key. All of it is saved before anybody reads of it.</summary>
-    /// <returns>What it paid.</returns>
+    /// <summary>
+    /// Gives the rewards of a fight that is decided, and takes its key. Both are saved before the player is told.
+    /// </summary>
+    /// <returns>The rewards.</returns>
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)
     {
         var row = data.GetBattleLevelData(Rank, isWon ? BattleLevel : BattleLevel - 1);
@@ -221,21 +226,21 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return rewards;
     }
 
-    /// <summary>Counts trophies for the season.</summary>
+    /// <summary>Adds to the trophies of the season.</summary>
     public void AddTrophy(int value)
     {
         Collection.Trophy += value;
         SavePlayerCollection();
     }
 
-    /// <summary>What the next new goods cost.</summary>
+    /// <summary>Returns what the next refresh of the shop costs.</summary>
     public RefreshShopType GetRefreshShopType() =>
         Collection.ShopRefreshItemNumber < MaxNumberShopRefreshFree ? RefreshShopType.Free
         : ShopAds.CanWatch ? RefreshShopType.Ad
         : RefreshShopType.None;
 
-    /// <summary>Brings new goods.</summary>
-    /// <param name="callback">Hears whether they are there. An ad that failed has told so itself.</param>
+    /// <summary>Brings new goods into the shop.</summary>
+    /// <param name="callback">Called with the result, but not if the ad failed: the player knows that already.</param>
     public void OnShopRefreshDailyItems(Action<ResultCode> callback)
     {
         if (!UtilityGame.CheckInternetConnection())
@@ -272,7 +277,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
     }
 
-    /// <summary>Buys what lies on a shelf.</summary>
+    /// <summary>Buys the item in a slot of the shop.</summary>
     public ResultCode OnShopDailyItemPurchase(int itemSlot)
     {
         var item = Collection.ShopDailyItems.Find(item => item.ItemSlot == itemSlot);
@@ -290,7 +295,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return Code(code);
     }
 
-    /// <summary>Buys the hero who comes for the candy.</summary>
+    /// <summary>Buys the hero of the shop for candy.</summary>
     public ResultCode OnBuyHero()
     {
         var code = PlayerService.HeroService.IsHeroOwned(Config.HeroId) ? LogicCode.FAILED
@@ -304,7 +309,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return Code(code);
     }
 
-    /// <summary>Hands out the season seat; there is one for each player.</summary>
+    /// <summary>Hands out the league seat, a pack that each player can have only once.</summary>
     public bool OnPurchaseSpecialPack()
     {
         if (IsPurchaseSpecialPack)
@@ -383,7 +388,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         SavePlayerCollection();
     }
 
-    // How the season ends for them is known from its start.
+    // Their trophies at the end of the season are drawn at its start.
     private void InviteNeighbours(EventTime schedule)
     {
         var random = Game.Current.Random;
@@ -404,7 +409,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
     }
 
-    // What chance decides is decided now, so that the player sees what is sold.
+    // Random items are drawn now, so that the player sees what they are.
     private void DrawShop()
     {
         Collection.ShopDailyItems.Clear();

@@ -39,7 +39,8 @@ public sealed partial class NotificationConditions
 
 public sealed partial class PackUses
 {
-    // The packs of a day and a week hold keys and candy, which are always of use; the season seat is there once.
+    // These packs are of use to everybody who is in the league: the daily and weekly ones hold keys and candy, and the
+    // league seat can be bought only once.
     public PackUse AngryGiant { get; } = new(
         PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
 }

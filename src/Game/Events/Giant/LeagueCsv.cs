@@ -1,16 +1,16 @@
 namespace EventAngryGiant;
 
-/// <summary>The limits of the league.</summary>
+/// <summary>The settings of the league.</summary>
 /// <param name="BattleDuration">Seconds for a fight.</param>
-/// <param name="MaxKeyReset">How many keys there are each morning.</param>
-/// <param name="MaxAdReset">How many more there are for ads.</param>
-/// <param name="NumberRefreshShopFree">How often the shop brings new goods for nothing.</param>
-/// <param name="NumberRefreshShopByAd">How often it does so for an ad.</param>
-/// <param name="BonusKey">How many keys the pack adds.</param>
-/// <param name="BonusRefreshShop">How many free refreshes the pack adds.</param>
-/// <param name="BonusCandyBattle">By what the pack multiplies the candy of fights.</param>
+/// <param name="MaxKeyReset">How many keys the player has at the start of each day.</param>
+/// <param name="MaxAdReset">How many more keys ads can bring each day.</param>
+/// <param name="NumberRefreshShopFree">How often the shop can be refreshed for free each day.</param>
+/// <param name="NumberRefreshShopByAd">How often it can be refreshed for an ad each day.</param>
+/// <param name="BonusKey">How many keys the league seat adds.</param>
+/// <param name="BonusRefreshShop">How many free refreshes the league seat adds.</param>
+/// <param name="BonusCandyBattle">By what the league seat multiplies the candy of fights.</param>
 /// <param name="HeroId">The hero in the shop.</param>
-/// <param name="HeroCost">What that one costs, in candy.</param>
+/// <param name="HeroCost">The price of that hero, in candy.</param>
 public sealed record EventAngryGiantConfigCsv(
     float BattleDuration, int MaxKeyReset, int MaxAdReset, int NumberRefreshShopFree, int NumberRefreshShopByAd,
     int BonusKey, int BonusRefreshShop, float BonusCandyBattle, int HeroId, int HeroCost)
@@ -30,7 +30,7 @@ public sealed record AngryGiantBattleLevelCsv(
         row["health"].Value(BigNumber.Parse), row["trophies"].Int, row["rewards"].List(ResourceItem.Read));
 }
 
-/// <summary>What a place at the end of a season brings.</summary>
+/// <summary>What a place at the end of a season gives.</summary>
 public sealed record AngryGiantRankPositionCsv(
     EventAngryGiantRankType RankType, int RankPosition, EventAngryGiantPromotion Promotion, IReadOnlyList<ResourceItem> Rewards)
 {
@@ -39,14 +39,16 @@ public sealed record AngryGiantRankPositionCsv(
         row["rewards"].List(ResourceItem.Read));
 }
 
-/// <summary>How often the lazy, the usual and the eager neighbours of a rank fight each day.</summary>
+/// <summary>
+/// How often the lazy, the usual and the eager ones among a rank's simulated neighbours fight each day.
+/// </summary>
 public sealed record AngryGiantRankPlayerCsv(EventAngryGiantRankType RankType, IReadOnlyList<int> PlayTimes)
 {
     public static AngryGiantRankPlayerCsv Read(TableRow row) => new(
         row.Key("rank").Enum<EventAngryGiantRankType>(), [row["easy"].Int, row["normal"].Int, row["hard"].Int]);
 }
 
-/// <summary>Something that the shop may have, and how often it has it.</summary>
+/// <summary>An item that the shop may offer, its price, and the weight with which it is drawn.</summary>
 public sealed record AngryGiantShopRewardCsv(int Id, float Rate, int CandyCost, ResourceItem Reward)
 {
     public static AngryGiantShopRewardCsv Read(TableRow row) =>

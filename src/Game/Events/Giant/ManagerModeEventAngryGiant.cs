@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Event;
 
-/// <summary>A fight against Tantrum Tim, who goes home beaten or not at all.</summary>
+/// <summary>The battle against the angry giant of the league.</summary>
 public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 {
     private readonly RunTracking tracking = new(
@@ -57,7 +57,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
         return End(BattleEndResultEnum.other);
     }
 
-    // His time runs from when he stands.
+    // The countdown starts when the giant has taken his place.
     private async Task Enter()
     {
         var giant = League.GetBattleLevelData();

@@ -1,22 +1,25 @@
 namespace EventAngryGiant;
 
-/// <summary>Somebody in the ranking: a neighbour, or the player.</summary>
+/// <summary>An entry in the ranking: a simulated neighbour, or the player.</summary>
 public sealed class PlayerEventAngryGiantBot : ISaved
 {
     public string BotName { get; set; } = "";
 
-    /// <summary>What this one will have at the end of the season.</summary>
+    /// <summary>The trophies at the end of the season.</summary>
     public int TotalTrophy { get; set; }
 
     public bool IsPlayer { get; internal init; }
 
-    /// <summary>The place, from 1, as the last ranking found it.</summary>
+    /// <summary>The place in the last ranking, from 1.</summary>
     public int RankNumber { get; internal set; }
 
-    /// <summary>What this one has now.</summary>
+    /// <summary>The trophies up to now.</summary>
     public int CurrentTrophy { get; internal set; }
 
-    /// <summary>Works out what a neighbour has on a day of the season: a little less than his share, and all on the last one.</summary>
+    /// <summary>
+    /// Works out the trophies of a neighbour up to a day of the season: a little less than that day's share, and all on
+    /// the last day.
+    /// </summary>
     public void LoadCurrentTrophy(float currentSeasonDay, int totalSeasonDay)
     {
         const float LastDay = 0.96f;

@@ -3,7 +3,7 @@ using Events;
 
 namespace EventAngryGiant;
 
-/// <summary>How the player stands in the league.</summary>
+/// <summary>The player's progress in the league.</summary>
 public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAngryGiantCollection>
 {
     /// <summary>The midnight with which the present day began.</summary>
@@ -14,17 +14,17 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
 
     public EventAngryGiantRankType Rank { get; set; }
 
-    /// <summary>What was won in this season.</summary>
+    /// <summary>The trophies that were won in this season.</summary>
     public int Trophy { get; set; }
 
     public int Level { get; set; } = EventAngryGiantService.DEFAULT_LEVEL;
 
-    /// <summary>Whether the place with which the season ended was paid.</summary>
+    /// <summary>Whether the rewards for the place at the end of the season were given.</summary>
     public bool IsPaid { get; set; }
 
     public bool IsPurchaseSpecialPack { get; set; }
 
-    /// <summary>The neighbours of this season; none before the first.</summary>
+    /// <summary>The simulated neighbours of this season; none before the player's first one.</summary>
     public List<PlayerEventAngryGiantBot> BotPlayers { get; } = [];
 
     /// <summary>The free refreshes of the shop that were used today.</summary>
@@ -35,10 +35,10 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
 
     public List<PlayerEventAngryGiantShopItem> ShopDailyItems { get; } = [];
 
-    /// <summary>The place with which the season ends for the player, who stands behind neighbours with as many trophies.</summary>
+    /// <summary>Returns the player's place at the end of the season, behind neighbours with as many trophies.</summary>
     public int GetPlayerRankPosition() => 1 + BotPlayers.Count(bot => bot.TotalTrophy >= Trophy);
 
-    /// <summary>Everybody's place on a day of the season, counted from 0 with its fraction.</summary>
+    /// <summary>Returns the ranking on a day of the season. Days are counted from 0 and have a fraction.</summary>
     public IReadOnlyList<PlayerEventAngryGiantBot> GetAllPlayerRanking(float currentSeasonDay, int totalSeasonDay)
     {
         var player = new PlayerEventAngryGiantBot { IsPlayer = true, TotalTrophy = Trophy, CurrentTrophy = Trophy };

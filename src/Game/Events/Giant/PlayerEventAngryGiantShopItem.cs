@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>What lies on one of the shop's shelves today.</summary>
+/// <summary>An item that the league's shop offers today.</summary>
 public sealed class PlayerEventAngryGiantShopItem : ISaved
 {
     public int ItemSlot { get; set; }

@@ -2,7 +2,7 @@ namespace IAP;
 
 public sealed partial class ProductReceivers
 {
-    // What it gives is for good: nobody needs that twice.
+    // What the league seat gives is permanent, so it can be bought only once.
     public ProductReceiver LeagueSeat { get; } = new(IAPProductType.ultimate_guardian_pack, static id =>
         PlayerService.EventService.EventAngryGiantService is { IsPurchaseSpecialPack: false } league &&
         PlayerService.ShopService.OnPurchaseShopSpecialPack(id) && league.OnPurchaseSpecialPack());

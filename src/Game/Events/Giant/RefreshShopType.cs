@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>What the next new goods of the shop cost.</summary>
+/// <summary>What the next refresh of the shop costs.</summary>
 public enum RefreshShopType
 {
     None = 0,

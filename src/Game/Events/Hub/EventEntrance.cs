@@ -4,9 +4,9 @@ using UnlockFeature;
 
 namespace Events;
 
-/// <summary>The way into an event, for its row in the list and for whoever else leads there.</summary>
+/// <summary>Opens an event. Its row in the list of events uses this, and everything else that leads there.</summary>
 /// <param name="type">The event.</param>
-/// <param name="feature">What must be open for it, and by what its view is found.</param>
+/// <param name="feature">The feature that has to be unlocked, and whose view is opened.</param>
 /// <param name="notification">Its red dot.</param>
 /// <param name="gate">Asks its service whether the player can enter now.</param>
 public sealed class EventEntrance(EventType type, FeatureType feature, NotificationType notification, Func<ResultCode> gate)
@@ -17,10 +17,13 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
 
     public NotificationType Notification => notification;
 
-    /// <summary>Whether nobody speaks of it before its time.</summary>
+    /// <summary>Whether the list shows the event only while it runs.</summary>
     public bool IsSurprise { get; init; }
 
-    /// <summary>What a tap does, if that is more than to ask the gate and open the view; and whether it has opened.</summary>
+    /// <summary>
+    /// Replaces the check of the gate and the opening of the view, for events that need more. Returns whether it has
+    /// opened.
+    /// </summary>
     public Func<bool>? Clicked { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>

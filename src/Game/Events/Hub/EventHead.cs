@@ -1,10 +1,12 @@
 namespace Events;
 
-/// <summary>The head of an event's window: its picture from the list of events, and pills with what changes.</summary>
+/// <summary>
+/// The header of an event's window: its banner, and on it pills with values such as the time that is left.
+/// </summary>
 public sealed class EventHead : Box
 {
     /// <param name="type">The event.</param>
-    /// <param name="pills">What its pills hold, from above.</param>
+    /// <param name="pills">The content of the pills, from top to bottom.</param>
     public EventHead(EventType type, params Row[] pills)
     {
         Height = 222;

@@ -7,17 +7,17 @@ using ServerAdminDatabase;
 
 namespace Events;
 
-/// <summary>Knows which seasonal events run, and is the way to the services of all of them.</summary>
+/// <summary>Keeps the schedules of all seasonal events, and gives access to their services.</summary>
 public sealed class EventService
 {
-    // Seconds that the cloud has to answer while the player waits for the list.
+    // Seconds to wait for the cloud while the player waits for the list.
     private const float Patience = 10;
 
     private IReadOnlyDictionary<EventType, EventTime> eventTimes = new Dictionary<EventType, EventTime>();
 
     public EventService()
     {
-        // Before the events themselves begin their new day.
+        // The schedules have to be up to date before the events themselves handle the new day.
         WorldMessenger.Sub<NewDayMessage>(Handle, Turn.Schedules);
         WorldMessenger.Sub<ClockSetBackMessage>(Handle, Turn.Schedules);
     }
@@ -32,17 +32,17 @@ public sealed class EventService
 
     public EventNewYearService EventNewYearService => Singleton.Of<EventNewYearService>();
 
-    /// <summary>Called by the main screen: from then on letters may fall.</summary>
+    /// <summary>Called by the main screen. Creates the service of the letter event, so that letters can drop.</summary>
     public void Initialize() => _ = EventLetterService;
 
-    /// <summary>Takes the schedule of the cloud in place of the one before.</summary>
+    /// <summary>Replaces all schedules.</summary>
     public void SetEventTimes(IReadOnlyDictionary<EventType, EventTime> times)
     {
         eventTimes = times;
         WorldMessenger.Pub(default(EventTimesMessage));
     }
 
-    /// <summary>The schedule of an event, or none.</summary>
+    /// <summary>Returns the schedule of an event, or null if it is unknown.</summary>
     public EventTime? GetEventTime(EventType type) => eventTimes.GetValueOrDefault(type);
 
     public bool IsEventOpen(EventType type) => GetEventTime(type) is { } time && SeasonHelper.IsOpen(time);
@@ -50,7 +50,9 @@ public sealed class EventService
     /// <summary>The schedules of all events that run now.</summary>
     public IReadOnlyList<EventTime> GetEventTimesInActive() => [.. eventTimes.Values.Where(SeasonHelper.IsOpen)];
 
-    /// <summary>The same, but asks the cloud first if there is no schedule yet. Whatever fails, there are no events then.</summary>
+    /// <summary>
+    /// Returns the same, but asks the cloud first if there is no schedule yet. If that fails, there are no events.
+    /// </summary>
     public async Task<IReadOnlyList<EventTime>> GetActiveEventTimes()
     {
         if (eventTimes.Count == 0)
@@ -63,7 +65,7 @@ public sealed class EventService
         return GetEventTimesInActive();
     }
 
-    /// <summary>Lets new seasons of these events begin today, for developers. All others rest.</summary>
+    /// <summary>Begins new seasons of these events today, and stops all others, for developers.</summary>
     public void CheatSeasons(int days, params IEnumerable<EventType> types) => SetEventTimes(types.ToDictionary(
         static type => type,
         type =>

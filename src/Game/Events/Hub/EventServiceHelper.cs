@@ -2,19 +2,19 @@ using ServerAdminDatabase;
 
 namespace Events;
 
-/// <summary>The gate through which players enter all events.</summary>
+/// <summary>Decides for all events whether the player can enter, and when a new season begins.</summary>
 public static class EventServiceHelper
 {
-    /// <summary>Tells whether an event can be entered now, and nothing else begins its seasons.</summary>
-    /// <param name="eventTime">Its schedule, if that is known.</param>
-    /// <param name="eventStartTime">When the season began that the player has played last.</param>
-    /// <param name="beginSeason">Begins another one, given its start. Called once for each season.</param>
+    /// <summary>Returns whether an event can be entered now. Seasons begin only by this call.</summary>
+    /// <param name="eventTime">The schedule, if it is known.</param>
+    /// <param name="eventStartTime">The start of the season that the player has played last.</param>
+    /// <param name="beginSeason">Begins a new season, given its start. Called once for each season.</param>
     public static ResultCode OnCalculateEvent(EventTime? eventTime, DateTime eventStartTime, Action<DateTime> beginSeason)
     {
         var code = Ask(eventTime);
         if (code == LogicCode.SUCCESS && eventStartTime.Date != eventTime!.StartTime)
         {
-            // Also where nobody can enter it: what is won without the internet belongs to the season in which it was won.
+            // Also without internet, when nobody can enter: what is won then belongs to the season in which it was won.
             beginSeason(eventTime.StartTime);
         }
 

@@ -1,6 +1,6 @@
 namespace Events;
 
-/// <summary>Serves one of the events.</summary>
+/// <summary>A service for one of the events.</summary>
 public interface IEventType
 {
     EventType GetEventType { get; }

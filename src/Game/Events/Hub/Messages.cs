@@ -1,4 +1,4 @@
 namespace Events.Message;
 
-/// <summary>The cloud has told when events run. Who needed that and did not know looks again.</summary>
+/// <summary>Published when the schedules of the events have been loaded or replaced.</summary>
 public readonly record struct EventTimesMessage;

@@ -9,7 +9,7 @@ using UnlockFeature.Message;
 
 namespace Events;
 
-/// <summary>The list of events: what runs, what opens later, and what rests.</summary>
+/// <summary>The list of events: those that run, those that are still locked, and those between two seasons.</summary>
 public sealed class ModalEvents : Modal
 {
     private readonly UIEventElement[] eventElements =

@@ -1,9 +1,9 @@
 namespace Events;
 
-/// <summary>What the player has reached in one season of an event, and the last ones beside it.</summary>
+/// <summary>The player's progress in one season of an event. The last seasons are kept with it.</summary>
 /// <remarks>
-/// Only the clock says that a season is over, and a clock may be wrong. So one that is left is kept for a while, and goes on
-/// as it was when it turns out that it still runs.
+/// A season ends by the clock of the device, which may be wrong. So the last ones are kept for a while. If it turns out
+/// that one of them is still running, it continues as it was.
 /// </remarks>
 public abstract class PlayerSeason<T> : BasePlayerComponent
     where T : PlayerSeason<T>, new()
@@ -12,10 +12,12 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
 
     private List<T> others = [];
 
-    /// <summary>The midnight with which it began.</summary>
+    /// <summary>The midnight at which the season began.</summary>
     public DateTime SeasonStartTime { get; protected set; }
 
-    /// <summary>The season that began then: a kept one, or a new one with nothing.</summary>
+    /// <summary>
+    /// Returns the season that began then and replaces this one: a kept one, or a new one without progress.
+    /// </summary>
     public T GoTo(DateTime start)
     {
         var season = others.Find(other => other.SeasonStartTime == start) ?? new T { SeasonStartTime = start };
@@ -27,7 +29,7 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
         return season;
     }
 
-    /// <summary>Takes over what does not belong to the season before it alone.</summary>
+    /// <summary>Takes over values from the season before that do not start again with each season.</summary>
     protected virtual void Follow(T before)
     {
     }

@@ -3,11 +3,11 @@ using ServerAdminDatabase;
 
 namespace Events;
 
-/// <summary>The rules of an event that comes in seasons, each of which begins with nothing.</summary>
+/// <summary>The base class for the services of events in seasons. Each season starts without progress.</summary>
 /// <remarks>
-/// A season begins when its gate is first asked in it. That happens at the start, when the schedule comes, and at midnight;
-/// who counts something asks too, so that it never counts for a season that is over. The constructor calls
-/// <see cref="PlayerServiceBase{T}.Derive"/> last.
+/// A season begins with the first call of <see cref="OnCalculateEvent"/> in it. That happens when the game starts, when
+/// the schedule is loaded, and at midnight. Call it also before anything is counted, so that nothing counts for a
+/// season that is over. Constructors of subclasses end with a call of <see cref="PlayerServiceBase{T}.Derive"/>.
 /// </remarks>
 public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
     where T : PlayerSeason<T>, new()
@@ -23,12 +23,12 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
 
     public EventType GetEventType { get; }
 
-    /// <summary>Its schedule, if that is known.</summary>
+    /// <summary>Returns the schedule, if it is known.</summary>
     public EventTime? GetEventTime() => PlayerService.EventService.GetEventTime(GetEventType);
 
     public bool IsOpen() => PlayerService.EventService.IsEventOpen(GetEventType);
 
-    /// <summary>Tells whether the player can enter now.</summary>
+    /// <summary>Returns whether the player can enter now, and begins a new season if it is time.</summary>
     public virtual ResultCode OnCalculateEvent() =>
         EventServiceHelper.OnCalculateEvent(
             GetEventTime(), Collection.SeasonStartTime, start => ChangeTo(Collection.GoTo(start)));

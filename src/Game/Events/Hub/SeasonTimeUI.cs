@@ -2,13 +2,15 @@ using ServerAdminDatabase;
 
 namespace Events;
 
-/// <summary>How long the season of an event lasts, at the head of its windows. When it is over they close.</summary>
+/// <summary>
+/// The time that is left of an event's season, at the head of its windows. They close when it is over.
+/// </summary>
 public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
 {
-    /// <summary>Whether it stands on the picture of the event, where a clock says enough.</summary>
+    /// <summary>Whether the time stands alone, without the words that explain it.</summary>
     public bool IsShort { get; init; }
 
-    /// <summary>Counts down a season. One that does not run closes the windows at once.</summary>
+    /// <summary>Counts down a season. If it is not running, the windows close at once.</summary>
     public void SetData(EventTime? eventTime)
     {
         if (eventTime is not null && SeasonHelper.IsOpen(eventTime))
@@ -24,7 +26,7 @@ public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
 
     private static async Task OnFinish()
     {
-        // One that is still coming has to go too.
+        // Waits for a window that is still opening, so that it is closed, too.
         await UIController.Modals.Settled();
         await UIService.CloseAllModalsAsync();
         UIService.ShowLogicCodePopup(LogicCode.EVENT_NOT_ACTIVE);

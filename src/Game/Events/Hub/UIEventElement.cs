@@ -4,7 +4,7 @@ using UnlockFeature;
 
 namespace Events;
 
-/// <summary>The row of an event in the list: bright while it runs, pale while it rests.</summary>
+/// <summary>The row of an event in the list: bright while it runs, pale while it does not.</summary>
 public sealed class UIEventElement : Box
 {
     private const float Pale = 0.4f;
@@ -61,11 +61,13 @@ public sealed class UIEventElement : Box
     /// <summary>What the tutorial points at.</summary>
     public Node EnterButton => enterBtn;
 
-    /// <summary>Where it stands in the list: what can be entered, then what is still closed, then what rests.</summary>
+    /// <summary>
+    /// The group in the list: first events that can be entered, then locked ones, then those that do not run.
+    /// </summary>
     public int Rank => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsClosed ? 1 : 0;
 
-    /// <summary>Shows how the event stands.</summary>
-    /// <param name="eventTime">Its schedule while it runs.</param>
+    /// <summary>Shows whether the event is running, and until when.</summary>
+    /// <param name="eventTime">The schedule of a running event, else null.</param>
     public void InitData(EventTime? eventTime)
     {
         var isOn = eventTime is not null;
@@ -80,7 +82,7 @@ public sealed class UIEventElement : Box
         var isLocked = isOn && uiUnlockFeature.IsClosed;
         enterBtn.Active = isOn && !isLocked;
 
-        // One that rests tells when it is back, if that is known.
+        // An event that does not run shows when it is back, if that is known.
         var pause = isOn ? TimeSpan.Zero : PlayerService.EventService.GetEventTime(EventType)?.GetTimeToNextSeason() ?? TimeSpan.Zero;
         rests.Active = !isOn && pause == TimeSpan.Zero;
         eventSeasonTime.Active = enterBtn.Active || pause > TimeSpan.Zero;

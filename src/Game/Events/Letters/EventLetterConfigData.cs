@@ -1,6 +1,6 @@
 namespace EventLetter;
 
-/// <summary>What the letters are worth, and how many fall.</summary>
+/// <summary>The tables of the letter event: the prizes, and how many letters drop.</summary>
 public sealed class EventLetterConfigData : IConfigData<EventLetterConfigData>
 {
     private EventLetterConfigData(Content content)
@@ -13,7 +13,7 @@ public sealed class EventLetterConfigData : IConfigData<EventLetterConfigData>
 
     public IReadOnlyList<ItemGachaConfig> ItemGachaConfigs { get; }
 
-    /// <summary>The fewest letters that fall at once.</summary>
+    /// <summary>The fewest letters that drop at once.</summary>
     public int MinDropNumberLetter { get; }
 
     public int MaxDropNumberLetter { get; }

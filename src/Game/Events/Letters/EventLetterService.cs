@@ -5,7 +5,10 @@ using UnlockFeature;
 
 namespace EventLetter;
 
-/// <summary>Letters fall in the dungeons. All eight make a word, a word makes a ticket, and a ticket draws a prize.</summary>
+/// <summary>
+/// An event in which letters drop in the dungeons. All eight make a word, a word makes a ticket, and a ticket draws a
+/// prize.
+/// </summary>
 public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterCollection>
 {
     private readonly EventLetterConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<EventLetterConfigData>();
@@ -26,21 +29,23 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
 
     public int GetLetterQuantity(int id) => Collection.Letters.GetValueOrDefault(id)?.Quantity ?? 0;
 
-    /// <summary>How many whole words there are.</summary>
+    /// <summary>Returns how many whole words the player's letters make.</summary>
     public int GetNumberCanExchange() => Math.Max(Word.Min(GetLetterQuantity), 0);
 
-    /// <summary>How many of a prize still lie in the pool.</summary>
+    /// <summary>Returns how many of a prize are left in the pool.</summary>
     public int GetRemaining(ItemGachaConfig prize) =>
         Math.Max(prize.NumberInPool - (Collection.ItemGacha.GetValueOrDefault(prize.Id)?.Quantity ?? 0), 0);
 
-    /// <summary>Whether the red dot of the letters has anything to show.</summary>
+    /// <summary>Whether to show the red dot for the letters.</summary>
     public bool CanShowNotificationExchange() => IsOpen() && (!Collection.FirstShowEvent || GetNumberCanExchange() > 0);
 
-    /// <summary>Whether the red dot of the prizes has anything to show.</summary>
+    /// <summary>Whether to show the red dot for the prizes.</summary>
     public bool CanShowNotificationGacha() =>
         IsOpen() && (!Collection.FirstShowEvent || (GetTicket() > 0 && config.ItemGachaConfigs.Any(prize => GetRemaining(prize) > 0)));
 
-    /// <summary>The letters that fall in one won dungeon; none while there is no such event for this player.</summary>
+    /// <summary>
+    /// Draws the letters that drop when a dungeon is won; none if the event is not running or not unlocked.
+    /// </summary>
     public IReadOnlyList<ResourceItem> GetDropLetters()
     {
         if (!IsOpen() || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_letter))
@@ -59,16 +64,16 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
             .Select(static letter => new ResourceItem(ResourceType.event_letter_letter, letter.Key, letter.Value))];
     }
 
-    /// <summary>Takes letters that the player has found.</summary>
+    /// <summary>Adds letters that the player has found.</summary>
     public void OnGetLetter(ResourceItem letter)
     {
-        // It may be the first of a season.
+        // Begins a new season if these are the first letters in it.
         OnCalculateEvent();
         PlayerEventLetterCollection.Add(Collection.Letters, letter.ResourceId, letter.ResourceBigNumber.GetValueInInteger());
         SavePlayerCollection();
     }
 
-    /// <summary>Makes tickets of all whole words.</summary>
+    /// <summary>Exchanges all whole words for tickets.</summary>
     public ResultCode ExchangeTicket()
     {
         var words = GetNumberCanExchange();
@@ -89,7 +94,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
             LogicCode.SUCCESS, [new ResourceItem(ResourceType.event_letter_ticket, 0, words)]);
     }
 
-    /// <summary>Draws a prize for a ticket. Each one that still lies in the pool comes as easily as any other.</summary>
+    /// <summary>Draws a prize for a ticket. All that are left in the pool have equal chances.</summary>
     public ResultCode GetItemGacha()
     {
         var pool = config.ItemGachaConfigs;
@@ -113,7 +118,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         return result;
     }
 
-    /// <summary>Notes that the player has looked at the letters.</summary>
+    /// <summary>Records that the player has looked at the letters.</summary>
     public void FirstShowEvent()
     {
         if (!Collection.FirstShowEvent)

@@ -1,6 +1,6 @@
 namespace EventLetter;
 
-/// <summary>A letter of the word, and how many of it there are.</summary>
+/// <summary>A letter of the word, and how many of it the player has.</summary>
 public sealed class LetterUI : Column
 {
     private const float IconSize = 150;

@@ -1,7 +1,7 @@
 namespace EventLetter.Message;
 
-/// <summary>A prize was drawn. Published once granted, shown and saved.</summary>
+/// <summary>Published when a prize was drawn, after it is given and saved.</summary>
 public readonly record struct EventLetterOnGachaMessage;
 
-/// <summary>Letters became tickets. Published once that is saved.</summary>
+/// <summary>Published when letters were exchanged for tickets, after saving.</summary>
 public readonly record struct EventLetterOnExchangeMessage;

@@ -6,7 +6,7 @@ using Notification;
 
 namespace EventLetter;
 
-/// <summary>The lost letters: what was found, and what there is to win.</summary>
+/// <summary>The window of the letter event, with the player's letters and the prizes.</summary>
 public sealed class ModalEventLetterMain : Modal
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;

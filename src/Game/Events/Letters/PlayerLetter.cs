@@ -1,6 +1,6 @@
 namespace EventLetter;
 
-/// <summary>So many letters of one kind, or so many draws of one prize.</summary>
+/// <summary>How many letters of a kind the player has, or how often a prize was drawn.</summary>
 public sealed class PlayerLetter : ISaved
 {
     public int Id { get; set; }

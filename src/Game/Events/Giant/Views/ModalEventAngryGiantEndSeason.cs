@@ -4,7 +4,7 @@ using EventAngryGiant;
 
 namespace EventAngryGiant;
 
-/// <summary>The season is over: the place that was reached, where it leads, and what it has brought.</summary>
+/// <summary>The result of a season: the player's place, the new rank and the rewards.</summary>
 public sealed class ModalEventAngryGiantEndSeason : Modal
 {
     public override IReadOnlyList<Sample> Samples =>

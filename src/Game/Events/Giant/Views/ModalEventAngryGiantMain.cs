@@ -7,7 +7,7 @@ using Tutorial.Message;
 
 namespace EventAngryGiant;
 
-/// <summary>The league: where everybody stands, and what candy buys.</summary>
+/// <summary>The window of the league, with the ranking and the shop.</summary>
 public sealed class ModalEventAngryGiantMain : Modal
 {
     private readonly SheetCustomMenuBarController sheetCustomMenuBar = new(

@@ -8,7 +8,10 @@ using Tracking;
 
 namespace EventAngryGiant;
 
-/// <summary>Where more candy, keys and new goods come from: the giant himself, or two packs. Its opener says what has run out.</summary>
+/// <summary>
+/// Shows how to get more candy, keys or goods: by a fight, or with one of two packs. The arguments say what has run
+/// out.
+/// </summary>
 public sealed class ModalNotEnoughCandy : LackModal
 {
     private static readonly SKColor Pink = new(0xB0FF7BB8);
@@ -22,7 +25,7 @@ public sealed class ModalNotEnoughCandy : LackModal
 
     protected override IReadOnlyList<MoneyType> Lacking => [.. Args.OfType<MoneyType>()];
 
-    // A seat in the league brings some of everything.
+    // The league seat brings some of everything, so nothing is lacking any more.
     protected override void Created()
     {
         base.Created();
@@ -57,7 +60,7 @@ public sealed class ModalNotEnoughCandy : LackModal
 
     private static IEnumerable<Node> Offer(ShopResetType reset)
     {
-        // Snacks that are sold out come back; a seat that was bought does not.
+        // A daily pack that is sold out is still shown, as it will come back. The league seat is not.
         if (PlayerService.ShopService.GetOffers(PackType.event_angry_giant, reset)
             .Find(one => reset != ShopResetType.none || one.IsCanPurchaseByLimit) is { PackData: { } pack } offer)
         {

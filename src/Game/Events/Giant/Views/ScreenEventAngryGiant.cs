@@ -7,7 +7,7 @@ using Gameplay.Mode;
 
 namespace EventAngryGiant;
 
-/// <summary>What is seen around the fight against the angry giant.</summary>
+/// <summary>The screen of the battle against the angry giant.</summary>
 public sealed class ScreenEventAngryGiant : Screen, IUpdate
 {
     private readonly BaseButtonUI winBtn = new(ButtonLook.Grey, "Win")
@@ -48,7 +48,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
 
     private static void Fight()
     {
-        // Two who are a match for each other.
+        // Makes the hero a match for the giant.
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9000);
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3000);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();

@@ -8,12 +8,12 @@ using Tutorial.Message;
 
 namespace EventAngryGiant;
 
-/// <summary>Where everybody stands in the league, and the way to the giant.</summary>
+/// <summary>The ranking of the league, and the button for a fight.</summary>
 public sealed class SheetEventAngryGiantRank : Sheet
 {
     private const int Places = 10;
 
-    // Who rises, who stays and who falls stand apart.
+    // Small gaps separate the places that lead up, that keep the rank and that lead down.
     private const int LastToRise = 3;
     private const int LastToStay = 7;
     private const float GapBetween = 4;

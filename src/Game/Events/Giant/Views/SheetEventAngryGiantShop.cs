@@ -5,7 +5,7 @@ using Shop.Message;
 
 namespace EventAngryGiant;
 
-/// <summary>What candy buys: ten things a day, and a hero.</summary>
+/// <summary>The shop of the league: ten items a day and a hero, for candy.</summary>
 public sealed class SheetEventAngryGiantShop : Sheet
 {
     private const int Goods = 10;

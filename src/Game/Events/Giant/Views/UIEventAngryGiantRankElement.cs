@@ -1,6 +1,9 @@
 namespace EventAngryGiant;
 
-/// <summary>Somebody's place in the league, what it would bring on Monday, and where it would lead.</summary>
+/// <summary>
+/// A row of the ranking: a player's place, the rewards that it would give at the end of the season, and the rank to
+/// which it would lead.
+/// </summary>
 public sealed class UIEventAngryGiantRankElement : Row
 {
     private const int LastMedal = 3;
@@ -45,7 +48,7 @@ public sealed class UIEventAngryGiantRankElement : Row
         ];
     }
 
-    /// <summary>Shows who has this place among those of a rank.</summary>
+    /// <summary>Shows an entry of the ranking.</summary>
     public void InitData(PlayerEventAngryGiantBot entry, EventAngryGiantRankType rank)
     {
         var place = PlayerService.EventService.EventAngryGiantService.GetRankPositionData(entry.RankNumber);
