@@ -150,7 +150,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result;
         }
 
-        // There is no result to show if the player has never played, or if the clock was ahead.
+        // There is no result to show if the player has never played, or if the clock has gone back.
         if (left.BotPlayers.Count == 0 || passed < 1)
         {
             BeginSeason(left.Rank, schedule);

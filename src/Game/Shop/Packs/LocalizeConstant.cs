@@ -15,6 +15,6 @@ public static partial class LocalizeConstant
     public const string PACK_WEEKLY_X = "pack_weekly_x";
     public const string PACK_ONCE = "pack_once";
 
-    /// <summary>More about a pack that is bought for keeps, by its type.</summary>
+    /// <summary>The explanation of a permanent pack, by its type.</summary>
     public const string ABOUT_PACK_X = "about_pack_{0}";
 }

@@ -2,7 +2,7 @@ using Shop;
 
 namespace PlayerData;
 
-/// <summary>What features sell in the shop. Each adds the type of its packs in a part of this class.</summary>
+/// <summary>All types of packs, and when they are of use. Each feature adds its own in a part of this class.</summary>
 public sealed partial class PackUses : Registry<PackUse>
 {
     public PackUse Free { get; } = new(PackType.ad, static () => true);
@@ -12,7 +12,9 @@ public sealed partial class PackUses : Registry<PackUse>
     public PackUse SurpriseGift { get; } =
         new(PackType.surprise_gift, static () => PlayerService.ShopService.CanShowSurpriseGiftPack());
 
-    /// <summary>Whether packs of a type are of use now; never those of a feature that is not there.</summary>
+    /// <summary>
+    /// Whether packs of a type are of use to the player now. Never true for a type that no feature has added.
+    /// </summary>
     public static bool IsOfUse(PackType type) =>
         type == PackType.none || Singleton.Of<PackUses>().Entries.Any(use => use.Type == type && use.IsOfUse());
 }

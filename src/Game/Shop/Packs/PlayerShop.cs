@@ -1,9 +1,9 @@
 namespace Shop;
 
-/// <summary>What the player did with one pack.</summary>
+/// <summary>The player's purchases of one pack.</summary>
 public sealed class PlayerShop : ISaved
 {
-    /// <summary>When it was last reset.</summary>
+    /// <summary>When the count of purchases was last reset.</summary>
     public DateTime PackCreateTime { get; set; } = TimeService.CurrentTime;
 
     public int PackId { get; set; }
@@ -11,10 +11,12 @@ public sealed class PlayerShop : ISaved
     /// <summary>How often it was bought since.</summary>
     public int NumberBought { get; set; }
 
-    /// <summary>The pack itself, with the sale that is on. It is never saved, and none for a pack that is gone.</summary>
+    /// <summary>
+    /// The row of the pack, with the current sale. It is not saved, and null if the table has no such pack any more.
+    /// </summary>
     public ShopIAPCsv? PackData { get; internal set; }
 
-    /// <summary>Whether it can be bought once more.</summary>
+    /// <summary>Whether the limit allows one more purchase.</summary>
     public bool IsCanPurchaseByLimit => PackData is { } pack &&
         (pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER || NumberBought < pack.LimitNumber);
 

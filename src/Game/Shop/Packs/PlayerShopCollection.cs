@@ -1,16 +1,18 @@
 namespace Shop;
 
-/// <summary>What the player bought.</summary>
+/// <summary>The player's purchases in the shop.</summary>
 public sealed class PlayerShopCollection : BasePlayerComponent
 {
     public DayStamp TimeRefreshDaily { get; } = new("time_refresh_daily", TimeConstant.TimeBase);
 
     public DayStamp TimeRefreshWeekly { get; } = new("time_refresh_weekly", TimeConstant.TimeBase);
 
-    /// <summary>The player had bought something before the store itself remembered that.</summary>
+    /// <summary>
+    /// Whether something had been bought, in old saves. New purchases are recorded by the payment service.
+    /// </summary>
     public bool IsFirstPurchase { get; set; }
 
-    /// <summary>The player has the hero for the first purchase.</summary>
+    /// <summary>Whether the player has received the hero for the first purchase.</summary>
     public bool IsClaimedFirstPurchase { get; set; }
 
     /// <summary>The hero chosen for the hero pack, -1 for none.</summary>
@@ -18,7 +20,7 @@ public sealed class PlayerShopCollection : BasePlayerComponent
 
     public bool SurpriseGiftShowed { get; set; }
 
-    /// <summary>Seconds for which it is still offered.</summary>
+    /// <summary>Seconds for which the surprise gift is still offered.</summary>
     public float SurpriseGiftRemainTime { get; set; }
 
     public Dictionary<int, PlayerShop> BundlePacks { get; } = [];
@@ -29,7 +31,9 @@ public sealed class PlayerShopCollection : BasePlayerComponent
 
     public Dictionary<int, PlayerShop> GemPacks { get; } = [];
 
-    /// <summary>Payments that were handed out before the store itself remembered them.</summary>
+    /// <summary>
+    /// The payments that were handed out, in old saves. New ones are recorded by the payment service.
+    /// </summary>
     public List<string> Delivered { get; } = [];
 
     protected override void Describe(SavedFields fields)

@@ -1,6 +1,6 @@
 namespace Shop;
 
-/// <summary>The small button on something that is sold, for those who want to know more about it.</summary>
+/// <summary>The small button on an item of the shop that opens its description.</summary>
 public sealed class PreviewItemShop : BaseButtonUI
 {
     public PreviewItemShop()
@@ -13,7 +13,7 @@ public sealed class PreviewItemShop : BaseButtonUI
         Add(new Picture("icon_menu/info"));
     }
 
-    /// <summary>The key of what it tells.</summary>
+    /// <summary>The key of the description.</summary>
     public string LocalizeKey { get; set; } = "";
 
     /// <summary>The key of its picture.</summary>

@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>The large packs, side by side: those of a sale first, then a hero, then the others.</summary>
+/// <summary>The bundles, side by side: those of a sale first, then the hero pack, then the others.</summary>
 public sealed class SheetShopBundle : Sheet
 {
     private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isAcross: true);
@@ -26,7 +26,7 @@ public sealed class SheetShopBundle : Sheet
 
     protected override Node Build() => new Enlarged
     {
-        // Cards come from beyond the edges of the panel, and stand in the middle between its tabs and the menu.
+        // The cards scroll beyond the edges of the panel, and stand in the middle between its tabs and the menu.
         Margin = (-28, 0, -28, 56),
         Needed = 1025,
         Most = 1.45f,

@@ -7,7 +7,7 @@ using UnlockFeature.Message;
 
 namespace Shop;
 
-/// <summary>The packs of a day or of a week, and how long it takes until they come back.</summary>
+/// <summary>The daily or the weekly packs, with the time until they can be bought again.</summary>
 public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
 {
     private readonly TimeRemainUI timeRemain = new(hasClock: true);
@@ -55,8 +55,8 @@ public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
     }
 }
 
-/// <summary>The packs of a day.</summary>
+/// <summary>The daily packs.</summary>
 public sealed class SheetShopDaily() : SheetShopDeals(ShopResetType.daily);
 
-/// <summary>The packs of a week.</summary>
+/// <summary>The weekly packs.</summary>
 public sealed class SheetShopWeekly() : SheetShopDeals(ShopResetType.weekly);

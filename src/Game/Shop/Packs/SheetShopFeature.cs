@@ -7,7 +7,7 @@ using UnlockFeature.Message;
 
 namespace Shop;
 
-/// <summary>Membership, and what is bought once and stays.</summary>
+/// <summary>The membership, and the packs that are bought once and last for ever.</summary>
 public sealed class SheetShopFeature : Sheet
 {
     private readonly ShopPackList<ShopSpecialPackElement> packs = new(ProductShowPositionType.shop_special, isAcross: true);
@@ -27,7 +27,7 @@ public sealed class SheetShopFeature : Sheet
         new("league", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
     ];
 
-    /// <summary>What there is still to have.</summary>
+    /// <summary>Returns the packs that the player can still buy.</summary>
     public static List<PlayerShop> GetPacks() =>
     [
         .. PlayerService.ShopService.GetShopSpecialPacks().Where(static pack => pack.PackData!.PackType != PackType.remove_ad &&

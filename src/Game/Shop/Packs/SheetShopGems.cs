@@ -5,7 +5,7 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>Gems in six sizes.</summary>
+/// <summary>The gem packs.</summary>
 public sealed class SheetShopGems : Sheet
 {
     private readonly ShopPackList<ShopGemPackElement> packs = new(ProductShowPositionType.shop_limited, isAcross: false);
@@ -13,7 +13,7 @@ public sealed class SheetShopGems : Sheet
     public override void WillEnter(object[] args) =>
         packs.SetData([.. PlayerService.ShopService.GetShopGemPacks().OrderBy(static pack => pack.PackId)]);
 
-    // All of them are in view at once, and count as seen with each visit.
+    // All of them are visible without scrolling, so each visit has to be reported anew.
     public override void DidExit() => packs.Leave();
 
     protected override Node Build() => packs;

@@ -5,7 +5,7 @@ using Shop;
 
 namespace Shop;
 
-/// <summary>What comes back each day and each week, and gems.</summary>
+/// <summary>The tabs with the daily packs, the weekly packs and the gem packs.</summary>
 public sealed class SheetShopLimited : Sheet
 {
     private readonly SheetCustomMenuBarController contentTabs = new(

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>Sells rewards without watching.</summary>
+/// <summary>The packs with which rewards no longer need an ad.</summary>
 public sealed class SheetShopRemoveAds : Sheet
 {
     private readonly Label hint = new(TextStyle.Soft with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, Margin = (0, 4, 0, 8) };

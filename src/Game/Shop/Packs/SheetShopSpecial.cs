@@ -4,7 +4,7 @@ using Shop;
 
 namespace Shop;
 
-/// <summary>What is bought once: features, and days without ads.</summary>
+/// <summary>The tabs with the packs that are bought once, and with those that remove ads.</summary>
 public sealed class SheetShopSpecial : Sheet
 {
     private static readonly SheetTab[] Tabs =
@@ -21,7 +21,7 @@ public sealed class SheetShopSpecial : Sheet
 
     private readonly SheetCustomMenuBarController contentTabs = new(isFrame: false, Tabs) { Gap = 20 };
 
-    /// <summary>Whether any of its tabs is there.</summary>
+    /// <summary>Whether there is something to sell in any of its tabs.</summary>
     public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsThere);
 
     public override void WillEnter(object[] args)

@@ -1,13 +1,15 @@
 namespace Shop;
 
-/// <summary>A tall card with a back of its own, for the packs among which players leaf. Heroes stand there in person.</summary>
+/// <summary>
+/// The tall card of a bundle, with a background of its own. The hero pack shows the hero as a moving figure.
+/// </summary>
 public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
     public const float Wide = 480 * Unit;
 
     private const float Unit = 1.33f;
 
-    // What hangs over the edges of its drawing hangs over those of the card.
+    // The margin is negative, as the drawing has parts that hang over the edges of the card.
     private readonly Picture back = new() { Fit = PictureFit.Stretch, Margin = -24 * Unit };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 
@@ -26,7 +28,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         return new Scroll { Across = true, Content = cards };
     }
 
-    /// <summary>Packs as they are while their sales are on, to look at.</summary>
+    /// <summary>Returns packs as they are during their sales, for samples.</summary>
     internal static List<PlayerShop> Sell(params PackType[] types) =>
     [
         .. PlayerService.ShopService.GetShopBundlePacks().Where(pack => types.Contains(pack.PackData!.PackType)).Select(static pack =>
@@ -82,7 +84,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         swapBtn.Active = Hero.Active && PlayerService.ShopService.GetPoolHeroInHeroPack().Count > 1;
     }
 
-    /// <summary>Lays something across the card at a height of the drawing behind it.</summary>
+    /// <summary>Places a box across the card, at a height that is measured in the drawing of the background.</summary>
     private static Box Place(Box box, float top, float height)
     {
         box.Anchor = Anchor.FillTop;

@@ -1,6 +1,6 @@
 namespace Shop;
 
-/// <summary>What the shop sells on its four sheets.</summary>
+/// <summary>The tables with all packs of the shop.</summary>
 public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
 {
     private ShopDataConfig(Content content)
@@ -18,7 +18,7 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
 
     public IReadOnlyList<ShopIAPCsv> BundlePacks { get; }
 
-    /// <summary>Those of a day and of a week.</summary>
+    /// <summary>The daily and the weekly packs.</summary>
     public IReadOnlyList<ShopIAPCsv> LimitedPacks { get; }
 
     public IReadOnlyList<ShopIAPCsv> SpecialPacks { get; }
@@ -31,7 +31,9 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
     /// <summary>The hero for the first purchase.</summary>
     public int FirstRewardHeroId { get; }
 
-    /// <summary>The main quest from which on the player hears of sales; behind it they are told at once.</summary>
+    /// <summary>
+    /// The main quest from which on sales are announced when the game starts, and once when it has been claimed.
+    /// </summary>
     public int SaleQuest { get; }
 
     public static ShopDataConfig Load(Content content) => new(content);

@@ -1,9 +1,9 @@
 namespace Shop;
 
-/// <summary>Gems for money: the heap, how many they are, and the price.</summary>
+/// <summary>The card of a gem pack: its picture, the number of gems and the price.</summary>
 public sealed class ShopGemPackElement : ShopPackElement
 {
-    // It fills its room, and asks for none.
+    // The picture fills the room that the card has, but does not make it larger.
     private readonly Picture gems = new() { Floats = true, Anchor = Anchor.Fill, Margin = 14 };
     private readonly Label gemValue = new(TextStyle.Title) { Align = TextAlign.Center };
 
@@ -35,6 +35,6 @@ public sealed class ShopGemPackElement : ShopPackElement
         gemValue.Text = $"x{items[0].ResourceBigNumber.GetValueInInteger()}";
     }
 
-    /// <summary>Three stand beside each other, or two larger ones where there is room below them.</summary>
+    /// <summary>Three cards fit beside each other, or two larger ones if there is room for a third line.</summary>
     private void Fit() => Width = HasThirdLine ? 504 : 330;
 }

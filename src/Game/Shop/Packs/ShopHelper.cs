@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Shop;
 
-/// <summary>The colours in which packs write their names, as they go with their drawings.</summary>
+/// <summary>The colours of the packs' names, which match their drawings.</summary>
 public static class ShopHelper
 {
     private static readonly Dictionary<string, SKColor> TitleColors = new()
@@ -31,6 +31,6 @@ public static class ShopHelper
         ["zodiac"] = new(0xFFAE92E5),
     };
 
-    /// <param name="name">The background of a pack, or its type where it has none. Whatever is unknown is written in white.</param>
+    /// <param name="name">The background of a pack, or its type if it has none. Unknown names give white.</param>
     public static SKColor GetTitleColor(string name) => TitleColors.GetValueOrDefault(name, SKColors.White);
 }

@@ -3,14 +3,14 @@ using IAP;
 namespace Shop;
 
 /// <summary>A pack of the shop.</summary>
-/// <param name="Id">Its number on its sheet.</param>
+/// <param name="Id">Its id, unique on its sheet.</param>
 /// <param name="GameProductId">The product that pays for it.</param>
-/// <param name="PackProfit">How many times it is worth what the same money buys in gems; 0 to say nothing of it.</param>
+/// <param name="PackProfit">Its value, as a multiple of the gems that the same money buys; 0 to show none.</param>
 /// <param name="LimitNumber">How often it can be bought before it is reset, -1 for as often as the player likes.</param>
-/// <param name="ResetType">When it can be bought anew.</param>
+/// <param name="ResetType">When the count of purchases is reset.</param>
 /// <param name="Rewards">What is in it.</param>
 /// <param name="IsFree">Whether an ad pays for it.</param>
-/// <param name="BackgroundPath">The name of its back and decoration; empty for the plain ones.</param>
+/// <param name="BackgroundPath">The name of its background and decoration; empty for the plain ones.</param>
 /// <param name="PackType">Its kind.</param>
 /// <param name="StartTime">When its sale begins, in Unix seconds; 0 for one that is always on sale.</param>
 /// <param name="Duration">How many seconds the sale takes.</param>
@@ -37,7 +37,9 @@ public sealed record ShopIAPCsv(
     /// <summary>The key of its name.</summary>
     public string PackName => IAPHelper.GetNameKey(GameProductId);
 
-    /// <summary>What is in it now: a hero of the player's choice is the one that they have chosen.</summary>
+    /// <summary>
+    /// Returns the content. In place of a hero of the player's choice stands the one that they have chosen.
+    /// </summary>
     public List<ResourceItem> GetRewards() => [.. Rewards.Select(static reward =>
         reward.ResourceType == ResourceType.select_hero_in_shop
             ? new ResourceItem(ResourceType.hero, PlayerService.ShopService.GetHeroInHeroPack(), 1)
@@ -47,7 +49,7 @@ public sealed record ShopIAPCsv(
 
     public DateTime GetStartTime() => TimeConstant.TimeBase.AddSeconds(StartTime);
 
-    /// <summary>Whether no sale has to be on for it, or one is.</summary>
+    /// <summary>Whether the pack is sold at this time: always, or because its sale is on.</summary>
     public bool IsOnSale(DateTime now) =>
         IsHaveTimeLimit() ? now < GetEndTime() && (!IsEventPack || now >= GetStartTime()) : !IsEventPack;
 

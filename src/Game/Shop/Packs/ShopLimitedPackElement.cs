@@ -1,8 +1,7 @@
 namespace Shop;
 
 /// <summary>
-/// A card for the packs that come back each day or each week: so wide that all of them fill the sheet. One that is sold out
-/// says so.
+/// The card of a daily or weekly pack, which is still shown when it is sold out. All cards together fill the page.
 /// </summary>
 public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 {
@@ -15,7 +14,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 
     private bool IsWeekly => Pack.ResetType == ShopResetType.weekly;
 
-    /// <summary>How many stand beside each other: as few as have room without scrolling.</summary>
+    /// <summary>The number of cards in a line: as few as fit without scrolling.</summary>
     private int Beside => Math.Min((int)MathF.Ceiling(Among / (HasThirdLine ? 3f : 2f)), IsWeekly ? 2 : 3);
 
     public static Node MakeSample()
@@ -56,7 +55,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
         Game.Canvas.Follow(ReloadData, Lifetime);
     }
 
-    // In a narrow card there is less room for one or two, and more stand in two lines.
+    // Narrow cards have less room for one or two rewards, and show more of them in two lines.
     protected override float GetRewardSize(int count) => (IsWeekly, Beside) switch
     {
         (true, 1) => FitRewards(count, 900, 190),

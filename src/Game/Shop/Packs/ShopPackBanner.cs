@@ -2,7 +2,9 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>A pack as wide as the window it is offered in: where something has run out, and where a feature sells more of itself.</summary>
+/// <summary>
+/// The card of a pack across a whole window: where something has run out, or where a feature offers its own packs.
+/// </summary>
 public sealed class ShopPackBanner : ShopPackElement, ISampled
 {
     private readonly bool isStacked;
@@ -10,10 +12,14 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     private readonly Label limitTxt = new(TextStyle.Soft) { Align = TextAlign.Right };
     private readonly Column lines = new() { Gap = 10, Width = 700 };
 
-    /// <param name="isStacked">Whether everything stands one below another, for a pack that is alone in its window.</param>
+    /// <param name="isStacked">
+    /// Whether all parts stand below each other, for a pack that is alone in its window.
+    /// </param>
     public ShopPackBanner(bool isStacked = false) => this.isStacked = isStacked;
 
-    /// <summary>The card of a pack that is offered where something has run out, and reports that it was seen.</summary>
+    /// <summary>
+    /// Creates the card of a pack for a window that says that something has run out, and reports that it was shown.
+    /// </summary>
     public static ShopPackBanner Offer(PlayerShop pack, ProductShowPositionType position, bool isStacked = true)
     {
         var element = new ShopPackBanner(isStacked) { Margin = (0, 12, 0, 0) };
@@ -86,7 +92,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
-        // What is given for good is said in words.
+        // Permanent bonuses are described in words, not as rewards.
         var perks = isStacked ? [.. items.Where(static item => PackLines.Read(item.ResourceType).Length > 0)] : Array.Empty<ResourceItem>();
         lines.DestroyChildren();
         foreach (var perk in perks)

@@ -5,16 +5,18 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>A pack of the shop as the player sees it: all that can be said of it, and the button that buys it.</summary>
+/// <summary>
+/// The base class for the cards of packs. It has all parts that they may need, and keeps them up to date.
+/// </summary>
 /// <remarks>
-/// It follows what happens to the pack, and goes when that is of no use any more. What it is made of is laid out by each of
-/// its kinds; what one has no place for is left out.
+/// The card follows purchases and new days, and disappears when its pack is of no use any more. Each subclass arranges
+/// the parts; those that it does not add to itself are not shown.
 /// </remarks>
 public abstract class ShopPackElement : Box
 {
     private const float RewardGap = 14;
 
-    // What a tall window must add for a third line.
+    // How much higher than usual the window must be for a third line of small cards.
     private const float ThirdLine = 480;
 
     private ModuleShowItemRewards? rewards;
@@ -28,13 +30,13 @@ public abstract class ShopPackElement : Box
         Buttons = new Box { Height = 104, Align = Anchor.Fill, Children = [PurchaseBtn, FreeBtn, SoldOutTxt] };
     }
 
-    /// <summary>Called when it goes: the sale is over, or there is nothing left to sell.</summary>
+    /// <summary>Called when the card disappears, because the sale is over or there is nothing left to sell.</summary>
     public Action? Gone { get; set; }
 
-    /// <summary>How many packs are shown together with it, itself among them.</summary>
+    /// <summary>How many packs are shown together with this one, including it.</summary>
     public int Among { get; set; } = int.MaxValue;
 
-    /// <summary>The number of its pack on its sheet.</summary>
+    /// <summary>The id of the pack, unique on its sheet.</summary>
     public int PackId => playerShop?.PackId ?? 0;
 
     /// <summary>The pack that it shows.</summary>
@@ -45,10 +47,10 @@ public abstract class ShopPackElement : Box
     /// <summary>The button for a pack that an ad pays for.</summary>
     protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM));
 
-    /// <summary>Stands in the place of the buttons of a pack that was bought often enough.</summary>
+    /// <summary>Replaces the buttons when the limit of purchases is reached.</summary>
     protected Label SoldOutTxt { get; } = new(TextStyle.Soft) { Align = TextAlign.Center };
 
-    /// <summary>The buttons, of which only one is there.</summary>
+    /// <summary>The buttons, of which only one is visible.</summary>
     protected Box Buttons { get; }
 
     protected Label PackNameTxt { get; } = new(TextStyle.Title) { Align = TextAlign.Center };
@@ -56,12 +58,12 @@ public abstract class ShopPackElement : Box
     /// <summary>The picture of what is sold.</summary>
     protected Picture Decor { get; } = new();
 
-    /// <summary>The hero who is sold, in person: stands in the place of the picture.</summary>
+    /// <summary>The hero of a hero pack as a moving figure, in place of the picture.</summary>
     protected FigureView Hero { get; } = new() { HasShadow = true };
 
     protected ValueBadge Value { get; } = new();
 
-    /// <summary>How long the sale goes on; only there if it ends.</summary>
+    /// <summary>The time that is left of the sale. Hidden if the pack is always on sale.</summary>
     protected TimeRemainUI TimeRemain { get; } = new(hasClock: true)
     {
         Fill = Palette.Ink.WithAlpha(0xE6),
@@ -69,13 +71,13 @@ public abstract class ShopPackElement : Box
         Padding = (16, 6, 24, 6),
     };
 
-    /// <summary>What is in it; pale once it was bought often enough.</summary>
+    /// <summary>The content of the pack; pale when the limit of purchases is reached.</summary>
     protected Box Rewards { get; } = new() { Align = Anchor.Middle };
 
-    /// <summary>Lies over what was bought often enough.</summary>
+    /// <summary>Covers the content when the limit of purchases is reached.</summary>
     protected Picture SoldMark { get; } = new("icon_menu/check") { Size = 88, Anchor = Anchor.Middle };
 
-    /// <summary>Whether it can be bought once more.</summary>
+    /// <summary>Whether the limit allows one more purchase.</summary>
     protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
 
     /// <summary>Whether the window is so tall that small cards have room for a third line.</summary>
@@ -91,7 +93,7 @@ public abstract class ShopPackElement : Box
         ReloadData();
     }
 
-    /// <summary>Shows it as it is now.</summary>
+    /// <summary>Updates the card, or hides it if the pack is of no use any more.</summary>
     public void ReloadData()
     {
         if (playerShop is null || !Active)
@@ -128,7 +130,7 @@ public abstract class ShopPackElement : Box
         LoadRewards(Pack.GetRewards());
     }
 
-    /// <summary>Reports that the player sees it, each time when it has come into view.</summary>
+    /// <summary>Reports that the player sees the pack, each time when it comes into view.</summary>
     /// <param name="isSeen">Whether it is in view now.</param>
     /// <param name="position">Where it is shown.</param>
     public void CheckLogEventTracking(bool isSeen, ProductShowPositionType position)
@@ -162,10 +164,10 @@ public abstract class ShopPackElement : Box
         rewards.InitData(items, isShowPreview: true);
     }
 
-    /// <summary>The width and height of each of so many rewards.</summary>
+    /// <summary>Returns the width and height of each reward, given their number.</summary>
     protected abstract float GetRewardSize(int count);
 
-    /// <summary>As large as they fit beside each other.</summary>
+    /// <summary>Returns the largest size at which all rewards fit beside each other.</summary>
     protected static float FitRewards(int count, float width, float largest) =>
         MathF.Min(largest, MathF.Floor((width + RewardGap) / Math.Max(count, 1)) - RewardGap);
 

@@ -2,8 +2,8 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>Packs side by side or one below another. It reports which of them the player got to see.</summary>
-/// <typeparam name="T">Their card.</typeparam>
+/// <summary>A list of packs that can be scrolled. It reports which of them come into view.</summary>
+/// <typeparam name="T">The class of their cards.</typeparam>
 public sealed class ShopPackList<T> : Scroll
     where T : ShopPackElement, new()
 {
@@ -17,8 +17,8 @@ public sealed class ShopPackList<T> : Scroll
     private readonly List<T> packs = [];
     private readonly Row row;
 
-    /// <param name="position">The place that is reported.</param>
-    /// <param name="isAcross">Whether players leaf through them; otherwise they stand in lines.</param>
+    /// <param name="position">The position to report.</param>
+    /// <param name="isAcross">Whether the cards stand in one row that scrolls sideways, or else in lines.</param>
     public ShopPackList(ProductShowPositionType position, bool isAcross)
     {
         this.position = position;
@@ -51,8 +51,8 @@ public sealed class ShopPackList<T> : Scroll
         After(Settled, CheckItemVisible, realTime: true);
     }
 
-    /// <summary>Brings the pack into the middle that its sheet was opened for, if there is one.</summary>
-    /// <param name="args">What the sheet was given: the number of a pack, -1 or nothing.</param>
+    /// <summary>Scrolls to the pack for which the page was opened, if there is one.</summary>
+    /// <param name="args">The arguments of the page: the id of a pack, -1 or nothing.</param>
     public void ScrollToPack(object[] args) => After(
         Settled,
         () =>
@@ -64,12 +64,12 @@ public sealed class ShopPackList<T> : Scroll
         },
         realTime: true);
 
-    /// <summary>Lets all that is seen count anew next time.</summary>
+    /// <summary>Forgets which packs are in view, so that they are reported again at the next visit.</summary>
     public void Leave() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
 
     protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
-    // The edge of the window cuts a card off by itself; in a wide one nothing is there that could.
+    // The edge of a narrow window cuts cards off. In a wide one the list ends before the edge, and has to fade out.
     private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + LeastBeside;
 
     private void CheckItemVisible()

@@ -9,7 +9,7 @@ using UnlockFeature;
 
 namespace Shop;
 
-/// <summary>What the shop offers to this player, and hands out.</summary>
+/// <summary>Knows what the shop offers to this player, and hands out what they have bought.</summary>
 public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpdateRealTime
 {
     private const float GiftSaveTime = 10;
@@ -54,21 +54,21 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public List<PlayerShop> GetShopGemPacks() => [.. gems.GetPacks(Collection)];
 
-    /// <summary>A pack by the product that pays for it, from whichever sheet, or none.</summary>
+    /// <summary>Finds a pack on any sheet by its product; null if there is none.</summary>
     public PlayerShop? GetPack(string gameProductId) =>
         AllPacks.FirstOrDefault(pack => pack.PackData!.GameProductId == gameProductId);
 
     /// <summary>The packs of a type that the player can use, from all sheets.</summary>
     /// <param name="type">The type.</param>
-    /// <param name="reset">Only those that come back as often as this.</param>
+    /// <param name="reset">If given, only packs that are reset this often.</param>
     public List<PlayerShop> GetOffers(PackType type, ShopResetType? reset = null) =>
     [
         .. AllPacks.Where(pack => pack.PackData!.PackType == type && (reset ?? pack.PackData.ResetType) == pack.PackData.ResetType &&
             IsOfUse(pack.PackData)),
     ];
 
-    /// <summary>What can be bought of the sales that are on.</summary>
-    /// <param name="isChristmas">Those of Christmas, or all others.</param>
+    /// <summary>Returns the packs of the current sales that can be bought.</summary>
+    /// <param name="isChristmas">Whether to return those of Christmas, or else all others.</param>
     public List<PlayerShop> GetSale(bool isChristmas) =>
     [
         .. GetShopBundlePacks().Where(pack => pack.PackData!.IsEventPack && pack.IsCanPurchaseByLimit &&
@@ -76,20 +76,20 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     ];
 
     /// <summary>
-    /// Whether a pack is worth anything to this player now. Whoever lists, announces or sells it asks this; how often it was
-    /// bought is another question.
+    /// Whether a pack is of any use to this player now. Check this before a pack is listed, announced or sold. It does
+    /// not say whether the limit of purchases is reached.
     /// </summary>
     public bool IsOfUse(ShopIAPCsv pack) =>
         pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackUses.IsOfUse(pack.PackType)) && CanHandOut(pack);
 
-    /// <summary>How long a pack is still sold, if its sale ends.</summary>
+    /// <summary>Returns the time that is left of a pack's sale; null if the pack is always on sale.</summary>
     public TimeSpan? GetSaleRemainTime(ShopIAPCsv pack) =>
         pack.IsHaveTimeLimit() ? pack.GetEndTime() - TimeService.CurrentTime
         : pack.PackType == PackType.surprise_gift && Collection.SurpriseGiftRemainTime > 0
             ? TimeSpan.FromSeconds(Collection.SurpriseGiftRemainTime)
         : null;
 
-    /// <summary>Whether a pack can be bought now, from whichever sheet it is.</summary>
+    /// <summary>Returns whether a pack can be bought now, whatever its sheet.</summary>
     public ResultCode CanPurchase(string gameProductId) => new ResultCode().WithLogicCode(
         GetPack(gameProductId) is not { } pack || !IsOfUse(pack.PackData!) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
         : pack.IsCanPurchaseByLimit ? LogicCode.SUCCESS
@@ -103,7 +103,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public ResultCode CanPurchaseShopGemPack(string gameProductId) => CanPurchase(gems, gameProductId);
 
-    /// <summary>Hands out a pack that is paid for. False if there is none, or nobody takes what is in it.</summary>
+    /// <summary>
+    /// Hands out a pack that was paid for. False if there is no such pack, or no feature can give what is in it.
+    /// </summary>
     public bool OnPurchaseShopBundles(string gameProductId) => OnPurchase(bundles, gameProductId);
 
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
@@ -120,10 +122,12 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public bool IsClaimedFirstPurchase() => Collection.IsClaimedFirstPurchase;
 
-    /// <summary>Whether a hero waits for the first purchase.</summary>
+    /// <summary>Whether the player can claim the hero for the first purchase.</summary>
     public bool CanClaimFirstPurchase() => IsFirstPurchase() && !IsClaimedFirstPurchase();
 
-    /// <summary>Gives the hero for the first purchase. Whoever calls asks <see cref="CanClaimFirstPurchase"/> first.</summary>
+    /// <summary>
+    /// Gives the hero for the first purchase. Callers check <see cref="CanClaimFirstPurchase"/> before.
+    /// </summary>
     public IReadOnlyList<ResourceItem> ClaimFirstPurchase()
     {
         var reward = new ResourceItem(ResourceType.hero, GetHeroIdFirstPurchase(), 1);
@@ -152,7 +156,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             : -1;
     }
 
-    /// <summary>Who comes with the hero pack. Once all are here it is one of them, for whom there is something else.</summary>
+    /// <summary>
+    /// Returns the hero that the hero pack gives. If the player owns all, it is one of them, whom another reward
+    /// replaces.
+    /// </summary>
     public int GetHeroInHeroPack() =>
         GetSelectedHeroInHeroPack() is > 0 and var chosen ? chosen : shopData.HeroIdInHeroPacks[0];
 
@@ -176,10 +183,12 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         : (TimeService.CurrentTime - PlayerService.PlayerAuthService.GetRegisterTime()).TotalSeconds >=
             ShopConstant.SURPRISE_GIFT_START_TIME;
 
-    /// <summary>The seconds that are left to take the surprise gift, once it was shown.</summary>
+    /// <summary>Returns the seconds for which the surprise gift is still offered, once it was shown.</summary>
     public float GetSurpriseGiftPackRemainTime() => Collection.SurpriseGiftRemainTime;
 
-    /// <summary>The player comes to where a surprise gift is to be seen: if one is due, it begins now.</summary>
+    /// <summary>
+    /// Begins the offer of the surprise gift if it is due. Called when the player is where it can be seen.
+    /// </summary>
     public void CheckActiveSurpriseGift()
     {
         if (!Collection.SurpriseGiftShowed && CanShowSurpriseGiftPack() &&
@@ -189,7 +198,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         }
     }
 
-    /// <summary>The player sees the surprise gift: from now on its time runs while they play.</summary>
+    /// <summary>Begins the offer of the surprise gift. Its time only runs while the player plays.</summary>
     public void OnActiveSurpriseGiftPack()
     {
         Collection.SurpriseGiftShowed = true;
@@ -205,7 +214,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         WorldMessenger.Pub(default(ClaimSurpriseGift));
     }
 
-    /// <summary>Lets the hero for the first purchase wait again.</summary>
+    /// <summary>Lets the player claim the hero for the first purchase again, for developers.</summary>
     public void CheatFirstPurchase()
     {
         Collection.IsClaimedFirstPurchase = false;
@@ -214,7 +223,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         Singleton.Of<FirstPurchaseService>().RegisterEvent();
     }
 
-    /// <summary>Says that an ad waits on the sheet of daily packs, if one does.</summary>
+    /// <summary>Returns the red dot for ads if there is a daily pack to take for one.</summary>
     public ShowNotificationType GetShowNotificationTypeShopLimted() =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop) &&
         GetOffers(PackType.ad).Exists(static pack => pack.IsCanPurchaseByLimit)
@@ -246,7 +255,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         }
     }
 
-    /// <summary>Brings the packs up to this day, and up to another copy of the player's data.</summary>
+    /// <summary>Updates all packs for the current day, the current sales and the current collection.</summary>
     protected override void Derive()
     {
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
@@ -276,7 +285,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             return false;
         }
 
-        // Chance decides now, so that the player sees what they get.
+        // Random items are drawn now, so that the player sees what they get.
         var rewards = ResourceService.GetRewardConverted(row.GetRewards());
         sheet.Packs(Collection)[row.Id].NumberBought++;
         ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);

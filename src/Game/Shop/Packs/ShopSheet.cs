@@ -3,10 +3,10 @@ using ServerAdminDatabase;
 namespace Shop;
 
 /// <summary>One sheet of the shop.</summary>
-/// <param name="Rows">What it sells.</param>
-/// <param name="Packs">What a player did with that.</param>
-/// <param name="UseActivity">Whether what was bought must be seen whatever activity is shown.</param>
-/// <param name="Publish">Says that a pack was bought.</param>
+/// <param name="Rows">The packs that it sells.</param>
+/// <param name="Packs">Returns a player's purchases of these packs, by their ids.</param>
+/// <param name="UseActivity">Whether to show purchases above all activities, and not only above windows.</param>
+/// <param name="Publish">Publishes the message that a pack was bought.</param>
 internal sealed record ShopSheet(
     IReadOnlyList<ShopIAPCsv> Rows, Func<PlayerShopCollection, Dictionary<int, PlayerShop>> Packs, bool UseActivity,
     Action<int> Publish)
@@ -16,7 +16,9 @@ internal sealed record ShopSheet(
     public IEnumerable<PlayerShop> GetPacks(PlayerShopCollection player) =>
         Rows.Select(row => Packs(player)[row.Id]);
 
-    /// <summary>Brings the packs of a player up to this day and its sales. Tells whether any of them changed.</summary>
+    /// <summary>
+    /// Updates a player's purchases for the current day and sales. Returns whether any of them has changed.
+    /// </summary>
     public bool Update(PlayerShopCollection player, IReadOnlyDictionary<PackType, BundleTime> sales)
     {
         var packs = Packs(player);

@@ -4,7 +4,9 @@ using Membership.Message;
 
 namespace Shop;
 
-/// <summary>A card for what is bought once and stays: what it is, what it does, and what comes with it.</summary>
+/// <summary>
+/// The card of a pack that is bought once and lasts for ever: its picture, what it does, and the rewards in it.
+/// </summary>
 public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 {
     private readonly PreviewItemShop about = new() { Margin = 14 };
@@ -109,7 +111,10 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         leftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, time.DaysLeft());
     }
 
-    /// <summary>All that members may do, what the pack gives for good, or else what its main thing is.</summary>
+    /// <summary>
+    /// Returns the lines of text: the perks of members, the permanent bonuses or, if there are none, what the first
+    /// item is.
+    /// </summary>
     private string[] FindLines(IReadOnlyList<ResourceItem> items)
     {
         if (IsMembership)

@@ -1,6 +1,6 @@
 namespace Shop;
 
-/// <summary>Days without ads, or all of them.</summary>
+/// <summary>The card of a pack that removes ads, for some days or for ever.</summary>
 public sealed class ShopSpecialRemoveAdPack : ShopPackElement
 {
     private readonly BannerCard banner = new();

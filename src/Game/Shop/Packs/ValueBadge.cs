@@ -1,6 +1,6 @@
 namespace Shop;
 
-/// <summary>How many times a pack is worth what the same money buys in gems, on a red star.</summary>
+/// <summary>A red star with the value of a pack, as a multiple of the gems that the same money buys.</summary>
 public sealed class ValueBadge : Box
 {
     private readonly Label valueTxt;
