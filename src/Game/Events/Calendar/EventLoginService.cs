@@ -45,7 +45,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     /// <summary>Whether the calendar is open and has something to claim.</summary>
     public bool CanCheckInLogin() => OnCalculateEvent().LogicCode == LogicCode.SUCCESS && IsHaveAnyRewardCanClaim();
 
-    /// <summary>Whether the calendar is to open by itself: once a day at the most, however it was closed.</summary>
+    /// <summary>Returns whether the calendar should open by itself now, which is once a day at the most.</summary>
     public bool TryGreet()
     {
         if (greeted == TimeService.TodayMidnight || !CanCheckInLogin())

@@ -25,12 +25,11 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
 
     public static EventFruitConfigData Load(Content content) => new(content);
 
-    /// <summary>The fruit of an event.</summary>
     public IReadOnlyList<FruitCsv> GetFruits(EventType type) => [.. fruits[type]];
 
     /// <summary>After how many summons of a day each fruit can be opened.</summary>
     public IReadOnlyList<int> GetSummonsRequired(EventType type) => [.. picks[type]];
 
-    /// <summary>The gifts for the summons of a season.</summary>
+    /// <summary>Returns the gifts, each for a number of summons in a season.</summary>
     public IReadOnlyList<BonusReward> GetBonusRewards(EventType type) => [.. gifts[type]];
 }

@@ -6,8 +6,8 @@ using Tracking;
 namespace EventFruit;
 
 /// <summary>
-/// An event with fruit that can be opened after a number of summons, a few each day. The summons of a whole season
-/// bring further gifts.
+/// An event with fruit that can be opened after a number of summons, a few each day. The summons of a
+/// whole season bring further gifts.
 /// </summary>
 public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitCollection>
 {
@@ -28,7 +28,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         Derive();
     }
 
-    /// <summary>The gifts for the summons of a season.</summary>
+    /// <summary>The gifts, each for a number of summons in a season.</summary>
     public IReadOnlyList<BonusReward> BonusRewards { get; }
 
     public int NumberSummonInDay => Collection.Today.NumberSummonInDay;

@@ -1,4 +1,4 @@
 namespace EventFruit;
 
-/// <summary>A fruit: how often it is found, and what is in it.</summary>
+/// <summary>A fruit: the weight with which it is drawn, and what is in it.</summary>
 public sealed record FruitCsv(int Id, float Weight, IReadOnlyList<ResourceItem> Rewards);

@@ -17,8 +17,8 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
 
     protected override void Follow(PlayerEventFruitCollection before)
     {
-        // The schedule may be loaded only after the first summons. Those of a day on which the season was running count
-        // for it.
+        // The schedule may be loaded only after the first summons. Those of a day on which the
+        // season was running count for it.
         if (before.SeasonStartTime == default && before.Days.Since >= SeasonStartTime)
         {
             TotalSummon = Today.NumberSummonInDay = before.Today.NumberSummonInDay;

@@ -36,8 +36,8 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
     public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => neighbours.First(row => row.RankType == rank).PlayTimes;
 
     /// <summary>
-    /// Returns the trophies of a simulated neighbour. Each level is won once; each lost fight pays as much as the last
-    /// level that was beaten.
+    /// Returns the trophies of a simulated neighbour. Each level is won once; each lost fight pays as much as
+    /// the last level that was beaten.
     /// </summary>
     public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
         Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +

@@ -8,8 +8,8 @@ using Tracking;
 namespace EventAngryGiant;
 
 /// <summary>
-/// The league against the angry giant, in seasons of a week. The player competes with nine simulated neighbours and
-/// wins candy.
+/// The league against the angry giant, in seasons of a week. The player competes with nine
+/// simulated neighbours and wins candy.
 /// </summary>
 public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryGiantCollection>, IEventType
 {

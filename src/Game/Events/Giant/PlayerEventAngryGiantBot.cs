@@ -17,8 +17,8 @@ public sealed class PlayerEventAngryGiantBot : ISaved
     public int CurrentTrophy { get; internal set; }
 
     /// <summary>
-    /// Works out the trophies of a neighbour up to a day of the season: a little less than that day's share, and all on
-    /// the last day.
+    /// Works out the trophies of a neighbour up to a day of the season: a little less than that day's
+    /// share, and all on the last day.
     /// </summary>
     public void LoadCurrentTrophy(float currentSeasonDay, int totalSeasonDay)
     {

@@ -6,7 +6,7 @@ namespace EventAngryGiant;
 /// <summary>The player's progress in the league.</summary>
 public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAngryGiantCollection>
 {
-    /// <summary>The midnight with which the present day began.</summary>
+    /// <summary>The day of the last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
     /// <summary>The ads that brought keys today.</summary>

@@ -20,10 +20,7 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     /// <summary>Whether the list shows the event only while it runs.</summary>
     public bool IsSurprise { get; init; }
 
-    /// <summary>
-    /// Replaces the check of the gate and the opening of the view, for events that need more. Returns whether it has
-    /// opened.
-    /// </summary>
+    /// <summary>Opens an event that needs more than the gate and its view. Returns whether it has opened.</summary>
     public Func<bool>? Clicked { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>

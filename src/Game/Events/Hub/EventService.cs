@@ -51,8 +51,8 @@ public sealed class EventService
     public IReadOnlyList<EventTime> GetEventTimesInActive() => [.. eventTimes.Values.Where(SeasonHelper.IsOpen)];
 
     /// <summary>
-    /// Like <see cref="GetEventTimesInActive"/>, but asks the cloud first if there is no schedule yet. If that fails,
-    /// there are no events.
+    /// Like <see cref="GetEventTimesInActive"/>, but asks the cloud first if there is no schedule yet. If
+    /// that fails, there are no events.
     /// </summary>
     public async Task<IReadOnlyList<EventTime>> GetActiveEventTimes()
     {

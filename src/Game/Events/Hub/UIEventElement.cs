@@ -55,7 +55,6 @@ public sealed class UIEventElement : Box
         ];
     }
 
-    /// <summary>The event that it leads to.</summary>
     public EventType EventType => entrance.EventType;
 
     /// <summary>What the tutorial points at.</summary>

@@ -6,8 +6,8 @@ using UnlockFeature;
 namespace EventLetter;
 
 /// <summary>
-/// An event in which letters drop in the dungeons. All eight make a word, a word makes a ticket, and a ticket draws a
-/// prize.
+/// An event in which letters drop in the dungeons. All eight make a word, a word makes a
+/// ticket, and a ticket draws a prize.
 /// </summary>
 public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterCollection>
 {

@@ -26,7 +26,7 @@ public sealed class BundleTime : ISaved
         StartTime = fields.Value(ServerAdminTag.START_TIME, StartTime);
     }
 
-    /// <summary>Whether a sale is on at a time, and when it began. All in Unix seconds.</summary>
+    /// <summary>Returns whether a sale is on at this time, and when it began. All times are Unix seconds.</summary>
     public bool GetStartTime(long currentTime, out long startTime)
     {
         startTime = SeasonHelper.GetStart(IsLoop, StartTime.TimeInSeconds(), Interval, currentTime);

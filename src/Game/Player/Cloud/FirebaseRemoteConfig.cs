@@ -42,10 +42,7 @@ public sealed class FirebaseRemoteConfig
         CheckForceUpdate();
     }
 
-    /// <summary>
-    /// Whether this version of the game is older than the oldest that is still allowed. If so, the player is told to
-    /// update.
-    /// </summary>
+    /// <summary>Whether this version of the game is no longer allowed. If so, the player is told to update.</summary>
     public bool CheckForceUpdate()
     {
         if (!FetchCompleted)

@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>Where a reported button stands.</summary>
+/// <summary>The parts of the game in which reported buttons stand.</summary>
 public static class FirebaseButtonCategory
 {
     public const string MAIN_MENU = "main_menu";

@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>What a reported button is called.</summary>
+/// <summary>The names of the buttons that are reported.</summary>
 public static class FirebaseButtonName
 {
     public const string HERO = "hero";

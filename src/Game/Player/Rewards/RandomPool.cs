@@ -9,10 +9,7 @@ public sealed class RandomPool(params IEnumerable<ResourceType> types)
         .ToDictionary(static rarity => rarity.Key, static rarity => rarity
             .SelectMany(static entry => entry.ids.Value, static (entry, id) => new ResourceItem(entry.type, id, 1)).ToArray()));
 
-    /// <summary>
-    /// Draws an item of a rarity, each with equal chances. If there is none, it is one of the highest rarity that there
-    /// is.
-    /// </summary>
+    /// <summary>Draws an item of a rarity, or of the highest one if there is none. All have equal chances.</summary>
     public ResourceItem Draw(RarityEnum rarity, Random random)
     {
         var found = things.GetValueOrDefault(rarity) ?? things.Values.Last();

@@ -2,7 +2,7 @@ namespace Resource;
 
 /// <summary>An amount of one thing, as a reward or a cost.</summary>
 /// <param name="ResourceType">The kind of thing.</param>
-/// <param name="ResourceId">Which one of its kind: a currency, a hero, a chest, or a rarity where chance decides.</param>
+/// <param name="ResourceId">Which one of its kind: a currency, a hero, a chest, or the rarity of a random item.</param>
 /// <param name="ResourceBigNumber">How much of it.</param>
 /// <param name="ResourceData">An extra value from a table. It is saved, but nothing reads it.</param>
 public sealed record ResourceItem(

@@ -19,12 +19,12 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public int Id { get; } = id;
 
     /// <summary>
-    /// Whether an id exists. If this is null, the ids in <see cref="GetRarityData"/> exist, or all if that is null,
-    /// too.
+    /// Whether an id exists. If this is null, the ids in <see cref="GetRarityData"/>
+    /// exist, or all if that is null, too.
     /// </summary>
     public Func<int, bool>? Exists { get; init; }
 
-    /// <summary>The key of the picture of an id, or an empty text.</summary>
+    /// <summary>The key of the picture, or an empty text.</summary>
     public Func<int, string> Picture { get; init; } = static _ => "";
 
     /// <summary>
@@ -41,7 +41,7 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     /// <summary>Whether the amount is shown. Lasting perks have none.</summary>
     public bool IsCounted { get; init; } = true;
 
-    /// <summary>The service of the items of this type, if they are owned in copies.</summary>
+    /// <summary>All items of this type, if they are owned in copies.</summary>
     public Func<OwnedItems>? Items { get; init; }
 
     /// <summary>The window with the details of one item.</summary>

@@ -67,7 +67,9 @@ public static class ResourceService
         MoneyType moneyType, BigNumber value, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType) =>
         Add(new ResourceItem(ResourceType.money, (int)moneyType, value), earnSource, earnSourceId, fromType);
 
-    /// <summary>The same rewards with containers opened, so that the player can be shown what is granted afterwards.</summary>
+    /// <summary>
+    /// Returns the rewards with containers opened, so that the player can be shown what is given afterwards.
+    /// </summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
         [.. rawRewards.SelectMany(static reward => Find(reward)?.Open?.Invoke(reward) is { } inside
             ? GetRewardConverted(inside)
@@ -85,7 +87,7 @@ public static class ResourceService
     public static bool IsGem(ResourceItem item) =>
         item is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.gem };
 
-    /// <summary>How much of something the player has, as it is reported.</summary>
+    /// <summary>Returns how much of something the player has, for reports.</summary>
     public static double GetRemainValue(ResourceType type, int resourceId) =>
         ResourceKinds.Find(type, resourceId)?.GetRemainValue?.Invoke(resourceId) ?? 0;
 

@@ -6,10 +6,10 @@ namespace PlayerData;
 
 /// <summary>The player's saves in the cloud, which other devices write too.</summary>
 /// <remarks>
-/// Writes use optimistic locking. The profile in the cloud carries a stamp that changes with each upload. An upload
-/// names the stamps that this device knows, and the cloud refuses it if another one stands there. So no device
-/// overwrites progress that it has not seen, however long it slept, wherever its folder came from, and however late an
-/// answer is.
+/// Writes use optimistic locking. The profile in the cloud carries a stamp that changes with each upload. An
+/// upload names the stamps that this device knows, and the cloud refuses it if another one stands there. So
+/// no device overwrites progress that it has not seen, however long it slept, wherever its folder came from,
+/// and however late an answer is.
 /// </remarks>
 internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
@@ -47,7 +47,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     private PlayerAuthCollection? Profile => auth.SnapshotFromDevice;
 
     /// <summary>
-    /// Reads all collections in the cloud, between which the player has to choose. False if not all arrive in time.
+    /// Reads all collections in the cloud, so that the player can compare both sides. False if not all arrive in time.
     /// </summary>
     public Task<bool> LoadAll(double seconds) =>
 

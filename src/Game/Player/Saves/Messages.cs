@@ -1,7 +1,7 @@
 namespace PlayerData.Message;
 
 /// <summary>
-/// Published when the player has chosen between the data of this device and the cloud. Subscribers are called in the
-/// order of <see cref="Turn"/>.
+/// Published when the player has chosen between the data of this device and the cloud. Subscribers are called in
+/// the order of <see cref="Turn"/>.
 /// </summary>
 public readonly record struct SelectSnapshotFinish;

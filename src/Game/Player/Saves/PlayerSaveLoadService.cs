@@ -149,9 +149,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Keeps the side that the player chose, once for each conflict. If the cloud refuses, nothing has changed and the
-    /// player can choose again. <see cref="LogicCode.DATA_CONFLICTED"/> means that the cloud has changed and has to be
-    /// shown again.
+    /// Keeps the side that the player chose, once for each conflict. If the cloud refuses, nothing has changed
+    /// and the player can choose again. <see cref="LogicCode.DATA_CONFLICTED"/> means that the cloud has
+    /// changed and has to be shown again.
     /// </summary>
     /// <param name="selectLocal">Whether this device's copy is kept, not the cloud's.</param>
     /// <param name="needReload">Whether the features load their data again.</param>
@@ -182,8 +182,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         var saved = collections.SaveToDevice();
         if (needReload)
         {
-            // In the same frame: each service has to work out its derived values before any other code reads the new
-            // data.
+            // In the same frame: services have to work out derived values before other code reads the new data.
             IsStart = true;
             WorldMessenger.Pub(default(SelectSnapshotFinish));
         }
@@ -229,8 +228,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Saves all changes at once: when the game is left and after a purchase. Returns whether this device has saved
-    /// them.
+    /// Saves all changes at once: when the game is left and after a purchase. Returns
+    /// whether this device has saved them.
     /// </summary>
     public Task<bool> ForceSaveAll(bool ignoreIsCheating)
     {

@@ -67,7 +67,7 @@ public abstract class PlayerServiceBase<T>
     /// <summary>Returns the result of an action: success, or the reason why it was refused.</summary>
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
 
-    /// <summary>What a new player has.</summary>
+    /// <summary>Creates the collection of a new player.</summary>
     protected virtual T CreatePlayerCollection() => new();
 
     /// <summary>

@@ -30,7 +30,7 @@ public abstract class SaveLoadService
         }
     }
 
-    /// <summary>What was last read from the cloud.</summary>
+    /// <summary>The copy that was last read from the cloud; null if there was none, or if it was unreadable.</summary>
     internal BasePlayerComponent? Cloud { get; set; }
 
     /// <summary>

@@ -35,8 +35,8 @@ internal sealed class SavedCollections
     public bool IsClosed { get; set; }
 
     /// <summary>
-    /// Whether a later version of the game wrote the data on this device. What this version cannot read has to stay
-    /// then.
+    /// Whether a later version of the game wrote the data on this device. What this
+    /// version cannot read has to stay then.
     /// </summary>
     public bool IsOfLaterGame => isOfLaterGame ??=
         Game.Current.Storage.Read(PlayerSaveLoadService.ProfileName, static content => DocumentJson.Read(content)) is { } profile &&
@@ -65,8 +65,7 @@ internal sealed class SavedCollections
     public Task<bool> DeleteFromDevice() => WriteFiles(TakeDown(all, static _ => null, forDevice: true));
 
     /// <summary>
-    /// Serialises collections as they are now. One that fails is left out: its last save stays, and the others are
-    /// saved.
+    /// Serialises collections as they are now. One that fails is left out, so that its last save stays.
     /// </summary>
     public static Dictionary<string, byte[]?> TakeDown(
         IEnumerable<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy, bool forDevice)

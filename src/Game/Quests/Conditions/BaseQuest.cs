@@ -28,8 +28,7 @@ public abstract class BaseQuest : IDisposable
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
     /// <summary>
-    /// Whether nothing is left that could count, as everything is found and raised to its last level. The quest is done
-    /// then.
+    /// Whether everything that could count is already found and at its last level. The quest is done then.
     /// </summary>
     private protected virtual bool IsExhausted => false;
 
@@ -60,9 +59,9 @@ public abstract class BaseQuest : IDisposable
         Subscriptions.UnsubscribeAll();
     }
 
-    /// <summary>What the player has to do.</summary>
+    /// <summary>Returns the text that tells the player what to do.</summary>
     /// <param name="showProgress">Whether it says 3/10 instead of 10.</param>
-    /// <param name="getInEnglish">For reports, whatever language the player reads.</param>
+    /// <param name="getInEnglish">Whether the text is always English, as reports need it.</param>
     public virtual string GetDescription(bool showProgress, bool getInEnglish) =>
         Describe(
             LocalizeKey,

@@ -6,7 +6,7 @@ namespace QuestBase;
 /// <param name="QuestType">What has to be done.</param>
 /// <param name="QuestTarget">What it is about.</param>
 /// <param name="TargetId">Which one: a stat, a currency, a stage, the level of a dungeon or a land.</param>
-/// <param name="RequireNumber">How often, or how far.</param>
+/// <param name="RequireNumber">How often it has to be done, or which number has to be reached.</param>
 public readonly record struct QuestData(QuestType QuestType, QuestTarget QuestTarget, int TargetId, int RequireNumber)
 {
     public static QuestData Read(TableRow row)

@@ -67,8 +67,7 @@ public sealed class QuestEnhance : BaseQuest
         }
     }
 
-    // Shards that have not given a level yet must not count: after a restart the progress is read from the levels
-    // again.
+    // Shards without a level yet must not count: after a restart the progress is read from the levels again.
     private void SeeHeroLevels(bool notify)
     {
         if (IsDoing)

@@ -9,8 +9,7 @@ public static class QuestSupplies
     private static RelicService Relics => PlayerService.RelicService;
 
     /// <summary>
-    /// Returns where to get the currency that a quest asks to earn, or that the player lacks for its next step; else
-    /// null.
+    /// Returns where to get a currency that the quest asks for, or that the player lacks to go on; else null.
     /// </summary>
     public static (DirectionType Direction, int TargetId)? FindSource(QuestData quest) => FindWanted(quest) switch
     {

@@ -95,8 +95,7 @@ public sealed class ModalDiary : Modal
 
     private void OnNewDay()
     {
-        // If the player is looking at the latest day, the new one opens. If they are reading an older one, that stays
-        // open.
+        // If the player is on the latest day, the new one opens. If they are reading an older one, it stays open.
         var isOnLast = buttonController.OpenDay == today;
         today = diaryService.GetDayIndex();
         if (isOnLast)

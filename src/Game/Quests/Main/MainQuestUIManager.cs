@@ -24,8 +24,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private const float HandTime = 3;
     private const float PopTime = 0.3f;
 
-    // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, not to ask
-    // what the next one gives.
+    // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, not
+    // to ask what the next one gives.
     private const double ManyClicks = 1;
 
     private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
@@ -218,8 +218,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(place);
 
-            // A window does not count: the player is back here after closing it. Only a page stays open beside the
-            // battle.
+            // A window does not count: closing it leads back here. Only a page stays open beside the battle.
             hasGone = UIController.Modals is { Count: 0, IsInTransition: false };
         }
     }
@@ -241,16 +240,15 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
         _ when place is null => WayOn?.Invoke(),
 
-        // The player has followed the hand, and the page is still open beside the battle: they would be led in a
-        // circle.
+        // The page to which the hand has led is still open beside the battle: it would lead in a circle.
         _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
         _ when !CanGoOn(place.QuestData) => null,
         _ => claimBtn,
     };
 
-    // Whether the player can do something for the quest now. If not, they could only wait or pay in its feature, so the
-    // hand does not point there.
+    // Whether the player can do something for the quest now. If not, they could only wait or pay in its feature, so
+    // the hand does not point there.
     private static bool CanGoOn(QuestData quest) => quest switch
     {
         _ when QuestSupplies.FindSource(quest) is (DirectionType.tower, _) =>

@@ -72,8 +72,8 @@ public sealed class BattlePassReward : Button
     }
 
     /// <summary>
-    /// Whether the lock may be shown in the corner. Where a button covers it, the lock in the title of the track is
-    /// enough.
+    /// Whether the lock may be shown in the corner. Where a button covers it, the lock in
+    /// the title of the track is enough.
     /// </summary>
     public bool HasLock
     {

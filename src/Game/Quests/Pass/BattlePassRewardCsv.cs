@@ -2,8 +2,8 @@ namespace BattlePass;
 
 /// <summary>The rewards of a level. A hero among them stands for the hero of the season, whatever its id.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="NormalReward">For everybody.</param>
-/// <param name="PremiumReward">For those who have the premium track.</param>
+/// <param name="NormalReward">The reward on the free track.</param>
+/// <param name="PremiumReward">The reward on the premium track.</param>
 public sealed record BattlePassRewardCsv(int Level, ResourceItem NormalReward, ResourceItem PremiumReward)
 {
     public static BattlePassRewardCsv Read(TableRow row) => new(

@@ -43,7 +43,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// </summary>
     public bool IsOffered => IsRunning || !CheckIsHaveAllHeroes();
 
-    /// <summary>Whether the premium track can be bought.</summary>
     public bool IsPremiumForSale => IsUnlocked && IsOffered && !IsUnlockPremium();
 
     /// <summary>Whether the season ends in a few days and there are still rewards to claim.</summary>
@@ -88,8 +87,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Enumerable.Range(1, Season.Level).FirstOrDefault(IsClaimable, Season.Level);
 
     /// <summary>
-    /// Returns what a level gives to this player. A hero stands for the season's own, or for gems if the player owns
-    /// that one.
+    /// Returns what a level gives to this player. A hero stands for the season's own, or for
+    /// gems if the player owns that one.
     /// </summary>
     public ResourceItem GetResourceItem(BattlePassRewardCsv reward, bool isPremium)
     {
@@ -141,8 +140,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// </summary>
     public bool OnPurchaseBattlePassPremiumPack(string gameProductId)
     {
-        // If the season has just ended, the purchase is for the next one, which then begins even for players with all
-        // heroes.
+        // After the end of a season the purchase is for the next one, which then begins even without a new hero.
         CheckSeason(isPaid: true);
         if (Season.SeasonIndex < 0 ||
             data.PremiumPacks.FirstOrDefault(pack => pack.GameProductId == gameProductId) is not { } pack)
@@ -261,7 +259,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         SavePlayerCollection();
     }
 
-    /// <summary>Gives experience, for developers.</summary>
     public void CheatExp(int exp)
     {
         CheatException.ThrowIfOutside(exp, 0, int.MaxValue / 2, "Experience");

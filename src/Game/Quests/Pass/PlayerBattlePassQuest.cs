@@ -5,8 +5,7 @@ namespace BattlePass;
 /// <summary>The player's progress with a quest of the season pass, which may be reset each day or week.</summary>
 public sealed class PlayerBattlePassQuest : PlayerQuestBase
 {
-    // Keeps the progress of past days or weeks, in case the clock was wrong. The current one is saved by the quest
-    // itself.
+    // The progress of past days or weeks, in case the clock was wrong. The quest itself saves the current one.
     private readonly KeptDays<PlayerQuestBase> turns = new("quest_created_time", TimeService.TodayMidnight);
 
     /// <summary>Returns when the quest is reset; <see cref="DateTime.MaxValue"/> if never.</summary>

@@ -8,14 +8,13 @@ public sealed class PlayerRouletteCollection : BasePlayerComponent
     /// <summary>The turns of today, free ones and those for ads.</summary>
     public int NumberSpin { get; set; }
 
-    /// <summary>The midnight with which the present day began.</summary>
+    /// <summary>The day of the last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public bool CanSpinFree { get; set; } = true;
 
     public DailyAds Ads { get; } = new("number_watch_ad", "next_time_watch_ad");
 
-    /// <summary>Counts a turn.</summary>
     public void OnSpin(bool isFree)
     {
         // An ad may have begun before midnight: then the free turn of the new day is still there.

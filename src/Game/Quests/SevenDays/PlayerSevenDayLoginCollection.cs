@@ -3,7 +3,7 @@ namespace SevenDayLogin;
 /// <summary>How far the player has come with the seven gifts.</summary>
 public sealed class PlayerSevenDayLoginCollection : BasePlayerComponent
 {
-    /// <summary>The midnight with which the present day began.</summary>
+    /// <summary>The day of the last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>The index of the last day whose gift was taken; -1 before the first.</summary>

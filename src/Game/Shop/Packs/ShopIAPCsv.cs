@@ -6,15 +6,15 @@ namespace Shop;
 /// <param name="Id">Its id, unique on its sheet.</param>
 /// <param name="GameProductId">The product that pays for it.</param>
 /// <param name="PackProfit">Its value, as a multiple of the gems that the same money buys; 0 to show none.</param>
-/// <param name="LimitNumber">How often it can be bought before it is reset, -1 for as often as the player likes.</param>
+/// <param name="LimitNumber">How often it can be bought until the next reset; -1 for no limit.</param>
 /// <param name="ResetType">When the count of purchases is reset.</param>
-/// <param name="Rewards">What is in it.</param>
-/// <param name="IsFree">Whether an ad pays for it.</param>
+/// <param name="Rewards">Its content.</param>
+/// <param name="IsFree">Whether it costs an ad in place of money.</param>
 /// <param name="BackgroundPath">The name of its background and decoration; empty for the plain ones.</param>
 /// <param name="PackType">Its kind.</param>
 /// <param name="StartTime">When its sale begins, in Unix seconds; 0 for one that is always on sale.</param>
-/// <param name="Duration">How many seconds the sale takes.</param>
-/// <param name="IsEventPack">Whether it is only there while a sale is on.</param>
+/// <param name="Duration">Seconds for which the sale lasts.</param>
+/// <param name="IsEventPack">Whether it is only offered during a sale.</param>
 public sealed record ShopIAPCsv(
     int Id, string GameProductId, float PackProfit, int LimitNumber, ShopResetType ResetType,
     IReadOnlyList<ResourceItem> Rewards, bool IsFree, string BackgroundPath, PackType PackType, long StartTime,

@@ -39,12 +39,11 @@ public abstract class ShopPackElement : Box
     /// <summary>The id of the pack, unique on its sheet.</summary>
     public int PackId => playerShop?.PackId ?? 0;
 
-    /// <summary>The pack that it shows.</summary>
     protected ShopIAPCsv Pack => playerShop!.PackData!;
 
     protected BaseButtonUI PurchaseBtn { get; } = new(ButtonLook.Blue, "-");
 
-    /// <summary>The button for a pack that an ad pays for.</summary>
+    /// <summary>The button for a pack that costs an ad.</summary>
     protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM));
 
     /// <summary>Replaces the buttons when the limit of purchases is reached.</summary>
@@ -178,7 +177,7 @@ public abstract class ShopPackElement : Box
         Children = [new Box { Fill = Palette.Ink.WithAlpha(0xE6), Corner = 34, Padding = (34, 6), Children = [PackNameTxt] }],
     };
 
-    /// <summary>How often it can be bought, such as "2 a day"; empty for as often as the player likes.</summary>
+    /// <summary>Returns how often the pack can be bought, such as "2 a day"; empty if there is no limit.</summary>
     protected string GetLimitText() => Pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER ? "" : Pack.ResetType switch
     {
         ShopResetType.daily => Text(LocalizeConstant.PACK_DAILY_X, Pack.LimitNumber),
@@ -187,7 +186,7 @@ public abstract class ShopPackElement : Box
         _ => GetBoughtText(),
     };
 
-    /// <summary>How often it was bought of how often it can be, such as "1/3".</summary>
+    /// <summary>Returns the number of purchases and their limit, such as "1/3".</summary>
     protected string GetBoughtText() => $"{playerShop!.NumberBought}/{Pack.LimitNumber}";
 
     private static string FindDecor(ShopIAPCsv pack) => pack switch

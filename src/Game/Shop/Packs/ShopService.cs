@@ -58,7 +58,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public PlayerShop? GetPack(string gameProductId) =>
         AllPacks.FirstOrDefault(pack => pack.PackData!.GameProductId == gameProductId);
 
-    /// <summary>The packs of a type that the player can use, from all sheets.</summary>
+    /// <summary>Returns the packs of a type that are of use to the player, from all sheets.</summary>
     /// <param name="type">The type.</param>
     /// <param name="reset">If given, only packs that are reset this often.</param>
     public List<PlayerShop> GetOffers(PackType type, ShopResetType? reset = null) =>
@@ -157,8 +157,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     }
 
     /// <summary>
-    /// Returns the hero that the hero pack gives. If the player owns all, it is one of them, whom another reward
-    /// replaces.
+    /// Returns the hero that the hero pack gives. If the player owns all, it is one of
+    /// them, whom another reward replaces.
     /// </summary>
     public int GetHeroInHeroPack() =>
         GetSelectedHeroInHeroPack() is > 0 and var chosen ? chosen : shopData.HeroIdInHeroPacks[0];

@@ -2,7 +2,7 @@ using ServerAdminDatabase;
 
 namespace Shop;
 
-/// <summary>One sheet of the shop.</summary>
+/// <summary>A group of packs in the shop, with the player's purchases of them.</summary>
 /// <param name="Rows">The packs that it sells.</param>
 /// <param name="Packs">Returns a player's purchases of these packs, by their ids.</param>
 /// <param name="UseActivity">Whether to show purchases above all activities, and not only above windows.</param>

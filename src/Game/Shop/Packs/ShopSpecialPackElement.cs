@@ -112,8 +112,8 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
     }
 
     /// <summary>
-    /// Returns the lines of text: the perks of members, the permanent bonuses or, if there are none, what the first
-    /// item is.
+    /// Returns the lines of text: the perks of members, the permanent bonuses or, if there
+    /// are none, what the first item is.
     /// </summary>
     private string[] FindLines(IReadOnlyList<ResourceItem> items)
     {

@@ -9,8 +9,8 @@ using Tracking;
 namespace EventAngryGiant;
 
 /// <summary>
-/// Shows how to get more candy, keys or goods: by a fight, or with one of two packs. The arguments say what has run
-/// out.
+/// Shows how to get more candy, keys or goods: by a fight, or with one of two packs. The
+/// arguments say what has run out.
 /// </summary>
 public sealed class ModalNotEnoughCandy : LackModal
 {

@@ -1,8 +1,8 @@
 namespace EventAngryGiant;
 
 /// <summary>
-/// A row of the ranking: a player's place, the rewards that it would give at the end of the season, and the rank to
-/// which it would lead.
+/// A row of the ranking: a player's place, the rewards that it would give at the end of the season, and
+/// the rank to which it would lead.
 /// </summary>
 public sealed class UIEventAngryGiantRankElement : Row
 {
