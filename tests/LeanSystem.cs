@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 
-/// <summary>Tells once what the system lacks, where most tests would fail.</summary>
+/// <summary>
+/// Ends the program with one message if the system lacks a library without which most tests would fail.
+/// </summary>
 internal static class LeanSystem
 {
     [ModuleInitializer]

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>A content folder of a test's own drawings, and a canvas to look at them.</summary>
+/// <summary>A temporary content folder with the drawings of a test, and a way to render them.</summary>
 internal sealed class Art : IDisposable
 {
     public Art(params (string Key, string Body)[] drawings)
@@ -20,7 +20,7 @@ internal sealed class Art : IDisposable
 
     public Pictures Pictures { get; private set; }
 
-    /// <summary>The file that keeps what was baked.</summary>
+    /// <summary>The file in which baked pictures are cached.</summary>
     public string Cache => Path.Combine(Folder, "cache", "pictures");
 
     /// <summary>Writes a drawing of 100 x 100 units.</summary>
@@ -31,7 +31,7 @@ internal sealed class Art : IDisposable
         File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" {root}>{body}</svg>""");
     }
 
-    /// <summary>Ends the game, changes something, and starts it again.</summary>
+    /// <summary>Closes the pictures and opens them again, as a restart of the game does.</summary>
     public void Restart(Action? between = null)
     {
         Pictures.Dispose();
@@ -39,7 +39,7 @@ internal sealed class Art : IDisposable
         Pictures = Open();
     }
 
-    /// <summary>What is on a canvas of 100 x 100 after this.</summary>
+    /// <summary>Returns a bitmap of 100 x 100 pixels with all that <paramref name="draw"/> has drawn.</summary>
     public static SKBitmap Draw(Pictures pictures, Action<Painter> draw, float scale = 1)
     {
         var bitmap = new SKBitmap(new SKImageInfo(100, 100));

@@ -99,7 +99,7 @@ public class PainterTests
         Assert.Equal(0, drawn.GetPixel(76, 1).Alpha);
     }
 
-    // Far longer than broad, it would else take more memory than a whole land.
+    // Sized by its length, a long and narrow band would take more memory than a whole background.
     [Fact]
     public void What_is_bent_along_a_band_is_as_sharp_as_its_breadth_needs_it()
     {

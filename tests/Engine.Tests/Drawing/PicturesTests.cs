@@ -134,7 +134,9 @@ public class PicturesTests
         Assert.Equal(1, art.Pictures.Baked);
     }
 
-    /// <summary>With a wrong byte in its pixels, or where it tells which part of the picture they are.</summary>
+    /// <summary>
+    /// The wrong byte is among the pixels of a record, or in its header, which says what area they cover.
+    /// </summary>
     [Theory]
     [InlineData(150)]
     [InlineData(47)]
@@ -156,7 +158,7 @@ public class PicturesTests
         Assert.Equal(SKColors.Red, art.Draw("two").GetPixel(50, 50));
         Assert.Equal(2, art.Pictures.Baked);
 
-        // And is whole for the start after that.
+        // The cache was repaired, so the next start has nothing to bake.
         art.Restart();
         art.Draw("one").Dispose();
         art.Draw("two").Dispose();
@@ -184,7 +186,7 @@ public class PicturesTests
         using var next = new BakedCache(folder);
         Assert.True(IsKept(next, 11) && IsKept(next, 10));
 
-        // What has been cleared is filled again, for the start after that.
+        // After Clear, the cache accepts pictures again, and the next start finds them.
         next.Clear();
         next.Write(art.Pictures.Get("0")!, 1, pixels);
         next.Dispose();

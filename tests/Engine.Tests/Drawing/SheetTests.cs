@@ -47,7 +47,7 @@ public class SheetTests
             return textures[^1];
         });
 
-        // Some pictures stay, and pages of others pass by.
+        // Some pictures are drawn all the time, while others come and go, as on the pages of a menu.
         List<Picture> lasting = [], page = [];
         for (uint color = 1; color < 6000; color++)
         {
@@ -84,7 +84,7 @@ public class SheetTests
 
     private sealed class MemoryTexture(int side) : ITexture
     {
-        // What a graphics card has there before anything is written is anything.
+        // The memory of a new texture holds arbitrary values until something is written there.
         private readonly uint[] pixels = [.. Enumerable.Repeat(uint.MaxValue, side * side)];
 
         public SKImage Image { get; } = SKImage.Create(new SKImageInfo(side, side));

@@ -25,7 +25,7 @@ public sealed class FigureDrawingTests : IDisposable
         game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = Path.Combine(art.Folder, "device") });
     }
 
-    // The light comes from the upper left, whoever mirrors the figure.
+    // The light comes from the upper left, whether the figure or the canvas is mirrored.
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 1)]

@@ -48,7 +48,7 @@ public class FigureTests
         Assert.Equal(["start", "left", "right", "left", "right", "left", "right"], told);
     }
 
-    // What a listener does counts at once: nothing more is told of what it has ended.
+    // A listener may end the motion whose events it hears. The remaining events of that motion must not be raised then.
     [Theory]
     [InlineData("another motion", "start raise start")]
     [InlineData("clear", "start raise")]

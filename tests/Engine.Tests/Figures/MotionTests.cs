@@ -41,7 +41,7 @@ public class MotionTests
         Assert.Equal(x, figure.Shift.X, 2);
     }
 
-    // A point is stretched first, then turned, then shifted, and goes along with the parents of its part.
+    // A point is first scaled, then rotated, then moved, and then transformed by the parents of its part.
     [Theory]
     [InlineData("", "wrist", 30, -50)]
     [InlineData(""" "arm": { "turn": [[0, 90]], "sx": [[0, 2]], "y": [[0, 5]] } """, "wrist", 0, 15)]
@@ -107,7 +107,7 @@ public class MotionTests
     [InlineData(120, 0.75f)]
     public void Stride_follows_the_ground(float speed, float round)
     {
-        // The leg is 50 long: a round of a second covers 30 + 50.
+        // One loop takes a second and covers 80 units: 30 of its own, and 50 for the length of the leg.
         const string drawing = """<svg data-origin="50 100"><g data-part="leg_near" data-pivot="50 50"/></svg>""";
         const string motions = """
             { "motions": { "run": { "length": 1, "loop": true, "stride": [30, 1],

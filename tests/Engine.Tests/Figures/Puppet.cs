@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>A figure of a few sticks, made from the motions of a test.</summary>
+/// <summary>Makes a simple figure with the motions of a test.</summary>
 internal static class Puppet
 {
     // The ground point is 50, 100. The hand hangs on the arm, the arm on the body; every part has a slot at its end.
@@ -22,7 +22,9 @@ internal static class Puppet
         new(new FigureData(new Drawing("puppet", XElement.Parse(Drawing), new SKRect(0, 0, 100, 100)),
             MotionSheet.Parse($$"""{ {{more}} "motions": { {{motions}} } }"""), MotionSheet.Empty));
 
-    /// <summary>Where a slot is, from the ground point; rounded, as turns are not exact.</summary>
+    /// <summary>
+    /// Returns the position of a slot from the ground point, rounded, as rotated points are not exact.
+    /// </summary>
     public static Vector2 At(this Figure figure, string slot)
     {
         var point = figure.Point(slot);

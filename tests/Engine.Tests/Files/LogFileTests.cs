@@ -29,7 +29,7 @@ public sealed class LogFileTests : IDisposable
     {
         if (OperatingSystem.IsWindows())
         {
-            // Nobody can take it away there while the log is open.
+            // Windows does not let anybody delete the folder while the log is open.
             return;
         }
 

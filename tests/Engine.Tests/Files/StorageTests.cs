@@ -55,7 +55,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(2, Directory.GetFiles(folder, "*.save").Length);
     }
 
-    // What the first games left when they were stopped between two steps of a write, or what a bad disk left of it.
+    // Files in the format of the first versions, as a killed game or a bad disk left them.
     [Theory]
     [InlineData("1", null, null, "1")]
     [InlineData("2", "1", "3 torn", "2")]
@@ -141,7 +141,7 @@ public sealed class StorageTests : IDisposable
         {
             write = storage.Write("x", "1"u8.ToArray());
 
-            // Not longer than that: a busy machine may take its time to wake up whoever awaits.
+            // Short, as the storage gives up after a while, and a busy machine may wake this thread up late.
             Thread.Sleep(60);
         }
 
@@ -149,7 +149,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1", Read(storage, "x"));
     }
 
-    // Wherever a program is killed, or whatever byte of its last minutes goes bad.
+    // Cuts off the journal at many places, as a killed game leaves it, and damages a byte at each of them.
     [Fact]
     public async Task Files_that_were_written_together_are_all_new_or_all_old()
     {
@@ -184,7 +184,7 @@ public sealed class StorageTests : IDisposable
         }
     }
 
-    // What the first games left that ended while they wrote two files as one.
+    // Files in the format of the first versions, as a game left them that was killed while it wrote two files together.
     [Theory]
     [InlineData("old old", "a.group", "new")]
     [InlineData("old old", "a.group", "new", "b.group", "new")]
@@ -212,7 +212,7 @@ public sealed class StorageTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
     }
 
-    // A player may be given a folder, and play on with it.
+    // Players may get a folder from somebody else: its file names must not lead to anything but its own saves.
     [Theory]
     [InlineData("../theirs.save")]
     [InlineData("%2e%2e/theirs.save")]
@@ -235,7 +235,7 @@ public sealed class StorageTests : IDisposable
                 journal.Add(new Dictionary<string, byte[]?> { [foreign] = content, ["a.save"] = "a"u8.ToArray() });
             }
 
-            // The older way: a list, and what is to stand there beside the place.
+            // The format of the first versions: a list of the files, and beside each file its new content.
             var named = foreign.EndsWith(".save") ? foreign[..^".save".Length] : foreign;
             Put("own/group", JsonSerializer.Serialize(new Dictionary<string, bool> { [named] = content is not null, ["b"] = true }));
             Put("own/b.save.group", "b");
@@ -317,7 +317,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1 2 False", $"{Read(later, "a")} {Read(later, "b")} {later.IsSomethingLost}");
     }
 
-    // By a player who wants an old state back, or by a program that keeps two folders alike.
+    // A player may restore a backup, and a program that synchronises folders may put back old files.
     [Theory]
     [InlineData(false, false, 2, 2, 0)]
     [InlineData(true, false, 3, 2, 0)]
@@ -359,7 +359,7 @@ public sealed class StorageTests : IDisposable
             [.. new[] { "gems", "gear", "gone" }.Select(name => (int)(storage.Read(name, static content => content)?[0] ?? 0))];
     }
 
-    // Who moves to another computer has a look at the game there first.
+    // Players who move to another computer often start the game there before they copy their progress.
     [Fact]
     public async Task Progress_that_is_put_into_the_folder_of_a_new_game_mixes_with_nothing_and_is_kept()
     {
@@ -381,7 +381,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1 , 9 9", $"{Read(later, "gems")} {Read(later, "gear")}, {Read(kept, "gems")} {Read(kept, "gear")}");
     }
 
-    // Programs that keep folders alike would set it again, and so on for ever.
+    // Otherwise a program that synchronises folders would set the time again, and so on for ever.
     [Fact]
     public async Task A_file_that_only_got_another_time_is_not_written_again()
     {
@@ -422,7 +422,7 @@ public sealed class StorageTests : IDisposable
             Directory.Delete(own, recursive: true);
             if (isMadeAnew)
             {
-                // As something else of the game may do.
+                // Another part of the game may create the folder again, such as the cache of pictures.
                 Directory.CreateDirectory(Path.Combine(own, "cache"));
             }
 
@@ -466,19 +466,21 @@ public sealed class StorageTests : IDisposable
         Assert.Empty(Directory.GetFiles(folder, "*.bad"));
     }
 
-    // With its times, as those do who make backups.
+    // Keeps the times of the files, as backup programs do.
     private static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from))
         {
-            // Not written over: that would wait for a game that has it open.
+            // Deleted first, as to overwrite it would wait for a game that has it open.
             File.Delete(Path.Combine(to, Path.GetFileName(file)));
             File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
         }
     }
 
-    /// <summary>What is left of a game that is killed now: all that it has not tidied up.</summary>
+    /// <summary>
+    /// Returns a folder as a game leaves it that is killed now: with a journal, but without the files.
+    /// </summary>
     private string Killed()
     {
         var left = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
@@ -488,7 +490,7 @@ public sealed class StorageTests : IDisposable
 
     private static string? Read(Storage storage, string name) => storage.Read(name, Encoding.UTF8.GetString);
 
-    // "3 torn" is the state 3 without its end, sealed as the first games did.
+    // "3 torn" is the state 3 without its end. The checksum is that of the first versions.
     private void Put(string file, string? state)
     {
         var path = Path.Combine(folder, file);

@@ -4,13 +4,15 @@ using System.Text;
 
 namespace Engine.Tests;
 
-/// <summary>This program started a second time: it writes state after state until it is killed.</summary>
+/// <summary>Runs this program a second time, where it only writes one state after another until it is killed.</summary>
 internal static class Writer
 {
     private const string Order = "ENGINE_TESTS_WRITE_TO";
     private const int Size = 200_000;
 
-    /// <summary>Lets it write for a while, kills it, and gives the last state that it was told is safe.</summary>
+    /// <summary>
+    /// Lets the second process write for a while, kills it, and returns the last state that it had saved.
+    /// </summary>
     public static int RunAndKill(string folder, TimeSpan time)
     {
         using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Writer).Assembly.Location])
@@ -30,7 +32,7 @@ internal static class Writer
         return safe;
     }
 
-    /// <summary>The number of a state, if all of it is of one piece.</summary>
+    /// <summary>Returns the number of a state. Throws if the content is mixed from several states.</summary>
     public static string Check(byte[] content)
     {
         var text = Encoding.UTF8.GetString(content);

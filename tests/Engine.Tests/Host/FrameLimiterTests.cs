@@ -6,7 +6,9 @@ public class FrameLimiterTests
 {
     private readonly FrameLimiter limiter = new(60);
 
-    /// <summary>Runs frames that take so long to make, and tells how long all of them took.</summary>
+    /// <summary>
+    /// Runs frames with these seconds of work each, and returns the seconds that all took, with the waiting.
+    /// </summary>
     private double Run(double start, params double[] work)
     {
         var now = start + limiter.Rest(start);

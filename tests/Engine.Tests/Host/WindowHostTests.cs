@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>The real window on a screen that SDL only pretends to have.</summary>
+/// <summary>Tests the real window on the dummy screen of SDL.</summary>
 public sealed class WindowHostTests : IDisposable
 {
     private readonly GameOptions options = new()
@@ -139,7 +139,7 @@ public sealed class WindowHostTests : IDisposable
         Assert.True(isAnew);
     }
 
-    // Whoever logs off every evening with the game open never closes it.
+    // Players who log off with the game open never close its window.
     [Fact]
     public void Where_the_window_stands_is_kept_while_the_game_is_open()
     {
@@ -215,7 +215,7 @@ public sealed class WindowHostTests : IDisposable
 
     private void Run(WindowOptions window, GameProgram program) => Run(options, window, program);
 
-    // SDL forgets what it was told each time it ends.
+    // The hints are set for each run, as SDL forgets them when it quits.
     private static void Run(GameOptions options, WindowOptions window, GameProgram program)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy");

@@ -6,7 +6,9 @@ namespace Engine.Tests;
 
 public sealed class ChaosTests
 {
-    /// <summary>Views that destroy, hide, move, lock and rebuild themselves and others whenever a finger tells them to.</summary>
+    /// <summary>
+    /// The views destroy, hide, move, lock and rebuild themselves and each other when they are touched.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -50,7 +52,7 @@ public sealed class ChaosTests
             Assert.Empty(faults);
             Assert.True(changes > 630, $"The player hit too little: {changes - 600}");
 
-            // Whatever was touched has come to rest.
+            // Once no finger touches them, all nodes return to their normal size and place.
             for (var finger = 0; finger < 3; finger++)
             {
                 player.Input.Cancel(finger);

@@ -43,7 +43,7 @@ public sealed class CoverTests : IDisposable
         }, 701, 1503);
         host.Frames();
 
-        // What was drawn the first time must not be taken for the second.
+        // What is covered is found anew in each frame: nothing of the first one may count in the second.
         host.Draw().Dispose();
         drawn.Clear();
         host.Draw().Dispose();
@@ -91,7 +91,7 @@ public sealed class CoverTests : IDisposable
         Assert.Equal(expected, drawn.Bottom);
     }
 
-    // A land that is the least bit faint draws all that it has, and yet in the same colours.
+    // Slightly transparent scenery is drawn as a whole, in nearly the same colours. The parts must look like it.
     [Theory]
     [InlineData(135, 240)]
     [InlineData(250, 1000)]

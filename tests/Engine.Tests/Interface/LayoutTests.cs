@@ -217,7 +217,9 @@ public sealed class LayoutTests
     private static void Near(Vector2 expected, Vector2 actual) =>
         Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual} in place of {expected}");
 
-    /// <summary>Stands for a text: so long in one line of 10, wrapping down to its longest word.</summary>
+    /// <summary>
+    /// Is laid out as a text: its length in one line of height 10, or wrapped, down to its longest word.
+    /// </summary>
     private sealed class Words(float length, float longestWord) : Node
     {
         private float length = length;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A game with an interface, and somebody who plays it: every frame is 1/60 s.</summary>
+/// <summary>A game that shows some nodes, and simulated input for it. Each frame takes 1/60 s.</summary>
 internal sealed class Player : Stage
 {
     public Player(params Node[] nodes)
@@ -34,7 +34,7 @@ internal sealed class Player : Stage
         Up(x, y, finger);
     }
 
-    /// <summary>Draws a finger along at an even speed and leaves it there.</summary>
+    /// <summary>Drags a finger at a constant speed, and does not lift it at the end.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 12, int finger = 1)
     {
         Down(from.X, from.Y, finger);

@@ -36,7 +36,7 @@ public sealed class RecyclingListTests
 
         Assert.InRange(made, 9 * columns, 13 * columns);
 
-        // Whatever is in view shows the right item in the right place, one after another.
+        // The visible rows show consecutive items, each in its place.
         var shown = list.Nodes.OfType<Item>().Where(static item => item.Active).OrderBy(static item => item.Index).ToList();
         for (var i = 1; i < shown.Count; i++)
         {

@@ -192,7 +192,7 @@ public sealed class ScrollTests
         var before = scroll.Current;
         for (var i = 0; i < Math.Abs(notches) * parts; i++)
         {
-            // Fingers never go quite straight.
+            // Touchpads also send events that do not move anything in this direction.
             player.Input.Wheel(new Vector2(500, 100), new Vector2(0, (float)Math.Sign(notches) / parts));
             player.Input.Wheel(new Vector2(500, 100), Vector2.Zero);
             player.Seconds(0.02);

@@ -5,7 +5,9 @@ namespace Engine.Tests;
 
 public sealed class TextInputTests
 {
-    /// <summary>What is typed (keys in braces, a star before one selects, a plus takes whole words), and what that leaves.</summary>
+    /// <summary>
+    /// What is typed, and the text with its cursor (|) afterwards. Keys are in braces: * selects, + moves by words.
+    /// </summary>
     [Theory]
     [InlineData("Bertle", "Bertle|")]
     [InlineData("Bertle{Left}{Left}{Backspace}x", "Berx|le")]

@@ -64,7 +64,7 @@ public sealed class TouchTests
         Assert.Equal(expected, heard.Count);
     }
 
-    // Where it lies is said at the second tap: elsewhere the player aims at it.
+    // A quick second tap was meant for the first button, unless it is at another place, where the player aims anew.
     [Theory]
     [InlineData(0.1, 50, 0)]
     [InlineData(0.3, 50, 0)]
@@ -263,7 +263,7 @@ public sealed class TouchTests
         player.Seconds(0.95);
         Assert.Equal([0, 0.5, 0.7, 0.8, 0.9], times.Select(time => Math.Round(time - start, 1)));
 
-        // Sliding off ends it for good.
+        // A button stops repeating when the finger slides off, even if the finger comes back.
         var count = times.Count;
         player.Move(100, 500);
         player.Move(100, 50);

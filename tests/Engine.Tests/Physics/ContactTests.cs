@@ -55,7 +55,9 @@ public class ContactTests
         Assert.Equal("area+one one+area", stage.Take());
     }
 
-    /// <summary>Whatever those who are told do to each other, nobody loses another whom they had not met.</summary>
+    /// <summary>
+    /// Whatever listeners do to the objects, the end of a contact is only reported after its beginning, and only once.
+    /// </summary>
     [Fact]
     public void Who_hears_of_a_contact_may_switch_off_destroy_and_make_others()
     {

@@ -57,8 +57,8 @@ public class LifeTests
     }
 
     /// <summary>
-    /// Objects that switch, move, destroy and make each other in all of their calls: whatever they do, each of them
-    /// must live an orderly life, and what lives must be what the switches say.
+    /// Objects enable, disable, move, destroy and create each other in all of their callbacks. Whatever they do, the
+    /// callbacks of each object come in the right order, and those objects are active whose switches say so.
     /// </summary>
     [Fact]
     public void Any_change_may_be_made_from_within_any_call()

@@ -3,13 +3,13 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>A game without content, and what its objects did.</summary>
+/// <summary>A game without content, which records what its objects do.</summary>
 internal class Stage : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("stage").FullName;
     private readonly List<string> errors = [];
 
-    /// <param name="draws">Whether there is something to see.</param>
+    /// <param name="draws">Whether the game draws.</param>
     /// <param name="pictures">Drawings of 1080 x 960 for its content folder, by key.</param>
     public Stage(bool draws = false, params (string Key, string Body)[] pictures)
     {
@@ -28,10 +28,12 @@ internal class Stage : IDisposable
 
     public SceneObject Root => Game.Scene.Root;
 
-    /// <summary>What was done, in order; taken out when it is read.</summary>
+    /// <summary>What the objects have done, in order, since <see cref="Take"/> was called last.</summary>
     public List<string> Done { get; } = [];
 
-    /// <summary>The errors that were logged; taken out when they are read. What is left at the end fails the test.</summary>
+    /// <summary>
+    /// Returns the errors that were logged since the last call. Errors that no test takes fail it at its end.
+    /// </summary>
     public string[] TakeErrors()
     {
         string[] taken = [.. errors];
@@ -54,7 +56,7 @@ internal class Stage : IDisposable
         }
     }
 
-    /// <summary>What the world looks like in a window of some pixels.</summary>
+    /// <summary>Draws the world as a window of this size in pixels shows it.</summary>
     public SKBitmap Draw(int width = 54, int height = 96)
     {
         Game.Canvas.Fit(width, height);

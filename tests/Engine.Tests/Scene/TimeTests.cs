@@ -35,7 +35,7 @@ public class TimeTests
         Assert.Equal(1, stage.Game.Clock.RealTime, 0.001);
         Assert.All(times, (time, index) => Assert.Equal((index + 1) * Clock.Step, time, 0.001));
 
-        // A machine that slept or stuttered loses the time.
+        // A frame counts for 0.1 s at most, so that the time for which a machine slept is left out.
         stage.Game.Frame(3600);
         stage.Game.Frame(double.NaN);
         Assert.Equal(1.1, stage.Game.Clock.RealTime, 0.001);

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Writes down all its calls, and does something in some of them.</summary>
+/// <summary>Records its callbacks, and lets a test react to them.</summary>
 internal sealed class Witness(string name, Action<string>? tell = null) : Component, IUpdate, ILateUpdate, IPhysicsStep
 {
     public Action<Witness, string>? React { get; set; }

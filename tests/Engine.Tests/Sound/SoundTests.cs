@@ -4,10 +4,10 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>Records what would be heard: the device writes its samples into a file.</summary>
+/// <summary>Uses the audio driver of SDL that writes all samples into a file.</summary>
 public sealed class SoundTests : IDisposable
 {
-    // In samples, for both speakers.
+    // The samples of a second, for both channels.
     private const int ASecond = 44100 * 2;
 
     private readonly string folder = Directory.CreateTempSubdirectory("sound").FullName;
@@ -23,7 +23,7 @@ public sealed class SoundTests : IDisposable
 
     private string Recording => Path.Combine(folder, "heard.raw");
 
-    /// <summary>The bytes that were heard so far.</summary>
+    /// <summary>The size of the recording so far, in bytes.</summary>
     private long Recorded => new FileInfo(Recording) is { Exists: true } file ? file.Length : 0;
 
     public void Dispose()
@@ -56,7 +56,7 @@ public sealed class SoundTests : IDisposable
         var clip = sound.Find("hit_enemy")!;
         clip.Decode();
 
-        // Once it has faded in, which takes less than a second, each sample comes again exactly one length later.
+        // After its fade-in, which takes less than a second, the music repeats exactly after its length.
         var length = clip.Samples!.Length * 2;
         var heard = Listen(1.6, () => sound.PlayMusic(clip), least: ASecond + (2 * length)).AsSpan();
         var late = heard[^(2 * length)..];
@@ -91,7 +91,7 @@ public sealed class SoundTests : IDisposable
         Listen(0.2, () => sound.Muted = true, least: 0);
         Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake")), least: 0));
 
-        // The device was closed meanwhile; opened again, it begins its file anew.
+        // Muting has closed the device. When it is opened again, it begins a new file.
         File.Delete(Recording);
         Assert.True(Loudest(Listen(0.5, () => sound.Muted = false)) > 100);
     }
@@ -111,7 +111,7 @@ public sealed class SoundTests : IDisposable
             [.. Enumerable.Range(0, (int)rate * 3).Select(static i => (short)(strength * Math.Sin(i * Math.Tau * tone / rate)))]);
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Recording), 10_000));
 
-        // Muted at last: that closes the device, which would begin its file anew.
+        // Muted comes last, as it closes the device, which would begin a new file afterwards.
         foreach (var end in (Action<int>[])[sound.Stop, _ => sound.InterfaceVolume = 0, _ => sound.Muted = true])
         {
             sound.InterfaceVolume = 1;
@@ -123,7 +123,7 @@ public sealed class SoundTests : IDisposable
             });
             Assert.True(Loudest(heard) > strength * 0.9);
 
-            // Both speakers have the same samples, one after the other.
+            // The samples of both channels alternate, and are equal.
             var steps = Enumerable.Range(2, heard.Length - 2).Max(i => Math.Abs(heard[i] - heard[i - 2]));
             Assert.InRange(steps, 1, strength * Math.Tau * tone / rate * 1.3);
             Assert.Equal(0, heard[^1]);
@@ -133,10 +133,10 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_device_that_comes_back_is_heard_as_soon_as_it_is_looked_for()
     {
-        // Two at once would share the device that is open already.
+        // A second sound manager would share the device that is open already.
         sound.Dispose();
 
-        // The file that stands for the device cannot be made before its folder is there.
+        // The device cannot be opened before the folder of its file exists.
         var later = Path.Combine(folder, "later");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(later, "heard.raw"));
         using var late = new SoundManager(ContentFolder.Find());
@@ -154,7 +154,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public async Task Events_may_be_taken_while_the_sound_begins_anew()
     {
-        // Both touch the same things of the library: without the lock this crashes or waits for ever.
+        // Both use the same state of SDL: without the lock this crashes or hangs.
         sound.Dispose();
         using var device = new SoundDevice(static () => { });
         var renewing = Task.Run(() =>
@@ -198,10 +198,10 @@ public sealed class SoundTests : IDisposable
         return loudest;
     }
 
-    // A busy machine plays late.
+    // Waits until the recording has this length, as a busy machine plays late.
     private void Wait(long length) => SpinWait.SpinUntil(() => Recorded >= length, TimeSpan.FromSeconds(10));
 
-    /// <summary>What is heard from the moment of an action on, for so many seconds and at least so many samples.</summary>
+    /// <summary>Returns what is recorded from an action on, for some seconds and at least so many samples.</summary>
     private short[] Listen(double seconds, Action action, int? least = null)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets nobody else read what SDL is still recording.");

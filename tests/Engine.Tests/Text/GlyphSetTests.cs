@@ -23,7 +23,7 @@ public sealed class GlyphSetTests
         Assert.Equal(5, sets.Count);
     }
 
-    // A number that fades would show it.
+    // The outline would shine through the fill of a number that fades.
     [Fact]
     public void No_outline_lies_below_a_fill()
     {
