@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Game.Tests;
 
-/// <summary>A server of the game that answers what a test wants, and the settings of a device that uses it.</summary>
+/// <summary>A local server with answers that a test sets. It also writes the settings for a device to use it.</summary>
 internal sealed class GameServer : IDisposable
 {
     private readonly HttpListener listener;
 
-    /// <param name="deviceFolder">Where the settings go.</param>
-    /// <param name="secret">The key with which the device signs.</param>
+    /// <param name="deviceFolder">The folder of the device, where the settings are written.</param>
+    /// <param name="secret">The key with which the device signs its requests.</param>
     public GameServer(string deviceFolder, string secret)
     {
         listener = Listen(out var port);
@@ -26,12 +26,12 @@ internal sealed class GameServer : IDisposable
 
     public (int Status, string Body) Answer { get; set; }
 
-    /// <summary>All that was asked, with what came along.</summary>
+    /// <summary>All requests so far, each with its body.</summary>
     public List<(HttpListenerRequest Request, string Body)> Requests { get; } = [];
 
     public void Dispose() => listener.Close();
 
-    /// <summary>Listens on a port of this machine that nobody else has.</summary>
+    /// <summary>Listens on a free port of this machine.</summary>
     public static HttpListener Listen(out int port)
     {
         for (var tries = 1; ; tries++)
@@ -46,7 +46,7 @@ internal sealed class GameServer : IDisposable
             }
             catch (HttpListenerException) when (tries < 20)
             {
-                // Somebody has it.
+                // The port is in use: try another one.
             }
         }
     }

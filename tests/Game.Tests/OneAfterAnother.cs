@@ -1,5 +1,5 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// The static doors of the program open to one game at a time.
+// Only one game can run in a process, as its entry points are static. So no two tests may run at the same time.
 [assembly: Parallelization(Mode = ParallelMode.None)]

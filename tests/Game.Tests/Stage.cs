@@ -3,16 +3,18 @@ using Platform;
 
 namespace Game.Tests;
 
-/// <summary>A game that nobody sees, with the true content. Those in one folder are devices that share a cloud.</summary>
+/// <summary>
+/// A game without a window, with the real content. Several in one folder are devices that share a cloud.
+/// </summary>
 public class Stage : FastHost
 {
     private string? ownFolder;
 
     /// <param name="folder">The folder of all devices of a test; without one this device is alone.</param>
     /// <param name="name">The folder of this device.</param>
-    /// <param name="now">When it begins.</param>
+    /// <param name="now">The time at which the game starts.</param>
     /// <param name="version">The version of the game.</param>
-    /// <param name="seed">Where its chance begins.</param>
+    /// <param name="seed">The seed of its random numbers.</param>
     public Stage(string? folder = null, string name = "device", DateTime? now = null, string version = "1.0.0", int seed = 1)
         : this(folder ?? Directory.CreateTempSubdirectory("stage").FullName, isAlone: folder is null, name, now, version, seed)
     {
@@ -33,7 +35,7 @@ public class Stage : FastHost
 
     public PlatformServices Platform => PlatformServices.Current;
 
-    /// <summary>Lets a new player begin who reads a language.</summary>
+    /// <summary>Begins as a new player, in this language.</summary>
     public void Begin(string language)
     {
         Wait(LocalizeService.Initialize());
@@ -41,7 +43,7 @@ public class Stage : FastHost
         LocalizeService.SelectLocalize(new Locale(language));
     }
 
-    /// <summary>Lets the game go on until something holds that also needs the disk or the cloud, whose time is the true one.</summary>
+    /// <summary>Runs the game in real time until a condition holds, as the disk and the cloud take real time.</summary>
     public void Wait(Func<bool> condition, double seconds = 20)
     {
         var time = Stopwatch.StartNew();
@@ -54,7 +56,7 @@ public class Stage : FastHost
         }
     }
 
-    /// <summary>Lets the game go on until some work has ended.</summary>
+    /// <summary>Runs the game in real time until a task has ended.</summary>
     public void Wait(Task work)
     {
         Wait(() => work.IsCompleted);
@@ -68,7 +70,9 @@ public class Stage : FastHost
         return work.Result;
     }
 
-    /// <summary>Lets so many seconds of the game pass, each with time enough for the disk and the cloud.</summary>
+    /// <summary>
+    /// Runs the game for some seconds of its own time, and waits for the disk and the cloud after each.
+    /// </summary>
     public void Pass(int seconds)
     {
         for (; seconds > 0; seconds--)
@@ -76,7 +80,7 @@ public class Stage : FastHost
             Seconds(1);
             Game.Storage.Flush();
 
-            // Whoever asks the cloud may ask again once it has answered.
+            // An answer of the cloud may lead to another request.
             for (var turn = 0; turn < 3 && Platform.Faults.DeadAfter is null; turn++)
             {
                 Wait(Platform.Cloud.Get("test", "turn"));
@@ -84,7 +88,7 @@ public class Stage : FastHost
         }
     }
 
-    /// <summary>Lets the saves live through an hour of which each minute has time enough for the disk and the cloud.</summary>
+    /// <summary>Simulates an hour for the saves, and waits for the disk and the cloud after each minute.</summary>
     public void PassHour(PlayerSaveLoadService saves)
     {
         for (var minute = 0; minute < 60; minute++)
@@ -94,7 +98,7 @@ public class Stage : FastHost
         }
     }
 
-    /// <summary>Lets the game go on until something has ended, and tells how many of its seconds that took.</summary>
+    /// <summary>Runs the game until a task has ended, and returns how many seconds of its own time that took.</summary>
     public double Finish(Task task)
     {
         var start = Game.Clock.RealTime;
@@ -103,20 +107,20 @@ public class Stage : FastHost
         return Game.Clock.RealTime - start;
     }
 
-    /// <summary>All that is shown now, from the lowest to the uppermost.</summary>
+    /// <summary>Returns all visible nodes, in the order in which they are drawn.</summary>
     public IEnumerable<Node> Nodes()
     {
         Game.Interface.Settle();
         return Below(Game.Interface).OfType<Node>();
     }
 
-    /// <summary>All texts that can be read now.</summary>
+    /// <summary>Returns all visible labels that have a text.</summary>
     public IEnumerable<Label> Texts() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
 
     /// <summary>Taps on a text.</summary>
     public void Tap(string text) => Tap(Texts().Last(label => label.Text == text).Center);
 
-    /// <summary>Keeps a finger on a text for so long.</summary>
+    /// <summary>Holds a finger on a text for some seconds.</summary>
     public void Hold(string text, double seconds)
     {
         var place = Texts().Last(label => label.Text == text).Center;
@@ -126,7 +130,7 @@ public class Stage : FastHost
         Seconds(0.5);
     }
 
-    // A test that fails before it has begun ends nothing. What it leaves running would fail all that come after it.
+    // A test that fails in its constructor is never disposed of. Its game would make all later tests fail.
     private static GameOptions Alone(GameOptions options)
     {
         if (Engine.Game.IsRunning)
@@ -147,7 +151,7 @@ public class Stage : FastHost
         }
     }
 
-    /// <summary>A node with all that is shown below it.</summary>
+    /// <summary>Returns a node and all visible nodes below it.</summary>
     public static IEnumerable<SceneObject> Below(SceneObject top) =>
         top is Node { Active: true, Alpha: > 0 } ? top.Children.SelectMany(Below).Prepend(top) : [];
 }

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>A folder that lives as long as one test.</summary>
+/// <summary>A temporary folder that is deleted at the end of a test.</summary>
 internal sealed class TempFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("brambleguard").FullName;

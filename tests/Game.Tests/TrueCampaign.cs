@@ -7,7 +7,7 @@ using PubSub.Scope;
 
 namespace Game.Tests;
 
-/// <summary>The true campaign of a player who can be made strong or weak.</summary>
+/// <summary>The real campaign, in which a test can make the hero strong and let fighters fall.</summary>
 internal sealed class TrueCampaign : IDisposable
 {
     private readonly FastHost host;

@@ -6,7 +6,9 @@ using Gameplay.Mode;
 
 namespace Game.Tests.Battle;
 
-/// <summary>A field without rules of its own, on which heroes and foes can be put, and a player to whom everything is open.</summary>
+/// <summary>
+/// A battle without rules of its own, for a player who has unlocked everything. Tests add heroes and foes.
+/// </summary>
 internal sealed class Arena : Stage
 {
     public Arena(int seed = 1)
@@ -21,7 +23,7 @@ internal sealed class Arena : Stage
 
     public ManagerModeBase Mode { get; }
 
-    /// <summary>Who has fallen, in order.</summary>
+    /// <summary>The instance ids of the fighters who have fallen, in order.</summary>
     public List<int> Fallen { get; } = [];
 
     public CharacterBridge Hero(int id = 101)

@@ -16,7 +16,7 @@ public sealed class BattleSkillTests : IDisposable
 
     public void Dispose() => arena.Dispose();
 
-    // How often a foe is hit that stands still before the hero and survives everything.
+    // The least and the most hits on a foe who stands still before the hero and survives them.
     [Theory]
     [InlineData(101, 9, 12)]
     [InlineData(102, 6, 6)]
@@ -88,7 +88,7 @@ public sealed class BattleSkillTests : IDisposable
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             Assert.Equal([skillId], exits);
 
-            // Only what had left the hero's hands before may still arrive.
+            // Only shots that were in the air already may still hit.
             arena.Seconds(1.2);
             foe.CharacterDamageBridge.OnTakenDamageAction += Fail;
             arena.Seconds(2);
@@ -175,7 +175,7 @@ public sealed class BattleSkillTests : IDisposable
         skill.EnterStatus();
     }
 
-    // A hero who does nothing but cast, and a foe within reach.
+    // Adds a hero who only casts skills, and returns a foe within reach.
     private CharacterBridge Fight()
     {
         var hero = arena.Hero();

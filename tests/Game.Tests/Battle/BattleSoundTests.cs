@@ -4,7 +4,7 @@ using TimeManager;
 
 namespace Game.Tests.Battle;
 
-/// <summary>What is heard of a fight in which all happens at once: a far hero at double speed.</summary>
+/// <summary>Tests the sounds of a crowded fight: an advanced player at double speed.</summary>
 public sealed class BattleSoundTests
 {
     [Fact]

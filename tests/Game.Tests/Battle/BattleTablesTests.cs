@@ -57,7 +57,7 @@ public sealed class BattleTablesTests : IDisposable
             stage = next;
         }
 
-        // In every round the same lands follow each other.
+        // The lands repeat in the same order.
         Assert.Same(config.GetSpawnConfigData(10304), config.GetSpawnConfigData(100305));
     }
 

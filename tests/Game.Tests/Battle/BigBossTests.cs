@@ -28,7 +28,7 @@ public sealed class BigBossTests : IDisposable
     [Fact]
     public void Nobody_strikes_and_no_time_runs_before_its_entrance_is_over()
     {
-        // What were cast now would hit nobody.
+        // Refused, as a skill that is cast during the entrance would hit nobody.
         var bar = SingleBehaviour.Of<SkillManager>();
         Assert.False(bar.ActiveSkill(104));
         campaign.Seconds(1.5);
@@ -45,7 +45,7 @@ public sealed class BigBossTests : IDisposable
     [Fact]
     public void An_entrance_that_is_interrupted_leaves_nothing_behind()
     {
-        // The player asks for the boss anew, and goes to another place in the middle of that entrance.
+        // The player calls the boss again, and goes to another mode during that entrance.
         campaign.Seconds(0.5);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         campaign.Seconds(0.1);

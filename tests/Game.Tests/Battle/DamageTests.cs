@@ -64,7 +64,7 @@ public sealed class DamageTests : IDisposable
         Assert.False(foe.CharacterDamageBridge.IsImmortal);
     }
 
-    /// <summary>Also when the player learns it in the middle of the fight.</summary>
+    /// <summary>The bonus counts at once, even if the player gets it during the fight.</summary>
     [Fact]
     public void Who_knows_bosses_hits_only_them_harder()
     {

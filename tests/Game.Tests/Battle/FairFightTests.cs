@@ -7,7 +7,7 @@ using Player.Message;
 
 namespace Game.Tests.Battle;
 
-/// <summary>What would cheat the player, or a foe, if nobody looked.</summary>
+/// <summary>Tests that neither the player nor a foe gets less or more than the rules say.</summary>
 public sealed class FairFightTests
 {
     private static readonly BigNumber Little = new(UnitType.normal, 1);
@@ -35,7 +35,7 @@ public sealed class FairFightTests
             Assert.All(usual.Zip(other), static count => Assert.InRange(count.Second, count.First - 1, count.First + 1));
         }
 
-        // Blows of the hero, the foe and the pet, and skills.
+        // Returns how often the hero, the foe and the pet have hit, and how many skills were cast.
         static int[] Fight(double frames, float speed)
         {
             using var arena = new Arena();
@@ -79,7 +79,7 @@ public sealed class FairFightTests
         Assert.True(hero.CharacterStatsBridge.IsDead());
         Assert.Single(arena.Fallen);
 
-        // But an idle game must not stand still all night.
+        // The next wave revives the hero, so that an idle game goes on.
         arena.Mode.StartWave();
         Assert.False(arena.Mode.Player!.CharacterStatsBridge.IsDead());
     }

@@ -24,7 +24,7 @@ public sealed class FighterTests : IDisposable
         Assert.True(arena.Until(() => State(hero) == CharacterStateType.Attack));
         Assert.True(hero.CharacterSpineBridge.Figure.FacesLeft);
 
-        // The swing has begun, but the blade is still up.
+        // The attack has begun, but its hit comes later in the motion.
         Assert.Equal(1, near.CharacterStatsBridge.GetCurrentHealthPercent());
         arena.Seconds(0.1);
         Assert.Equal(1e6, near.CharacterStatsBridge.CurrentHealth.GetValueInDouble());

@@ -5,7 +5,7 @@ namespace Game.Tests.Battle;
 
 public sealed class FlightTests
 {
-    // To the same place, straight up, too high for a lob, and far.
+    // Each kind of path with its value: gravity, height or angle.
     public static TheoryData<BulletPathType, float> Paths => new()
     {
         { BulletPathType.straight, 0 },
@@ -18,6 +18,7 @@ public sealed class FlightTests
     [MemberData(nameof(Paths))]
     public void Every_flight_ends(BulletPathType type, float value)
     {
+        // To the same place, straight up, too high for a lob, far away, and exactly at the angle of the lob.
         foreach (var way in (Vector2[])[default, new(0, -5), new(3, -9), new(-8, 1), new(3, -1.7320508f)])
         {
             var (seconds, gravity) = new BulletPath(type, value).Plan(way, speed: 5);

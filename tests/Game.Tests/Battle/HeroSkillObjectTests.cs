@@ -5,7 +5,7 @@ using Skill;
 
 namespace Game.Tests.Battle;
 
-/// <summary>A hero who casts by an object on the field, as none of the twelve does.</summary>
+/// <summary>Tests a hero whose skill is an object in the scene, which none of the twelve heroes has.</summary>
 public sealed class HeroSkillObjectTests : IDisposable
 {
     private readonly Arena arena = new();
@@ -27,7 +27,7 @@ public sealed class HeroSkillObjectTests : IDisposable
         hero.Object.Add(new HeroSkillController());
         arena.Seconds(60);
 
-        // Two seconds of song, then twenty of rest.
+        // The skill lasts two seconds, and its cooldown twenty.
         Assert.Equal([22, 22], exits.Zip(exits.Skip(1), static (one, next) => Math.Round(next - one)));
 
         Assert.True(arena.Until(() => Song.IsHeard, 25));

@@ -61,7 +61,7 @@ public sealed class HeroSkillTests : IDisposable
         PlayerService.HeroService.OnEquipHero(heroId);
         var hero = Learned(heroId);
 
-        // A shooter, who stays away, and the narrowest giant.
+        // A foe who shoots from a distance, and the narrowest giant.
         AssertAllHit(arena.Foe(7, 1e30, attack: 0, EnemyType.e6));
         arena.Mode.ClearAllEnemies();
         arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b7, BigNumber.Zero, new BigNumber(UnitType.Z, 1))).Forget();
@@ -75,7 +75,7 @@ public sealed class HeroSkillTests : IDisposable
             hero.Object.Get<PlayerSkillController>()!.On = true;
             Assert.True(arena.Until(() => Casts(hero)));
 
-            // That of 102 only lets his blows reach others too.
+            // The skill of hero 102 does no damage itself: it lets his normal attacks hit more foes.
             Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{foe.EnemyType}: own");
             hero.Object.Get<PlayerSkillController>()!.On = false;
             foreach (var skillId in Enumerable.Range(101, 21).Where(static id => id != 104))
@@ -127,7 +127,7 @@ public sealed class HeroSkillTests : IDisposable
     [MemberData(nameof(Heroes))]
     public void A_cast_is_worth_its_time(int heroId)
     {
-        // Early on, and when blows come much faster.
+        // At the first level of attack speed, and when attacks come much faster.
         foreach (var speed in (int[])[1, 150])
         {
             PlayerService.HeroService.OnEarnNewHero(heroId);
@@ -158,7 +158,7 @@ public sealed class HeroSkillTests : IDisposable
         Assert.True(arena.Until(() => Casts(hero), 60));
         Assert.False(camera.LooksAhead);
 
-        // Whoever changes the view meanwhile is not forgotten.
+        // A change of the camera during the skill is kept.
         camera.Ahead = 0.2f;
         Assert.True(arena.Until(() => exits.Count > 0));
         Assert.Equal((true, 0.2f), (camera.LooksAhead, camera.Ahead));
@@ -195,7 +195,7 @@ public sealed class HeroSkillTests : IDisposable
 
     private static bool Casts(CharacterBridge hero) => hero.CharacterStateController.CurrentState is PlayerSkillState;
 
-    // What three foes around the hero suffer in some minutes.
+    // Returns the damage to three foes around the hero in some minutes.
     private double DamageOf(CharacterBridge hero, bool casts)
     {
         hero.Object.Get<PlayerSkillController>()!.On = casts;

@@ -175,7 +175,7 @@ public sealed class RelicSkillTests : IDisposable
         Assert.Equal(phrase.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
-    /// <summary>A tap, or what a cast tells, may come in the middle of the tick.</summary>
+    /// <summary>A tap or a listener of a cast may put on another relic while the worn ones are being updated.</summary>
     [Fact]
     public void What_is_worn_may_change_while_it_works()
     {

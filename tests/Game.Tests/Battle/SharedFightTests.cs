@@ -5,7 +5,7 @@ using Gameplay.Mode;
 
 namespace Game.Tests.Battle;
 
-/// <summary>What every mode gets for bringing a hero and some foes.</summary>
+/// <summary>Tests what <see cref="ManagerModeBase"/> does for every battle mode.</summary>
 public sealed class SharedFightTests : IDisposable
 {
     private static readonly BigNumber Little = new(UnitType.normal, 1);

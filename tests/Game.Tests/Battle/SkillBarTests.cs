@@ -79,7 +79,7 @@ public sealed class SkillBarTests : IDisposable
         Skills.Skills.Equip(104, 3);
         Assert.Equal(8, bar.GetChecker(104)!.RemainTime, 0.1);
 
-        // That was once: the next rest is a whole one.
+        // Only that cooldown was shorter: the next one has its full length.
         arena.Seconds(8.2);
         Assert.True(bar.ActiveSkill(104));
         arena.Seconds(8.1);

@@ -48,7 +48,7 @@ public sealed class VisualHelperTests : IDisposable
         StainHandler.Leave("earth", 20, 0);
         Assert.Equal((20, StainHandler.MaxCount), (first.Object.Position.X, StainHandler.TotalCount));
 
-        // The next oldest is of another kind.
+        // The oldest mark is replaced even if it is of another kind.
         StainHandler.Leave("ice", 30, 0);
         Assert.Equal(StainHandler.MaxCount, StainHandler.TotalCount);
     }

@@ -25,7 +25,7 @@ public class WoundNumberTests
 
         Assert.Equal(["300", "33", "15"], Numbers());
 
-        // What comes later is another one.
+        // Later damage gets a number of its own.
         campaign.Seconds(0.5);
         Hit(foes[2], 7);
         Assert.Contains("7", Numbers());
@@ -51,7 +51,7 @@ public class WoundNumberTests
             campaign.Game.World.Camera.Frame(Board.High.Ground, Board.High.Size, 0);
         }
 
-        // For a moment they may, while one gives way.
+        // Two numbers may overlap for a moment, until one of them has moved away.
         var touching = new Dictionary<(TextHpInGame, TextHpInGame), int>();
         for (var frame = 0; frame < 1500; frame++)
         {

@@ -40,7 +40,7 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(after, campaign.Stage);
         Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
 
-        // The field is made anew, and the old death takes nobody away.
+        // The battle has started again, and the end of the old death must not remove the revived hero.
         campaign.Seconds(5);
         Assert.False(campaign.Hero.CharacterStatsBridge.IsDead());
         Assert.True(campaign.Hero.Object.Active);
@@ -103,7 +103,9 @@ public sealed class CampaignTests : IDisposable
         Assert.DoesNotContain("win Boss", campaign.Told);
     }
 
-    /// <summary>Into the midst of a wave, and into the pause after a beaten boss, whose own scene comes too late.</summary>
+    /// <summary>
+    /// During the fight against a boss, and in the pause after its defeat, when its victory is not yet told.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

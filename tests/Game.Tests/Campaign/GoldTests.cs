@@ -31,7 +31,7 @@ public sealed class GoldTests : IDisposable
         campaign.Fell(ManagerModeBase.Instance.AliveEnemies.Values.Single());
         Assert.Equal(table.GetEnemyGoldDrop(10601) * 6, Gold);
 
-        // The stage has moved on, and so has its gold.
+        // The next stage has begun, with its own amount of gold.
         Assert.Equal(10602, campaign.Stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 6));
         PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
@@ -56,7 +56,7 @@ public sealed class GoldTests : IDisposable
         campaign.Fell(foes[2]);
         Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
 
-        // A tonic is felt in the same wave.
+        // A tonic counts at once, in the same wave.
         var tonics = PlayerService.BoosterService;
         tonics.OnReceiveBooster(
             tonics.Boosters.First(static tonic => tonic.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
@@ -77,7 +77,7 @@ public sealed class GoldTests : IDisposable
         Assert.True(Gold.IsGreaterThanZero());
         Assert.Equal("0", Shown());
 
-        // Who goes elsewhere does not have to wait.
+        // When the player goes to another mode, the counter catches up at once.
         WorldMessenger.Pub(new EnterGameMode(GameplayMode.mine));
         campaign.Seconds(0.6);
         Assert.Equal(Gold.GetValueTextInNormal(false), Shown());

@@ -4,10 +4,10 @@ namespace Game.Tests.Common;
 
 public class BigNumberTests
 {
-    /// <summary>Numbers of one to fifty-three units, many of them with holes, and close neighbours of each other.</summary>
+    /// <summary>Numbers with 1 to 53 units, many of which are zero, and numbers that differ only a little.</summary>
     public static BigNumber[] Samples { get; } = MakeSamples();
 
-    // Whole numbers of arbitrary size are what a ladder of units stands for.
+    // The results have to equal those of BigInteger.
     [Fact]
     public void Sums_differences_and_order_are_those_of_whole_numbers()
     {

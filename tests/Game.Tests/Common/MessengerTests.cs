@@ -72,7 +72,7 @@ public class MessengerTests
         Assert.Throws<ArgumentNullException>(() => messenger.Subscribe<int, Ping>(0, (Action)null!));
     }
 
-    // Listeners come, go and tell others while they are being told. A slow model that copies everything does the same.
+    // Listeners subscribe, unsubscribe and publish during a delivery. A simple, slow model has to do the same.
     [Fact]
     public void Changes_during_a_delivery_are_those_of_the_model()
     {

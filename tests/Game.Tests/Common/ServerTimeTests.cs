@@ -8,7 +8,7 @@ public sealed class ServerTimeTests : IDisposable
     private const string Secret = "a secret of this installation";
     private static readonly DateTime Noon = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
 
-    // What a busy machine may need for an answer.
+    // How long an answer may take on a busy machine.
     private static readonly TimeSpan Soon = TimeSpan.FromSeconds(5);
 
     private readonly TempFolder folder = new();
@@ -40,7 +40,7 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime, Soon);
         Assert.Equal(Noon.AddHours(2), Sync.LastTimeUpdateTime, Soon);
 
-        // Signed by the device's own clock, also once it is known to be wrong.
+        // Requests carry the time of the device, even once that is known to be wrong.
         device.Wait(TimeService.LoadSyncTimeServer());
         Assert.Equal(2, server.Requests.Count);
         Assert.All(server.Requests, static asked =>

@@ -44,7 +44,7 @@ public sealed class ServicesTests : IDisposable
         Assert.Equal(3, Animals.Count());
     }
 
-    /// <summary>Whoever adds a class to a family of the game and forgets to list it, hears of it here.</summary>
+    /// <summary>Finds classes that belong to a family but are missing in its list.</summary>
     [Fact]
     public void Every_class_of_a_family_is_listed()
     {
@@ -65,7 +65,7 @@ public sealed class ServicesTests : IDisposable
         });
     }
 
-    /// <summary>Numbers are saved and reported. Whoever gives one away a second time hears of it here.</summary>
+    /// <summary>These numbers are saved and reported, so none may be used twice.</summary>
     [Fact]
     public void No_number_has_two_names() => Assert.Empty(typeof(LogicCode).Assembly.GetTypes()
         .Where(static type => type.IsEnum || type == typeof(LogicCode))

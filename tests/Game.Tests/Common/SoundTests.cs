@@ -7,7 +7,7 @@ public class SoundTests
     {
         var content = new Content(ContentFolder.Find());
 
-        // A family such as blade_{0} has three.
+        // A key such as blade_{0} stands for three sounds.
         var unheard =
             from table in content.List("tables", ".csv")
             from key in content.Table(table).Read(ReadSounds).SelectMany(static keys => keys).Distinct()

@@ -2,7 +2,7 @@ using EventAngryGiant;
 
 namespace Game.Tests.Common;
 
-/// <summary>A digit too many or too few in a table stands out among its neighbours.</summary>
+/// <summary>Finds values with a digit too many or too few: they differ too much from their neighbours.</summary>
 public class TableStepsTests
 {
     private static readonly Content Content = new(ContentFolder.Find());
@@ -71,7 +71,9 @@ public class TableStepsTests
         });
     }
 
-    /// <summary>Reads one thing of each row. A table wants to be read as a whole.</summary>
+    /// <summary>
+    /// Reads one value of each row. The other columns are read too, as a table reports those that are not.
+    /// </summary>
     private static IReadOnlyList<T> Read<T>(string table, Func<TableRow, T> read) => Content.Table(table).Read(row =>
     {
         foreach (var column in row.Columns)

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Game.Tests.Common;
 
-/// <summary>Looks through content/texts as a careful editor would.</summary>
+/// <summary>Checks the texts in content/texts: whether all are there, fit and can be drawn.</summary>
 public sealed partial class TextsTests
 {
-    // How much room a text has, by its table and key; the first line that fits counts.
+    // The most characters that a text may have, by its table and key. The first pattern that matches counts.
     private static readonly (Regex Text, int Longest)[] Rooms =
     [
         (new("^buttons/"), 12),
@@ -31,7 +31,7 @@ public sealed partial class TextsTests
         using var device = new Stage();
         var keys = TextKeys.All(Engine.Game.Current.Pictures).ToArray();
 
-        // Nobody is called who stays away.
+        // The game sends no notifications to players who stay away.
         string[] silent = [LocalizeConstant.NOTIFY_INACTIVITY_TITLE, LocalizeConstant.NOTIFY_INACTIVITY_DETAIL];
         var families = typeof(LocalizeConstant).GetFields().Select(static field => field.GetRawConstantValue()).OfType<string>()
             .Where(static text => text.Contains("{0}", StringComparison.Ordinal)).Except(silent);

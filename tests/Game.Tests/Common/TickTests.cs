@@ -24,7 +24,7 @@ public sealed class TickTests : IDisposable
         Assert.InRange(game.Calls, 35, 40);
         Assert.InRange(game.Time / game.Calls, 0.25, 0.27);
 
-        // Nothing of it gets lost between two ticks.
+        // The ticks add up to the whole time.
         Assert.InRange(game.Time, 10.2, 10.51);
 
         host.Game.Clock.Scale = 2;
@@ -72,7 +72,7 @@ public sealed class TickTests : IDisposable
         host.Seconds(2);
         Assert.Equal(["day", "tick", "tick"], heard);
 
-        // The clock was ahead: the days that seemed to have been are still to come.
+        // The clock was ahead and is right again: the days that it had skipped still begin.
         heard.Clear();
         TimeService.CheatTime = 0;
         host.Seconds(2);

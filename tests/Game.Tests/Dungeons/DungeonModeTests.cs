@@ -6,7 +6,7 @@ using Gameplay.Mode;
 
 namespace Game.Tests.Dungeons;
 
-/// <summary>Whole runs through the dungeons, as their modes play them.</summary>
+/// <summary>Plays whole runs of the dungeons.</summary>
 public sealed class DungeonModeTests : IDisposable
 {
     private readonly TempFolder folder = new();
@@ -50,7 +50,7 @@ public sealed class DungeonModeTests : IDisposable
         Assert.Equal(foes, fallen);
         Assert.Equal((1, 2), (dungeons.GetKeys(mode), dungeons.GetCurrentDungeonLevel(mode)));
 
-        // What still flies takes nothing back.
+        // A shot that kills the hero after the victory changes nothing.
         campaign.FellHero();
         ReturnHome();
         Assert.Equal(1, dungeons.GetKeys(mode));
@@ -89,7 +89,7 @@ public sealed class DungeonModeTests : IDisposable
         var coach = Mode.AliveEnemies.Values.Single();
         var (first, second) = (Health(1), Health(2));
 
-        // The blow takes the first level with it, and half of the second.
+        // The damage is the health of the first level and half of that of the second.
         Strike(coach, first + (second / 2));
         Assert.Equal(2, Level(coach));
         Strike(coach, second / 4);

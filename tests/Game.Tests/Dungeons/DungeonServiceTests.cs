@@ -26,7 +26,7 @@ public sealed class DungeonServiceTests : IDisposable
         Assert.Equal(paid.ResourceBigNumber, Money.GetMoney(MoneyType.gem));
         Assert.Equal((1, 2, 2), State());
 
-        // Replaying a level opens nothing.
+        // Winning an old level again unlocks nothing.
         dungeons.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 1);
         dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1);
         Assert.Equal((0, 2, 1), State());

@@ -81,7 +81,7 @@ public sealed class DungeonViewTests : IDisposable
         Assert.True(IsRead("Out of keys"));
         stage.Finish(UIService.CloseModalAsync());
 
-        // A member can't sweep then, either.
+        // Without keys, members cannot sweep either.
         PlayerService.DungeonService.OnDungeonWin(GameplayMode.gem_dungeon, 1);
         PlayerService.DungeonService.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 1);
         PlayerService.MembershipService.CheatDays(1);

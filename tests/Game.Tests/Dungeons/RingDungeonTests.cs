@@ -12,7 +12,7 @@ using Utils;
 
 namespace Game.Tests.Dungeons;
 
-/// <summary>Whole runs through the ring dungeon, as its mode plays them.</summary>
+/// <summary>Plays whole runs of the ring dungeon.</summary>
 public sealed class RingDungeonTests : IDisposable
 {
     private readonly TempFolder folder = new();
@@ -86,7 +86,7 @@ public sealed class RingDungeonTests : IDisposable
         {
             campaign.FellHero();
 
-            // A late answer to the question ends nothing twice.
+            // If the player confirms to give up after the run has ended, it must not end a second time.
             campaign.Seconds(0.5);
             Mode.GiveUp();
         }
@@ -133,7 +133,7 @@ public sealed class RingDungeonTests : IDisposable
 
         AssertStrong();
 
-        // Whoever leaves in the middle of a fight comes back to its beginning.
+        // A player who leaves during a fight begins that fight again later.
         var foes = Foes();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);

@@ -92,7 +92,7 @@ public sealed class EventHubTests : IDisposable
         Assert.True(calendar.CanCheckInLogin());
         Assert.Equal(1, calendar.LoggedDayNumber);
 
-        // Two days without a visit, then one on which the game only runs, and one more.
+        // The game was closed for two days, ran on the third, and its calendar is opened on the fourth.
         stage.Now = stage.Now.AddDays(3);
         WorldMessenger.Pub(default(NewDayMessage));
         stage.Now = stage.Now.AddDays(1);
@@ -108,7 +108,7 @@ public sealed class EventHubTests : IDisposable
         Assert.Equal(1, calendar.LoggedDayNumber);
         Assert.Equal(GiftState.Claimable, calendar.GetLoginDailyRewardByPage(0)[0].State);
 
-        // A clock that is set back opens no door twice.
+        // Setting the clock back does not bring a gift again.
         calendar.OnClaimReward();
         stage.Now = stage.Now.AddDays(-12);
         WorldMessenger.Pub(default(ClockSetBackMessage));
@@ -128,7 +128,7 @@ public sealed class EventHubTests : IDisposable
 
         PlayerService.QuestService.CheatMainQuest(58);
 
-        // First comes the news that there are events.
+        // The window about the new feature opens first.
         stage.Until(static () => UIController.Modals.Count > 0, 5);
         stage.Seconds(1);
         stage.Finish(UIService.CloseModalAsync());

@@ -53,7 +53,7 @@ public sealed class FruitTests : IDisposable
         Summon(40);
         Hub.CheatSeasons(7, EventType.event_summon, EventType.event_new_year);
 
-        // The schedule came late, but it is still their first day.
+        // The schedule arrived after the summons, but on the same day, so they count.
         Assert.Equal((40, 40), (garden.TotalSummon, lanterns.TotalSummon));
 
         Summon(35);

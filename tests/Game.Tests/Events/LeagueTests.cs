@@ -34,7 +34,9 @@ public sealed class LeagueTests : IDisposable
 
     public void Dispose() => device.Dispose();
 
-    /// <summary>The last place that was played pays once and moves the rank; each season away costs one more.</summary>
+    /// <summary>
+    /// The last season played is paid once and changes the rank. Each season missed since costs one more rank.
+    /// </summary>
     [Theory]
     [InlineData(EventAngryGiantRankType.gold, 100_000, 1, 1, EventAngryGiantRankType.diamond)]
     [InlineData(EventAngryGiantRankType.gold, 100_000, 3, 1, EventAngryGiantRankType.silver)]
@@ -61,7 +63,7 @@ public sealed class LeagueTests : IDisposable
         Assert.Equal(candy, PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger());
     }
 
-    /// <summary>A season never goes on because its window stands open, or because a fight outlasts it.</summary>
+    /// <summary>The season ends on time, even while its window is open or a fight is going on.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -108,7 +110,7 @@ public sealed class LeagueTests : IDisposable
         Assert.Equal(Mine.BotPlayers.Sum(static bot => bot.TotalTrophy), sums[^1]);
     }
 
-    /// <summary>A fight takes its key and pays; with the season seat candy is half as much again.</summary>
+    /// <summary>A fight costs a key and pays candy, half as much again for owners of the season seat.</summary>
     [Theory]
     [InlineData(true, false, 2, 20)]
     [InlineData(false, false, 1, 10)]
@@ -150,7 +152,7 @@ public sealed class LeagueTests : IDisposable
         Assert.Equal(RefreshShopType.Ad, league.GetRefreshShopType());
         Assert.DoesNotContain(league.ShopItems, static item => item.IsSold);
 
-        // The season seat adds as many as its card says.
+        // The season seat adds as many free refreshes as its card says.
         league.OnPurchaseSpecialPack();
         for (var i = 0; i < league.Config.BonusRefreshShop; i++)
         {
@@ -161,7 +163,7 @@ public sealed class LeagueTests : IDisposable
         Assert.Equal(RefreshShopType.Ad, league.GetRefreshShopType());
     }
 
-    /// <summary>However the fight ends, its end pays and the campaign goes on.</summary>
+    /// <summary>Whether the fight is won or lost, it is paid, and the campaign goes on.</summary>
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 1)]

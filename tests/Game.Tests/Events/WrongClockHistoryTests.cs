@@ -6,10 +6,12 @@ using TimeManager;
 
 namespace Game.Tests.Events;
 
-/// <summary>A week in which the clock is wrong again and again, with all that lasts for a time.</summary>
+/// <summary>
+/// Simulates a week in which the clock is wrong again and again, and checks all that lasts for some time.
+/// </summary>
 public sealed class WrongClockHistoryTests : IDisposable
 {
-    // Two systems on one machine, a slip in the calendar, a dead battery.
+    // Hours by which the clock may be wrong: two systems on one machine, a wrong date, an empty battery.
     private static readonly double[] Slips = [7, 24, 7 * 24, 20 * 24, 365 * 24, -7, -24, -6 * 24, -15 * 24, -365 * 24, -365 * 24 * 11];
 
     private static readonly DateTime Start = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);

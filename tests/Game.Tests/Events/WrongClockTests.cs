@@ -9,7 +9,7 @@ using Quest;
 
 namespace Game.Tests.Events;
 
-/// <summary>A clock that is wrong for a moment takes nothing from a season.</summary>
+/// <summary>Tests that a clock which is wrong for a while does not change the progress of a season.</summary>
 public sealed class WrongClockTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -29,7 +29,7 @@ public sealed class WrongClockTests : IDisposable
         Hub.CheatSeasons(7, EventType.event_summon, EventType.event_login, EventType.event_letter);
         foreach (var type in new[] { EventType.event_summon, EventType.event_login, EventType.event_letter })
         {
-            // There were seasons before.
+            // With an early first season, there are seasons before the current one.
             Hub.GetEventTime(type)!.FirstSeason = stage.Now.Date.AddDays(-7 * 600);
         }
 
@@ -41,7 +41,7 @@ public sealed class WrongClockTests : IDisposable
         Go(-hours);
         Assert.Equal((1190, 1), (garden.TotalSummon, Hub.EventLoginService.LoggedDayNumber));
 
-        // So it is after the next start too.
+        // The same is true after saving and loading.
         var saved = SavedFields.Write(
             Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!,
             forDevice: true);
@@ -75,7 +75,9 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(1, payments);
     }
 
-    /// <summary>Saves of the first versions name the hour at which the league was entered.</summary>
+    /// <summary>
+    /// Saves of the first versions hold when the player entered the league, not when its season began.
+    /// </summary>
     [Fact]
     public void The_league_of_an_old_save_goes_on()
     {
@@ -85,7 +87,9 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal((new DateTime(2026, 5, 4), 70), (read.SeasonStartTime, read.Trophy));
     }
 
-    /// <summary>Older saves know neither purchases nor other days.</summary>
+    /// <summary>
+    /// Older saves hold when something began and how long it lasts, in place of the days that are left.
+    /// </summary>
     [Fact]
     public void The_days_of_an_old_save_go_on()
     {

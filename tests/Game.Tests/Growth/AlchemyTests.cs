@@ -39,7 +39,7 @@ public sealed class AlchemyTests : IDisposable
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         device.Now = device.Now.AddSeconds(238);
 
-        // Whatever else happens meanwhile, such as ore that keeps coming in.
+        // Other changes, such as new ore, do not disturb the research.
         for (var i = 0; i < 5; i++)
         {
             Have(MoneyType.ore, 160);
@@ -53,7 +53,7 @@ public sealed class AlchemyTests : IDisposable
         Assert.True(Alchemy.CanEnhance(2) && Alchemy.CanEnhance(25));
     }
 
-    /// <summary>Seconds that are left, and the gems that end it.</summary>
+    /// <summary>The seconds that are left, and the gems that it costs to end the research now.</summary>
     [Theory]
     [InlineData(59, 1)]
     [InlineData(60, 1)]

@@ -25,7 +25,7 @@ public sealed class BoosterTests : IDisposable
 
     public void Dispose() => device.Dispose();
 
-    /// <summary>Half an hour of play, at double speed too; behind an ad it waits, and another sip is refused.</summary>
+    /// <summary>Double speed does not shorten it, an ad pauses it, and it cannot be taken twice.</summary>
     [Fact]
     public void A_tonic_works_for_half_an_hour_of_play()
     {
@@ -48,7 +48,7 @@ public sealed class BoosterTests : IDisposable
         Assert.NotEqual(LogicCode.SUCCESS, tonics.GetBoosterFree(Attack).LogicCode);
     }
 
-    /// <summary>However much else makes the hero strong.</summary>
+    /// <summary>Its share does not shrink when the hero has many other bonuses.</summary>
     [Fact]
     public void The_power_tonic_gives_what_it_says()
     {
@@ -90,7 +90,7 @@ public sealed class BoosterTests : IDisposable
         Assert.False(PackUses.IsOfUse(global::Shop.PackType.auto_booster));
     }
 
-    /// <summary>Level L takes 3 L² ads; another save has its own.</summary>
+    /// <summary>Level L takes 3 L² ads. A save that the player loads has a level of its own.</summary>
     [Fact]
     public void Ads_raise_the_VIP_level_for_good()
     {

@@ -4,7 +4,7 @@ using Player;
 
 namespace Game.Tests.Growth;
 
-/// <summary>The heroes and their boards in the player's hands.</summary>
+/// <summary>Uses the pages about heroes and their boards as a player does.</summary>
 public sealed class HeroSheetTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -81,7 +81,9 @@ public sealed class HeroSheetTests : IDisposable
         Assert.Contains(stage.Texts(), static label => label.Text == "In battle");
     }
 
-    /// <summary>Whoever is missing shows a button that leads on, or a sentence, and never both or none.</summary>
+    /// <summary>
+    /// A missing hero has either a button that leads to it, or a sentence about it, never both or none.
+    /// </summary>
     [Fact]
     public void Every_missing_hero_tells_how_it_joins()
     {
@@ -116,7 +118,7 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.gem, 50);
         Go(SheetType.sheet_mastery);
 
-        // There was a point from the start. After the last one a finger that stays is told so once.
+        // There was one point before. A button that is held down stops at the last point, without a message.
         stage.Hold("Learn for 1", 4);
         Assert.Equal(11, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
         Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));

@@ -4,7 +4,7 @@ using Player;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Looks through the tables of heroes as a careful designer would.</summary>
+/// <summary>Checks the balance of the tables of heroes.</summary>
 public class HeroTablesTests
 {
     private static readonly HeroConfigData Config = HeroConfigData.Load(new Content(ContentFolder.Find()));
@@ -58,7 +58,7 @@ public class HeroTablesTests
     [Fact]
     public void Heroes_of_one_rank_are_worth_the_same_and_better_ranks_more()
     {
-        // What a day, a week and a month of training add to speed, chance and damage of criticals, and double shots.
+        // What a day, a week and a month of training add to attack speed, critical chance and damage, and double shots.
         (float Speed, float Chance, float Damage, float Double)[] road =
             [(0.56f, 0.23f, 1.3f, 0), (1.3f, 0.65f, 3.9f, 0), (1.49f, 0.92f, 5.6f, 0.39f)];
         var worth = Config.GetAllHeroesDetails().ToLookup(static hero => hero.HeroRarity, hero =>

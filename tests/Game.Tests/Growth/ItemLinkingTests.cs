@@ -76,7 +76,7 @@ public sealed class ItemLinkingTests : IDisposable
         Assert.True(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
     }
 
-    /// <summary>All members of a set are of one rarity, and nothing is left over.</summary>
+    /// <summary>All items of a set have the same rarity, and no item is left over.</summary>
     [Theory]
     [InlineData(ItemLinkingType.gear_weapon)]
     [InlineData(ItemLinkingType.pet)]

@@ -10,7 +10,7 @@ using Utils;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Gear, skills and pets in the player's hands.</summary>
+/// <summary>Uses the pages of gear, skills and pets as a player does.</summary>
 public sealed class ItemSheetsTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -48,7 +48,7 @@ public sealed class ItemSheetsTests : IDisposable
         stage.Seconds(0.5);
         Assert.Equal((0, null), (Skills.InSlots.Count(), UIController.Modals.Current));
 
-        // Who goes away has chosen nothing.
+        // Leaving the page ends the choice of a slot.
         Tap(Card(102));
         stage.Tap("Equip");
         stage.Seconds(0.5);
@@ -100,7 +100,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
 
-        // What has nothing to do says so.
+        // Buttons that have nothing to do say why.
         AssertSays("Enhance all", "Not enough yet. We counted twice.");
         AssertSays("Quick equip", "The best you have is in use already.");
         Skills.OnEarn(102, 1);
@@ -154,7 +154,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.False(grow.IsGrey);
     }
 
-    /// <summary>What the hero wears tells all about itself and leaves the list below as it is.</summary>
+    /// <summary>A tap on the worn ring shows its details, and leaves the list below as it is.</summary>
     [Fact]
     public void A_worn_ring_opens_its_page_and_nothing_else()
     {

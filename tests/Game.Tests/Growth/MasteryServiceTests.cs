@@ -66,7 +66,7 @@ public sealed class MasteryServiceTests : IDisposable
         }
     }
 
-    /// <summary>What is paid back, after gates that no level tells of and after a board that the player could not reset.</summary>
+    /// <summary>Points that do not come from the levels of heroes, such as gifts, are given back, too.</summary>
     [Fact]
     public void A_reset_costs_50_gems_and_never_takes_points_away()
     {

@@ -5,7 +5,7 @@ using Mastery;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Looks through the boards as a careful designer would, and spends points as a player does.</summary>
+/// <summary>Checks the tables of the boards, and learns their nodes as a player does.</summary>
 public class NodeBoardTests
 {
     private static readonly MasteryConfigData Config = MasteryConfigData.Load(new Content(ContentFolder.Find()));

@@ -8,7 +8,7 @@ using Skill;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Looks through the tables of what is owned in copies as a careful designer would.</summary>
+/// <summary>Checks the balance of the tables of gear, skills and pets.</summary>
 public class OwnedTablesTests
 {
     private static readonly Content Content = new(ContentFolder.Find());

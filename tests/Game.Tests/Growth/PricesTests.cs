@@ -7,20 +7,21 @@ using WorldLand;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Chores are fun as long as what they bring buys something.</summary>
+/// <summary>Tests that players always have something to buy with what daily tasks bring.</summary>
 public class PricesTests
 {
-    // By then the last land is still closed, and nine heroes are there.
+    // What a player has after a year: all lands but the last, and nine heroes.
     private const int Lands = 11;
     private const int Heroes = 9;
 
-    // What a shard teaches, with all that helps.
+    // The experience that a shard gives, with all bonuses.
     private const int ExpOfShard = 68;
 
     private static readonly Content Content = new(ContentFolder.Find());
 
     /// <summary>
-    /// A little more than the Workbench's player earns in a year, who does them all; twice as many urns, for those who buy more each week.
+    /// The limits are a little above what the simulated player of the Workbench earns in a year from all daily tasks.
+    /// That of urns is twice as high, for players who buy more each week.
     /// </summary>
     [Fact]
     public void A_year_of_chores_does_not_buy_everything()
@@ -43,7 +44,7 @@ public class PricesTests
                 artifact => artifacts.GetArtifactEnhanceCost(artifact.Id, level).GetValueInDouble())) > 3.8e9);
     }
 
-    /// <summary>Who turns the keys of every day sees something for it each week, for more than a year.</summary>
+    /// <summary>Players who use all keys of each day gain at least a level a week, for more than a year.</summary>
     [Fact]
     public void Each_week_of_trait_keys_brings_a_level()
     {

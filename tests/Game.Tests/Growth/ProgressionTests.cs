@@ -38,7 +38,7 @@ public sealed class ProgressionTests : IDisposable
         Assert.Equal(items.NotOwnedCode, items.EnhanceOne(first).LogicCode);
         var before = Stat(stat);
 
-        // The first copies; the price of level 2 takes all of them, and what is given for having it stays.
+        // The first copies unlock the item. Level 2 costs all of them, but the bonus for owning the item stays.
         var price = items.GetFragmentRequire(1);
         Earn(type, first, price);
         Assert.True(Stat(stat) > before);
@@ -50,7 +50,7 @@ public sealed class ProgressionTests : IDisposable
         Assert.Equal(LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET, items.FuseOne(first).LogicCode);
         Assert.Equal(["found", "enhanced"], told);
 
-        // To the top.
+        // Up to the highest level.
         Earn(type, first, Price(items, from: 2));
         while (items.CanEnhance(first))
         {
@@ -63,7 +63,7 @@ public sealed class ProgressionTests : IDisposable
         Assert.Equal((100, 4), (items.GetLevel(first), items.GetFragmentOwned(first)));
         Assert.Equal(LogicCode.FUSE_ITEM_NOT_HAVE_ENOUGH_FRAGMENT, items.FuseOne(first).LogicCode);
 
-        // All multiples of five at once.
+        // Fuses as many groups of five copies as there are.
         Earn(type, first, 13);
         before = Stat(stat);
         told.Clear();
@@ -75,7 +75,7 @@ public sealed class ProgressionTests : IDisposable
         Assert.True(Stat(stat) > before);
         Assert.Equal(["fused"], told);
 
-        // And all of it is there when it is read again.
+        // All of it is still there after saving and loading.
         before = Stat(stat);
         var saves = Singleton.Of<PlayerSaveLoadService>();
         ReadAgain(saves.GearCollection);
@@ -95,7 +95,7 @@ public sealed class ProgressionTests : IDisposable
         Assert.False(items.CanEnhanceAll());
         Assert.Empty(items.EnhanceAll().Enhanced);
 
-        // The last of all can't be fused, whatever there is of it.
+        // The best item cannot be fused, however many copies there are.
         var last = items.Table.Ids.Max();
         Earn(type, last, Price(items, from: 1) + 50);
         var third = items.GetFragmentRequire(1);
@@ -118,13 +118,13 @@ public sealed class ProgressionTests : IDisposable
         Assert.False(items.CanEnhanceAll());
         Assert.True(Stat(stat) > 0);
 
-        // It counts as well when there is only something to fuse.
+        // The message is also sent if nothing was enhanced, only fused.
         told.Clear();
         Earn(type, first, 2);
         Assert.Single(items.EnhanceAll().Fused);
         Assert.Equal(["enhanced"], told);
 
-        // However much is given, nothing is lost.
+        // The number of copies does not overflow.
         Earn(type, last, int.MaxValue);
         Assert.Equal(int.MaxValue, items.GetFragmentOwned(last));
     }

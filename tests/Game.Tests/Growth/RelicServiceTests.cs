@@ -131,7 +131,7 @@ public sealed class RelicServiceTests : IDisposable
         string Write(bool forDevice) => System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice));
     }
 
-    /// <summary>Its end would put the other one to sleep.</summary>
+    /// <summary>When that skill ends, it would end the work of the other relic too early.</summary>
     [Fact]
     public void No_relic_casts_the_skill_that_wakes_another()
     {

@@ -4,7 +4,7 @@ using Treasures;
 
 namespace Game.Tests.Growth;
 
-/// <summary>The relics in the player's hands.</summary>
+/// <summary>Uses the page of relics as a player does.</summary>
 public sealed class RelicSheetTests : IDisposable
 {
     private readonly Stage stage = new();

@@ -46,7 +46,7 @@ public sealed class RingServiceTests : IDisposable
         Assert.Equal(13, (worn - bare) / (Attack - worn), 0.01);
         Assert.Equal(skill, ring.RingEffects[^1].Effect);
 
-        // A worn ring is taken off before it becomes dust; what its star took comes back.
+        // Dismantling takes off a worn ring, and also gives back the dust that its star has cost.
         Assert.Equal(LogicCode.SUCCESS, rings.DismantleRing(ring.Id).LogicCode);
         Assert.Equal((40, bare), (Dust, Attack));
         Assert.Null(rings.GetEquippingRing());
@@ -109,7 +109,7 @@ public sealed class RingServiceTests : IDisposable
         Assert.Equal([0.1f, 0.05f, 0.2f, 0.3f], ring.RingEffects.Select(static saved => saved.Effect.EffectValue));
         Assert.Equal([0.3f, 0.2f, 0.15f], ring.GetEffects().Select(static effect => MathF.Round(effect.EffectValue, 4)));
 
-        // Its own skill comes first, together with what the dungeon gave of the same.
+        // The ring's own skill comes first, with the effects of the same kind added to it.
         ring.RingEffects.Add(new EffectDataSave
         {
             Effect = EffectData.OfStat(StatType.attack_speed, 0.1f) with { EffectTarget = EffectTarget.self },

@@ -46,12 +46,12 @@ public sealed class SlotsTests : IDisposable
 
     [Theory]
 
-    // Skills: always the best first. Pets: only when there are more than places.
+    // Skills: always the best first. Pets: only if there are more of them than slots.
     [InlineData(true, 6, "4 9 2", "", "9 4 2 - - -")]
     [InlineData(false, 6, "4 9 2", "", "4 9 2 - - -")]
     [InlineData(false, 2, "4 9 2", "", "9 4 - - - -")]
 
-    // Behind a closed slot everything stays, and nothing is in two.
+    // Locked slots keep what they hold, and no item is in two slots.
     [InlineData(true, 3, "1 2 3 4 5 6", "1 - - - 6 -", "5 4 3 - 6 -")]
     [InlineData(true, 3, "1 2", "1 2 - - - -", "2 1 - - - -")]
     [InlineData(true, 0, "1 2", "- - 1 - - -", "- - 1 - - -")]

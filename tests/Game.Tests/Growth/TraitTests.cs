@@ -48,7 +48,9 @@ public sealed class TraitTests : IDisposable
         Assert.Equal((LogicCode.TRAIT_IS_LOCK_ALL, 30), (traits.ChangeTrait().LogicCode, Keys));
     }
 
-    /// <summary>Of one people only the highest step counts; what one trait gives hangs on its grade.</summary>
+    /// <summary>
+    /// Of the steps of a people only the highest one counts. A single trait gives more with a better grade.
+    /// </summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(2, 0.02)]
@@ -78,7 +80,9 @@ public sealed class TraitTests : IDisposable
             0.001);
     }
 
-    /// <summary>Who has the best already goes on gaining, and sees how far it is.</summary>
+    /// <summary>
+    /// Players who already have the best traits still gain levels, and see how many keys the next one takes.
+    /// </summary>
     [Fact]
     public void Each_key_counts_whatever_it_brings()
     {
@@ -86,7 +90,7 @@ public sealed class TraitTests : IDisposable
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, levels[1].Keys);
         Assert.Equal((0, (0, levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
 
-        // Those for what is locked, too.
+        // The keys that locked traits cost count, too.
         traits.ChangeTrait();
         traits.ChangeLockTraitStatus(1);
         traits.ChangeTrait();
@@ -129,7 +133,7 @@ public sealed class TraitTests : IDisposable
         device.Seconds(1);
         Assert.NotEqual(before, Keys);
 
-        // Who stops it with a double click does not begin anew.
+        // A double click on "Stop" does not start the run again.
         var stop = device.Texts().Last(static label => label.Text == "Stop").Center;
         device.Tap(stop);
         device.Seconds(0.1);
@@ -141,7 +145,9 @@ public sealed class TraitTests : IDisposable
         Assert.Equal(1, UIController.Modals.Count);
     }
 
-    /// <summary>The run turns ten times a second, pays each turn, and rests at a good trait, without keys, or when told to.</summary>
+    /// <summary>
+    /// The run draws and pays ten times a second. It ends with a good trait, without keys, or when it is stopped.
+    /// </summary>
     [Theory]
     [InlineData(TraitRarity.S, 100_000, false)]
     [InlineData(TraitRarity.SS, 20, false)]

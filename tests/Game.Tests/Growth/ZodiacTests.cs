@@ -53,7 +53,7 @@ public sealed class ZodiacTests : IDisposable
         Assert.All(found.CountBy(static star => star), star => Assert.Equal(
             (star.Value, star.Value == 1), (stars.GetPlayerStar(star.Key)!.Level, stars.IsNewStar(star.Key))));
 
-        // 300 for the tickets, and the dust.
+        // The experience comes from the 300 tickets, and from the dust.
         var dust = 300 +
             rewards.Where(static line => line.ResourceType == ResourceType.money)
                 .Sum(static line => line.ResourceBigNumber.GetValueInInteger());
@@ -62,7 +62,9 @@ public sealed class ZodiacTests : IDisposable
         Assert.Equal(0, PlayerService.MoneyService.GetMoney(MoneyType.zodiac_exp).GetValueInInteger());
     }
 
-    /// <summary>A star takes what it asks for, whoever else holds it, and lends its strength at once.</summary>
+    /// <summary>
+    /// A star takes any owned item that meets its condition, even a worn one, and gives its bonus at once.
+    /// </summary>
     [Theory]
     [InlineData(1, 1, LogicCode.SUCCESS)]
     [InlineData(1, 2, LogicCode.ZODIAC_ITEM_EQUIP_NOT_OWNED)]
@@ -96,7 +98,9 @@ public sealed class ZodiacTests : IDisposable
         Assert.All(things, thing => Assert.True(ResourceKinds.Find(ZodiacService.GetResourceType(star.EquipItemType))!.Has(thing)));
     });
 
-    /// <summary>In the middle of a roll too, what is full comes no more. Stars from elsewhere become dust.</summary>
+    /// <summary>
+    /// A star at its highest level is not drawn again, not even in the same roll. Copies from elsewhere become dust.
+    /// </summary>
     [Fact]
     public void Full_stars_leave_the_draw()
     {
@@ -151,7 +155,7 @@ public sealed class ZodiacTests : IDisposable
         Assert.Equal((false, ShowNotificationType.none), (stars.CanWatchAdGetTicket(), stars.GetShowNotificationType()));
         Assert.Equal(LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER, stars.Ads.Check().LogicCode);
 
-        // An empty star that something fits is news as well.
+        // An empty star lights the dot, too, if the player has an item for it.
         stars.OnReceiveZodiacStar(1, 1);
         Assert.Equal(ShowNotificationType.none, stars.GetShowNotificationType());
         PlayerService.GearService.Weapons.OnEarn(1, 1);
@@ -170,7 +174,7 @@ public sealed class ZodiacTests : IDisposable
         Assert.Equal((100, exp), (stars.GetZodiacLevel(), needed));
     }
 
-    /// <summary>What a ticket brought is shown also to those who leave before the star has come down.</summary>
+    /// <summary>The reward is also shown to players who close the window before the star has come down.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -190,7 +194,7 @@ public sealed class ZodiacTests : IDisposable
         Assert.Contains(device.Texts(), static label => label.Text == "Ram's Bobtail");
     }
 
-    /// <summary>Also one that came down twice at once may be the last that a sign lacked.</summary>
+    /// <summary>The last missing star may have been drawn twice in one roll, so it can be at level 2 already.</summary>
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
@@ -207,7 +211,9 @@ public sealed class ZodiacTests : IDisposable
         Assert.Equal(isNow, device.Texts().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
     }
 
-    /// <summary>The first tap brings a sign to the middle, the second opens it; there a star leads to what it holds.</summary>
+    /// <summary>
+    /// The first tap scrolls to a sign, the second one opens it. There a star leads to the page of its item.
+    /// </summary>
     [Fact]
     public void Players_wander_from_sign_to_sign()
     {

@@ -40,7 +40,7 @@ public sealed class GiftCodeTests : IDisposable
         Assert.Equal(("heartrose", 100), (Field(stage).Text, Gems));
         AssertSaid(stage, "You have used this code already.");
 
-        // The server knows it too, also where the player has begun anew.
+        // The server remembers the code as well, even if the player's own record of it is gone.
         stage.Pass(2);
         Singleton.Of<PlayerSaveLoadService>().PaymentCollection.SaveData(new PlayerPaymentCollection());
         Type(stage, "heartrose");
@@ -97,7 +97,7 @@ public sealed class GiftCodeTests : IDisposable
         {
             Open(stage);
 
-            // Both are on their way at once, and the server does not hear that the gift is saved.
+            // Both requests are sent at once, and the connection breaks before the server hears that the gift is saved.
             stage.Platform.Faults.DeadAfter = 4;
             stage.Wait(Task.WhenAll(Claim(), Claim()));
             stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
@@ -159,7 +159,9 @@ public sealed class GiftCodeTests : IDisposable
         Assert.DoesNotContain(log, static line => line.Contains(Secret) || line.Contains("springtime"));
     }
 
-    /// <summary>What a gift brings, and the gems and the stage after it for somebody on 1-5.</summary>
+    /// <summary>
+    /// A gift, whether it is accepted, and the gems and the stage that a player on stage 1-5 has then.
+    /// </summary>
     [Theory]
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "campaign": 10203 }""", true, 5, 10203)]
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "campaign": 10102 }""", true, 5, 10105)]
@@ -199,7 +201,7 @@ public sealed class GiftCodeTests : IDisposable
             Assert.False(PlayerService.IsCheating);
         }
 
-        // As the shell of Windows writes it.
+        // In UTF-16, as the shell of Windows writes it.
         Directory.CreateDirectory(Path.Combine(folder, "device"));
         File.WriteAllText(Path.Combine(folder, "device", "appsettings.local.json"),
             """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""", Encoding.Unicode);
@@ -236,7 +238,7 @@ public sealed class GiftCodeTests : IDisposable
 
     private static TextInput Field(Stage stage) => stage.Nodes().OfType<TextInput>().Single();
 
-    /// <summary>Types it, ends it with Enter, and waits until the button can be pressed again.</summary>
+    /// <summary>Types a code, presses Enter, and waits until the button can be pressed again.</summary>
     private static void Type(Stage stage, string code)
     {
         Field(stage).Text = code;
@@ -251,7 +253,7 @@ public sealed class GiftCodeTests : IDisposable
     {
         Assert.Contains(sentence, stage.Texts().Select(static label => label.Text));
 
-        // Notes that follow each other too closely are left out.
+        // A toast that follows another one too closely is left out.
         stage.Seconds(2);
     }
 

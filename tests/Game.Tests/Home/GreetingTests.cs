@@ -36,7 +36,7 @@ public sealed class GreetingTests : IDisposable
             stage.Seconds(1);
             Assert.Equal((turn, 1), (shown[^1], UIController.Modals.Count));
 
-            // Coming home meanwhile begins no second round.
+            // Returning to the main screen meanwhile does not start the greetings again.
             GoAndComeBack();
             UIService.CloseModal();
         }
@@ -45,7 +45,7 @@ public sealed class GreetingTests : IDisposable
         GoAndComeBack();
         Assert.Equal(all, shown);
 
-        // Who is not at home when the day changes is greeted on the way back.
+        // If the day changes while the player is elsewhere, the greeting comes when they return to the main screen.
         shown.Clear();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(NewDayMessage));
@@ -69,12 +69,12 @@ public sealed class GreetingTests : IDisposable
         stage.Seconds(1);
         Assert.Empty(came);
 
-        // A tutorial keeps the others away until it is over, though it opens nothing.
+        // A tutorial keeps greetings and prompts waiting until it is over, even if it opens no window.
         var tutorial = new TaskCompletionSource();
         Openings.Add(new Opening(OpeningTurn.tutorial, "tutorial", () => tutorial.Task));
         UIService.CloseModal();
 
-        // Nor does anything come under a finger.
+        // Nothing opens while a finger is down.
         stage.Game.Input.Down(new Vector2(540, 900));
         stage.Seconds(2);
         Assert.Empty(came);

@@ -11,7 +11,7 @@ using Tutorial;
 
 namespace Game.Tests.Home;
 
-/// <summary>What shows the player the way: the line of the quest, the list of the day, and the owl.</summary>
+/// <summary>Tests all that guides the player: the main quest, the daily quests, and the owl.</summary>
 public sealed class GuidanceTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -75,7 +75,7 @@ public sealed class GuidanceTests : IDisposable
         }
     }
 
-    /// <summary>It brings what the quest wants sooner or later, but the first cloud may hide nothing.</summary>
+    /// <summary>The tower has the ore that the quest asks for, but not behind every cloud.</summary>
     [Fact]
     public void Who_comes_to_the_tower_for_the_quest_is_led_from_cloud_to_cloud_and_then_home()
     {
@@ -125,7 +125,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(IsHandShown);
     }
 
-    /// <summary>Whoever has just come back took it with the greeting.</summary>
+    /// <summary>Players who have just come back have taken their pay in the greeting.</summary>
     [Fact]
     public void No_hand_leads_to_pay_for_resting_before_there_is_any()
     {
@@ -143,7 +143,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(Quests.IsCurrentMainQuestClaimable());
     }
 
-    /// <summary>For gems and the next ad, for something to claim, or until a research is done.</summary>
+    /// <summary>They wait for gems and the next ad, for something to claim, or for the end of a research.</summary>
     [Theory]
     [InlineData(8)]
     [InlineData(23)]
@@ -182,7 +182,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.InRange(seconds, 12, 36);
     }
 
-    /// <summary>The quest only says which stage is to be won.</summary>
+    /// <summary>The quest only says which stage has to be won, not how.</summary>
     [Fact]
     public void Who_has_lost_to_a_boss_is_led_to_the_training_and_then_back()
     {
@@ -240,7 +240,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.All(stage.Nodes().OfType<QuestButtonUI>(), static button => Assert.False(button.Interactable));
         Assert.True(stage.Nodes().OfType<TimeRemainUI>().Single().RemainTime.TotalHours > 23);
 
-        // And the new ones count.
+        // The new quests count what the player does.
         var first = Quests.DailyQuestService.GetDailyQuests()[0];
         BeatFoes(first.BaseQuest!.QuestData.RequireNumber);
         Assert.Contains(stage.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);

@@ -23,7 +23,7 @@ public sealed class MailTests : IDisposable
     private static ShowNotificationType Dot =>
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.foldout);
 
-    /// <summary>What lies in the mailbox now, such as quest_15 daily.</summary>
+    /// <summary>The letters in the mailbox now, such as "quest_15 daily".</summary>
     private static string Box => string.Join(' ', Post.GetMails().Select(static letter => letter.Row.Text["mail_".Length..]));
 
     public void Dispose() => folder.Dispose();
@@ -50,7 +50,7 @@ public sealed class MailTests : IDisposable
             stage.Seconds(2);
             Assert.DoesNotContain("quest", Box);
 
-            // It was only the clock.
+            // The clock was wrong. Once it is right, the letter is there again.
             stage.Sleep(TimeSpan.FromDays(-1));
             stage.Seconds(2);
             Assert.StartsWith("quest_25 ", Box);

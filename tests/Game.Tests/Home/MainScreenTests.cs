@@ -12,10 +12,12 @@ using Tutorial;
 
 namespace Game.Tests.Home;
 
-/// <summary>How the battle shares its window with all that lies around it.</summary>
+/// <summary>
+/// Tests that the battle and all that lies around it fit into one window without covering each other.
+/// </summary>
 public sealed class MainScreenTests : IDisposable
 {
-    // The line from which on fighters have their heads.
+    // The heads of the fighters begin below this line.
     private const float Heads = 210;
 
     private readonly Stage stage = new();
@@ -75,12 +77,12 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
         AssertClear(stage.Nodes().OfType<Banner>().Single());
 
-        // Its canvas lies on whole pixels.
+        // One more unit is allowed, as the canvas is aligned to whole pixels.
         void AssertClear(Node node) =>
             Assert.InRange(Place(node).Right, 0, Place(stage.Nodes().OfType<SheetContainer>().First()).Left + 1);
     }
 
-    // The canvas has stepped aside for the sheet, and with it what belongs to the battle.
+    // The canvas has moved aside for the sheet, together with everything that belongs to the battle.
     [Fact]
     public void What_covers_all_stands_in_the_middle_of_the_window_also_above_a_sheet_beside_the_battle()
     {
@@ -96,13 +98,13 @@ public sealed class MainScreenTests : IDisposable
 
         stage.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
 
-        // Power that changes is told below an open window.
+        // Changes of power are shown below an open window.
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
         UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
         stage.Seconds(0.3);
         Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
 
-        // So are short notes, single rewards and what the owl says.
+        // The same is true for toasts, single rewards and the speech of the owl.
         stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
         stage.Finish(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
         UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
@@ -141,7 +143,7 @@ public sealed class MainScreenTests : IDisposable
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(3);
 
-        // Who trains needs no advice to train.
+        // While the training is open, there is no tip to train.
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
         stage.Seconds(1);
         stage.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
@@ -171,7 +173,7 @@ public sealed class MainScreenTests : IDisposable
         Assert.Contains(Buttons(), button => button.Bottom > words.Top && button.Top < words.Bottom);
         Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(words));
 
-        // Their names reach further than they do.
+        // The labels are wider than their buttons.
         IEnumerable<SKRect> Buttons() => stage.Nodes().OfType<SideButtonUI>()
             .Select(static button => SKRect.Union(Place(button), Place(button.Find<Label>()!)));
     }

@@ -59,7 +59,7 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(SheetType.none, menu.ActiveType);
         Assert.EndsWith("closed none, home True", Told);
 
-        // Whoever waits for the player to be home hears it also if he is.
+        // The message is sent even if the main screen is open already, as somebody may wait for it.
         WorldMessenger.Pub(default(CloseMainMenu));
         Assert.Equal("closed none, home True", Told);
     }
@@ -97,10 +97,10 @@ public sealed class MenuTests : IDisposable
         var left = sheet.ToCanvas(default).X;
         Assert.InRange(left, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
 
-        // Foes come out from behind it.
+        // Foes appear from behind the sheet.
         Assert.InRange(stage.Game.World.End, left, left + sheet.Extent.X);
 
-        // The second half of a double click meets the same button.
+        // The button is still below the pointer, so that a double click does not hit another one.
         Assert.Equal(pointer, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
 
         canvas.Fit(1080, 1920);
@@ -129,7 +129,7 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((SheetType.none, true), (menu.ActiveType, UIService.IsInMainMenu));
         Assert.EndsWith("opened sheet_hero, closed none, home True", Told);
 
-        // And the next one opens as ever.
+        // The next sheet opens as usual.
         ending.Unsubscribe();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal(SheetType.sheet_hero, menu.ActiveType);

@@ -18,7 +18,7 @@ public sealed class PromptTests : IDisposable
             Win(stage, 10409);
             Assert.False(IsAsked(stage));
 
-            // Not beside anything else.
+            // The question does not open while there is another window.
             stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
             Win(stage, 10410);
             Assert.False(IsAsked(stage));

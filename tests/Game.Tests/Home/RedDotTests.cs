@@ -42,19 +42,19 @@ public sealed class RedDotTests : IDisposable
         device.Seconds(2);
         Assert.DoesNotContain("hero", Told);
 
-        // The quest that opens a feature lights what has waited there.
+        // When a quest unlocks a feature, the dots for what is waiting there light up.
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
         device.Frames(1);
         Assert.Contains("hero_info dot, hero dot", Told);
 
-        // Who can't wait for the end of the frame has it looked at now.
+        // PushNotification updates a dot at once, not only at the end of the frame.
         told.Clear();
         Dots.PushNotification(NotificationType.hero_info);
         Assert.Equal("hero_info dot, hero dot", Told);
 
-        // Nothing is saved: only time brings it.
+        // This changes with time, without a save that would trigger an update.
         waits = false;
         device.Seconds(1.1);
         Assert.Contains("hero_info none, hero none", Told);
@@ -78,7 +78,7 @@ public sealed class RedDotTests : IDisposable
         Assert.Superset(new HashSet<string> { "mail dot", "foldout dot" }, told.ToHashSet());
         told.Clear();
 
-        // Their days end while the game runs.
+        // The days without ads end while the game runs.
         Singleton.Of<AdsService>().Initialize();
         device.Sleep(TimeSpan.FromDays(1));
         device.Seconds(2);

@@ -29,7 +29,7 @@ public sealed class SleepTests : IDisposable
         stage.Seconds(2);
         Assert.True(IsAsleep);
 
-        // This machine has no battery.
+        // There is no charge to show, as this device has no battery.
         Assert.DoesNotContain(stage.Texts(), static label => label.Text.EndsWith('%'));
 
         Slide(500);

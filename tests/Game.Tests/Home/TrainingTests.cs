@@ -41,7 +41,7 @@ public sealed class TrainingTests : IDisposable
         stage.Seconds(2);
         Assert.Equal(3, Level(StatType.attack));
 
-        // New gold is not spent by a finger that was told no.
+        // Once the gold has run out, a button that is still held does not spend new gold.
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 1000);
         stage.Seconds(1);
         Assert.Equal(3, Level(StatType.attack));
@@ -72,7 +72,7 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal((0.1f, Board.Lowest.Ground), (camera.Ahead, camera.GroundLine));
         Assert.Empty(Rows());
 
-        // Shut in the middle of its way, it tells nobody that it was there.
+        // If the panel is closed while it opens, only its closing is reported, and the camera is as before.
         var panel = stage.Nodes().OfType<EnhanceStatsManager>().Single();
         var closed = 0;
         WorldMessenger.Sub<EnhanceStatsClosed>(() => closed++);

@@ -10,7 +10,7 @@ using Workbench;
 
 namespace Game.Tests.Home;
 
-/// <summary>Whom the hand leads, where to, and when it had better wait.</summary>
+/// <summary>Tests when the hand of the tutorials appears, and what it points at.</summary>
 public sealed class TutorialHandTests : IDisposable
 {
     private readonly Stage device = new();
@@ -42,7 +42,7 @@ public sealed class TutorialHandTests : IDisposable
 
         Assert.True(weapons.IsEquipped(14));
 
-        // Whoever scrolls away is brought back.
+        // If the player scrolls away from the target, the hand scrolls back after a while.
         PlayerService.GearService.Armors.OnEarn(15, 1);
         device.Until(static () => TutorialHand.Pointed is ButtonSheetUI);
         newcomer.Act();
@@ -154,7 +154,7 @@ public sealed class TutorialHandTests : IDisposable
         device.Seconds(1);
     }
 
-    // At a place where nothing is.
+    // Taps on a place without any button.
     private void Touch()
     {
         device.Tap(new Vector2(540, 700));

@@ -10,7 +10,7 @@ namespace Game.Tests.Home;
 
 public sealed class TutorialTests : IDisposable
 {
-    // Nobody may depend on it.
+    // A random seed: no tutorial may depend on chance.
     private readonly int luck = Random.Shared.Next(1000);
     private readonly Stage device;
 
@@ -49,8 +49,8 @@ public sealed class TutorialTests : IDisposable
     }
 
     /// <summary>
-    /// Who does only what hand and owl say comes to the end of every tutorial, although the game is closed in each step, and
-    /// all windows are closed on the way.
+    /// Players who only follow the hand and the owl finish every tutorial, although the game is restarted in each step
+    /// and all windows are closed on the way.
     /// </summary>
     [Theory]
     [InlineData(1080, 1920)]
@@ -66,7 +66,7 @@ public sealed class TutorialTests : IDisposable
         {
             if (tutorial == TutorialFeatureType.fight_boss)
             {
-                // Somebody who has lost to the first boss, and later comes far.
+                // The player has lost to the first boss, and has later come far.
                 PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
                 WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
                 PlayerService.QuestService.CheatMainQuest(120);
@@ -113,7 +113,9 @@ public sealed class TutorialTests : IDisposable
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.first_tutorial));
     }
 
-    /// <summary>Closed in the middle it goes on there; after five minutes others go first, and it is met again.</summary>
+    /// <summary>
+    /// An interrupted tutorial goes on at its step. After five minutes others go first, and it starts again later.
+    /// </summary>
     [Fact]
     public void What_nobody_does_lets_others_go_first()
     {
@@ -144,7 +146,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
     }
 
-    /// <summary>The hand goes with the money, and comes again with it.</summary>
+    /// <summary>The hand disappears when the player cannot pay any more, and comes back when they can.</summary>
     [Fact]
     public void Nothing_points_at_what_cannot_be_paid()
     {
@@ -160,7 +162,7 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
-    /// <summary>Most of the first tutorials end in a sheet, and what comes next begins outside.</summary>
+    /// <summary>Most of the first tutorials end in a sheet, but the next ones begin on the main screen.</summary>
     [Fact]
     public void Who_is_new_and_does_nothing_in_a_sheet_is_shown_the_way_out()
     {
@@ -178,7 +180,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
     }
 
-    /// <summary>Also to those who don't care for an account, and let the hand point at it.</summary>
+    /// <summary>An open tutorial about accounts, which many players ignore, must not hold up the others.</summary>
     [Fact]
     public void A_place_is_explained_as_soon_as_it_opens()
     {
@@ -213,7 +215,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (Relics, relic_tutorial)], explained);
     }
 
-    /// <summary>Who is offline knows of no league, and is led there once it is on.</summary>
+    /// <summary>Without the network there is no league. Its tutorial starts as soon as there is one.</summary>
     [Fact]
     public void The_league_is_shown_when_it_is_on()
     {
@@ -261,7 +263,7 @@ public sealed class TutorialTests : IDisposable
         Assert.False(Tutorials.IsTutorialDone(TutorialFeatureType.event_angry_giant));
     }
 
-    /// <summary>Does what a tutorial says, and tells whether that leads to its end.</summary>
+    /// <summary>Follows a tutorial, and returns whether it was finished.</summary>
     private bool Follow(TutorialFeatureType tutorial)
     {
         foreach (var money in Enum.GetValues<MoneyType>())
@@ -286,7 +288,7 @@ public sealed class TutorialTests : IDisposable
 
             if (Mine.CurrentTutorial.Step != step)
             {
-                // As at the next start.
+                // As after a restart of the game.
                 step = Mine.CurrentTutorial.Step;
                 Tutorials.InitTutorials();
             }

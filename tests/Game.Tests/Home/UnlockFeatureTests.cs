@@ -38,7 +38,7 @@ public sealed class UnlockFeatureTests : IDisposable
         Assert.Equal([$"{Both}"], told);
         Assert.Equal(new UnlockFeatureMessage(true, ""), gate.GetUnlockFeatureData(Both));
 
-        // What has been open for long is no news.
+        // Features that are open already are not reported again.
         Claim(3);
         PlayerService.CampaignService.OnStageClear();
         Assert.Single(told);
@@ -87,7 +87,7 @@ public sealed class UnlockFeatureTests : IDisposable
         Assert.Equal(0, taps);
         Assert.Contains(stage.Texts(), static text => text.Text == "Opens at quest 23.");
 
-        // One that is hidden when it happens catches up.
+        // A button that is hidden when its feature opens is updated when it is shown again.
         button.Active = false;
         Claim(22);
         button.Active = true;

@@ -61,7 +61,7 @@ public sealed partial class AllViewsTests
         Assert.DoesNotContain(stage.Nodes().OfType<Picture>(), static picture => picture.Key == "icon_menu/ad");
     }
 
-    /// <summary>Opens a view in one of its states, and tells how many it has.</summary>
+    /// <summary>Opens a view in one of its states, and returns how many states it has.</summary>
     public static int Open(Stage stage, string name, int state)
     {
         var key = Views.Keys.Single(known => known.ToString() == name);
@@ -75,7 +75,10 @@ public sealed partial class AllViewsTests
     [GeneratedRegex(@"\b(ads?|watch)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Ads();
 
-    /// <summary>Texts of one view that lie over each other. Lists may run below what stands still, and giants are announced before all.</summary>
+    /// <summary>
+    /// Finds texts of one view that overlap. Lists may scroll below other texts, and the announcement of a giant may
+    /// cover everything.
+    /// </summary>
     private static IEnumerable<string> FindCovered(Stage stage)
     {
         var texts = stage.Texts().Where(static label =>
@@ -99,7 +102,7 @@ public sealed partial class AllViewsTests
         }
     }
 
-    /// <summary>Where the letters are, which may be fewer than their label has room for.</summary>
+    /// <summary>Returns the area of the letters, which may be smaller than the label.</summary>
     private static SKRect Place(Label label)
     {
         var size = new Vector2(Math.Min(label.Block.Width, label.Extent.X), label.Block.Height);

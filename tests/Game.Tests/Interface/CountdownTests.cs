@@ -19,7 +19,7 @@ public sealed class CountdownTests : IDisposable
         stage.Seconds(10);
         Assert.Equal((2, 4, "00:00"), (finished, counted, Read(countdown)));
 
-        // The next one begins where the first one ended.
+        // Starts the next countdown as soon as the first one has ended.
         void Finish()
         {
             if (++finished == 1)

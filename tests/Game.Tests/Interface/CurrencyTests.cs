@@ -39,7 +39,7 @@ public sealed class CurrencyTests : IDisposable
         button.SetData(new BigNumber(UnitType.normal, 4.9), canInteractable: false);
         Assert.Equal(("4", "5"), (Number(main, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
 
-        // Nor is anything given that then lacks in the purse.
+        // Rewards are rounded down as well, so that the player never gets less than was shown.
         var reward = stage.Game.Interface.Add(new ModuleUiItemReward());
         reward.InitData(new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.normal, 12345)));
         Assert.Equal("x12.34A", reward.Amount.Text.ToString());

@@ -55,10 +55,10 @@ public sealed class DoubleClickTests
             tried.Add(Describe(button));
     }
 
-    // Two narrow ones that take the place of a wide one leave a gap in the middle.
+    // Not in the middle: two narrow buttons that replace a wide one leave a gap there.
     private static Vector2 Place(Node button) => button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
 
-    // Numbers may change, and are no other meaning.
+    // A button whose number has changed is still the same one, so only letters count.
     private static string Describe(Node node) => node.GetType().Name + " " + string.Concat(
         Stage.Below(node).OfType<Label>().SelectMany(static label => label.Text).Where(char.IsLetter));
 }

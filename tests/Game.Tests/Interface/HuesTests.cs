@@ -11,7 +11,7 @@ public class HuesTests
             .Concat(Enum.GetValues<RarityEnum>().Select(Hues.Of)).Distinct(),
     ];
 
-    // Texts are as light in all windows.
+    // The texts are equally light in all windows, so a lighter background would make them hard to read.
     [Theory]
     [MemberData(nameof(All))]
     public void No_window_is_lighter_than_those_of_the_house(string hue)

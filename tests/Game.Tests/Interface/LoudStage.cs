@@ -2,7 +2,7 @@ using ScreenNavigator;
 
 namespace Game.Tests.Interface;
 
-/// <summary>A game with views of its own that keep a diary.</summary>
+/// <summary>A game with test views that record their callbacks.</summary>
 public sealed class LoudStage : Stage
 {
     public const ModalType A = (ModalType)9001;
@@ -24,6 +24,6 @@ public sealed class LoudStage : Stage
         Views.Add(new ModalViewAttribute<BrokenModal>(Broken));
     }
 
-    /// <summary>What the views were told since the last time.</summary>
+    /// <summary>The callbacks of the views since this was read last.</summary>
     public string Told => Game.Single<Diary>().Read().Replace("900", "");
 }

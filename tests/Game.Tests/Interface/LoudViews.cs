@@ -5,12 +5,12 @@ using Sheet = ScreenNavigator.Sheet;
 
 namespace Game.Tests.Interface;
 
-/// <summary>Writes down what views are told, in order.</summary>
+/// <summary>Records the callbacks of views, in order.</summary>
 public sealed class Diary
 {
     private readonly List<string> calls = [];
 
-    /// <summary>What was told since the last time.</summary>
+    /// <summary>Returns the callbacks since the last call.</summary>
     public string Read()
     {
         var told = string.Join(' ', calls);
@@ -24,7 +24,7 @@ public sealed class Diary
 
 public sealed class LoudModal : Modal
 {
-    /// <summary>What the next ones do when they have closed.</summary>
+    /// <summary>Called by each of these windows when it has closed.</summary>
     public static Action? Closed { get; set; }
 
     protected override Node Build() => new Panel { Width = 400, Height = 300 };

@@ -5,7 +5,7 @@ public sealed class TouchEffectTests
     [Fact]
     public void Each_touch_has_an_effect_of_its_own_and_finished_ones_serve_again()
     {
-        // In a tall window: what fills it does not begin where the canvas does.
+        // In a tall window the upper edge of the window is not that of the canvas.
         using var folder = new TempFolder();
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() };
         using var host = new PictureHost(options, static _ => { }, 50, 134);

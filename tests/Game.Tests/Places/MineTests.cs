@@ -82,7 +82,9 @@ public sealed class MineTests : IDisposable
             (Mine.OnRecruitHero(101).LogicCode, Mine.OnRecruitHero(Lampert).LogicCode));
     }
 
-    /// <summary>Nobody digs for a hero who is here already, and the others can begin at once.</summary>
+    /// <summary>
+    /// If the player gets a hero elsewhere, the mine stops digging for that one and is free for the next.
+    /// </summary>
     [Fact]
     public void A_hero_found_elsewhere_needs_no_shift()
     {
@@ -153,7 +155,9 @@ public sealed class MineTests : IDisposable
         Assert.False(Singleton.Of<IAPService>().GiftCodeIAPPack("mine"));
     }
 
-    /// <summary>Nobody walks through the mine now, but who once did finds the way again.</summary>
+    /// <summary>
+    /// The areas of the mine cannot be visited now, but what older versions have saved about them is kept.
+    /// </summary>
     [Fact]
     public void What_is_saved_survives()
     {

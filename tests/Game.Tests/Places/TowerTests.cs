@@ -120,7 +120,7 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH, Tower.OnClickWeb(Waiting.First().Index, out _, out _).LogicCode);
     }
 
-    /// <summary>Seconds that pass with so many torches, and how many there are then.</summary>
+    /// <summary>The torches before, the seconds that pass, and the torches afterwards.</summary>
     [Theory]
     [InlineData(7, 899, 7)]
     [InlineData(7, 2300, 9)]
@@ -136,7 +136,7 @@ public sealed class TowerTests : IDisposable
         Restart(seconds);
         Assert.Equal((half.LogicCode, after, floor), (LogicCode.SUCCESS, Torches, Look()));
 
-        // A clock that was ahead must not hold back the next one.
+        // After the clock was ahead, the next torch takes no longer than usual.
         Assert.True(Tower.GetRemainTimeToRegenKey() <= Tower.GetKeyRegenTime());
 
         static string Look() => string.Join(' ', Tower.GetMiniGameWebs().Values.OrderBy(static web => $"{web.Index}")
@@ -162,7 +162,7 @@ public sealed class TowerTests : IDisposable
     [Fact]
     public void Heroes_climb_alone_across_floors_until_they_are_stopped()
     {
-        // What helps to find more ore is shown and paid.
+        // A bonus on ore counts for what is reported and for what is paid.
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
             [new EffectData(EffectType.ore_obtain_amount, 1, CalculationType.multiply_add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
@@ -181,7 +181,7 @@ public sealed class TowerTests : IDisposable
         device.Seconds(1);
         Assert.Equal(Tower.GetFloor(), report.Floor);
 
-        // More than there are: it ends where the last one burns down.
+        // With a limit above the number of torches, the run ends with the last torch.
         report = default;
         owner.StartRoutine(
             Tower.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
@@ -199,7 +199,7 @@ public sealed class TowerTests : IDisposable
         var cells = device.Nodes().OfType<Array2DPoint>().ToArray();
         var tools = device.Nodes().OfType<ToggleButtonUI>().ToArray();
 
-        // Let go beside the board it opens nothing; at its corner a row and a column.
+        // A tool that is dropped outside the board opens nothing. In the corner it opens a row and a column.
         device.Drag(tools[1].Center, new Vector2(540, 300));
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
         device.Seconds(1);
@@ -207,7 +207,7 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(11, cells.Count(static cell => cell.IsOpened));
         Assert.Equal(0, Money.GetMoney(MoneyType.mini_game_magic_wand).GetValueInInteger());
 
-        // A finger that slips to the next cloud means that one.
+        // If the finger slips to the next cloud, that one is opened.
         Torches = 100;
         device.Drag(cells[0].Center, cells[7].Center);
         Assert.True(Tower.IsOpenWeb(new Array2DIndex(1, 1)) && cells[7].IsOpened);

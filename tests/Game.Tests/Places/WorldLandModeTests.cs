@@ -4,7 +4,7 @@ using WorldLand;
 
 namespace Game.Tests.Places;
 
-/// <summary>The map of the lands in the player's hands, and the way back.</summary>
+/// <summary>Uses the map of the lands as a player does, and returns to the campaign.</summary>
 public sealed class WorldLandModeTests : IDisposable
 {
     private readonly TempFolder folder = new();

@@ -33,7 +33,9 @@ public sealed class WorldLandServiceTests : IDisposable
 
     public void Dispose() => device.Dispose();
 
-    /// <summary>Hobrin is at home on the first land: 1.2 soul a round, and 1,440 rounds fit there.</summary>
+    /// <summary>
+    /// Hobrin, who suits the first land, earns 1.2 soul a round there, and the land holds 1,440 rounds.
+    /// </summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(12.5, 2)]
@@ -60,7 +62,6 @@ public sealed class WorldLandServiceTests : IDisposable
         Assert.InRange(payments, 6, 7);
     }
 
-    /// <summary>An hour with 2.2 a round, then one with 1.2; what an ad brought above the plain limit stays.</summary>
     [Theory]
     [InlineData(1.04)]
     [InlineData(13)]
@@ -84,6 +85,8 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnWatchAdGetBuff(static _ => { });
         device.Now = device.Now.AddHours(1.5);
         Lands.CalculateAddIdleSoulReward();
+
+        // An hour at 2.2 soul a round, then half an hour at 1.2, until the land is full.
         Assert.Equal((720 * 2.2) + (144 * 1), Waiting, 0.1 * Waiting);
 
         Lands.OnClaimIdleRewardAll();
