@@ -104,7 +104,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     /// <summary>
-    /// During the fight against a boss, and in the pause after its defeat, when its victory is not yet told.
+    /// During the fight against a boss, and in the pause after its defeat, before the victory is reported.
     /// </summary>
     [Theory]
     [InlineData(false)]

@@ -30,7 +30,7 @@ public sealed class AbsurdSavesTests : IDisposable
     [InlineData(0, "@0001-01-01T00:00:00.0000000Z")]
     public void They_break_no_step_of_the_start_and_no_view(long number, string date)
     {
-        // Whoever has seen everything has a save of everything.
+        // These are the saves of a player who has used every feature.
         var saved = Path.Combine(folder, "device");
         Directory.CreateDirectory(saved);
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder", "device"), "player_*.save"))
@@ -103,7 +103,7 @@ public sealed class AbsurdSavesTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// <summary>Starts the game, opens every view, and tells the level of a hero.</summary>
+    /// <summary>Starts the game, opens every view, and returns the level of a hero.</summary>
     private int PlayAndLook(Action<Device>? check = null)
     {
         using var game = new Device(folder);
@@ -131,7 +131,7 @@ public sealed class AbsurdSavesTests : IDisposable
 
     private static object[] Arguments(Enum key) => Views.Make(key).Samples is [var first, ..] ? first.Arguments : [];
 
-    /// <summary>Puts another value in place of each that is saved. Those in a list go by its key.</summary>
+    /// <summary>Replaces each saved value. Values in a list are passed with the key of that list.</summary>
     private void Rewrite(Func<string, JsonValue, JsonNode> change)
     {
         var saved = Path.Combine(folder, "device");

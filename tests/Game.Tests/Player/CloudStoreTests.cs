@@ -200,7 +200,7 @@ public sealed class CloudStoreTests : IDisposable
         Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "none")).Answer);
         using (var opened = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
         {
-            // The first one tells what tables there are: it still looks like a whole file.
+            // The first page stays, which lists the tables, so that the file still looks like a database.
             opened.Seek(4096, SeekOrigin.Begin);
             opened.Write(new byte[opened.Length - 4096]);
         }

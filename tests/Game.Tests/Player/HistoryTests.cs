@@ -4,7 +4,9 @@ using Login;
 
 namespace Game.Tests.Player;
 
-/// <summary>Whatever disks, clocks, networks and other machines do, one after another and at the worst of times.</summary>
+/// <summary>
+/// Plays random sequences of faults in disks, clocks, the network and other machines: no progress may be lost.
+/// </summary>
 public sealed class HistoryTests : IDisposable
 {
     private readonly TempFolder folder = new();
@@ -139,7 +141,7 @@ public sealed class HistoryTests : IDisposable
         device.PassHour(Saves);
         device.Platform.Faults.FailWrites = false;
 
-        // Nobody is asked who is alone and has all their files.
+        // A player with only one device and all files must never be asked to choose between two saves.
         Assert.True(isConflicted || !Saves.IsConflicted || told.Contains("lose a file") || other!.Earned.Except(Progress.Here).Any());
     }
 
@@ -200,7 +202,7 @@ public sealed class HistoryTests : IDisposable
 
     private void FillDisk()
     {
-        // Nothing can be added to a folder.
+        // A folder in place of the journal lets every write fail, as on a full disk.
         var journal = Path.Combine(folder, name, "journal");
         device!.Game.Storage.Flush();
         File.Delete(journal);
@@ -218,7 +220,7 @@ public sealed class HistoryTests : IDisposable
             Assert.InRange(second, 0, 20);
             Pass(1);
 
-            // The disk's answer takes a moment of ours.
+            // The disk needs some real time to answer.
             Thread.Sleep(2);
         }
     }
@@ -233,7 +235,7 @@ public sealed class HistoryTests : IDisposable
 
     private void LoseFile()
     {
-        // As somebody does who copies a folder and misses a file.
+        // As when somebody copies the folder and misses a file.
         device!.Dispose();
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
         {
@@ -252,7 +254,7 @@ public sealed class HistoryTests : IDisposable
         Open(next);
         if (isSame && !told[^1].StartsWith("choosing", StringComparison.Ordinal))
         {
-            // What this device had lost may have come back.
+            // There may be more than before, as lost progress can come back from the cloud, but nothing may be missing.
             Assert.Equal([], before.Except(Progress.Here));
         }
     }
@@ -282,12 +284,12 @@ public sealed class HistoryTests : IDisposable
         Saves.IsStart = true;
         if (told.Contains("lose a file"))
         {
-            // One that comes back alone can only be as new as the cloud has it.
+            // A file that comes back from the cloud can be older than the others, so the count has to be updated.
             Progress.Count();
         }
     }
 
-    // What lies on the disk at this moment.
+    // Copies the files as they are now, and returns the name of the copy.
     private string Copy()
     {
         device!.Game.Storage.Flush();

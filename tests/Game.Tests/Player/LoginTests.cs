@@ -70,7 +70,7 @@ public sealed class LoginTests : IDisposable
             Login(device, AuthMethod.LOGIN_GUEST);
             Assert.NotEqual(player, Firebase.GetPlayerId());
 
-            // Typed as a new name, though there is one like it.
+            // The player types the name as if it were new, and still gets the account that exists.
             Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "rose"));
             Assert.Equal(player, Firebase.GetPlayerId());
         }

@@ -3,15 +3,17 @@ using Microsoft.Data.Sqlite;
 
 namespace Game.Tests.Player;
 
-/// <summary>Another machine of the same player, which plays on while this one sleeps. It knows of the game only the cloud.</summary>
+/// <summary>
+/// Another device of the same player. It only exists as changes that it makes in the cloud's database.
+/// </summary>
 internal sealed class OtherMachine(string cloudFolder, string player) : IDisposable
 {
     private readonly SqliteConnection cloud = Open(cloudFolder);
 
-    /// <summary>All that was earned and has reached the cloud.</summary>
+    /// <summary>The numbers of all progress that has reached the cloud.</summary>
     public int[] Earned => Progress.Of(Read<PlayerGachaCollection>("player_gacha"));
 
-    /// <summary>Takes up what is in the cloud, earns something and saves it, in a round of its own.</summary>
+    /// <summary>Loads the progress from the cloud, adds something to it, and saves it with a new stamp.</summary>
     public void Play(int earned)
     {
         var gacha = Read<PlayerGachaCollection>("player_gacha");
@@ -25,7 +27,7 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
             $"{earned}");
     }
 
-    /// <summary>Leaves something there of which only a game of that version can make sense.</summary>
+    /// <summary>Writes a document to the cloud that only a game of this version can read.</summary>
     public void WriteUnreadable(string collection, string version)
     {
         Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') " +
@@ -34,7 +36,7 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
         Write(collection, """{"moneys":"lots"}"""u8.ToArray());
     }
 
-    /// <summary>What a document holds, as it stands there.</summary>
+    /// <summary>Returns the raw content of the player's document in a collection.</summary>
     public string? Find(string collection)
     {
         using var command = cloud.CreateCommand();

@@ -3,17 +3,19 @@ using Gacha;
 namespace Game.Tests.Player;
 
 /// <summary>
-/// Progress that can be told apart: each thing earned has a number of its own, and another collection counts them, so that
-/// what is lost, and what goes back alone, is seen.
+/// Progress for tests of saving. Each thing earned has its own number, and another collection holds their count. So
+/// tests see when something is lost, and when one collection is older than the other.
 /// </summary>
 internal static class Progress
 {
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
-    /// <summary>What this device has.</summary>
+    /// <summary>The numbers of the things on this device.</summary>
     public static int[] Here => Of(Saves.GachaCollection.SnapshotFromDevice);
 
-    /// <summary>What the player is shown of the cloud when they have to choose.</summary>
+    /// <summary>
+    /// The numbers of the things in the cloud, as shown to a player who has to choose between two saves.
+    /// </summary>
     public static int[] Shown => Of(Saves.GachaCollection.SnapshotFromFirestore);
 
     public static void Earn(int number)
@@ -24,7 +26,7 @@ internal static class Progress
 
     public static void Count() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, Here.Length));
 
-    /// <summary>Checks that what is counted is there, and no more.</summary>
+    /// <summary>Checks that the count matches the things, so that both collections are from the same moment.</summary>
     public static void CheckWhole() => Assert.Equal(Here.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
 
     public static int[] Of(PlayerGachaCollection? gacha) => [.. gacha?.ClosedChests.Select(static chest => chest.ResourceId) ?? []];

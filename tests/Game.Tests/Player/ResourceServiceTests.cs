@@ -31,7 +31,7 @@ public sealed class ResourceServiceTests : IDisposable
         });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
 
-        // Its feature is still to come.
+        // A kind that no feature can receive yet.
         Singleton.Of<ResourceKinds>().Add(new ResourceKind((ResourceType)1003));
 
         Assert.True(Add(
@@ -102,7 +102,7 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Money_is_told_once_it_is_saved_and_never_falls_below_nothing()
     {
-        // Those who bring something for a new day have brought it.
+        // Creates the services that give something on a new day, so that they have done so before the test listens.
         _ = PlayerService.EffectService;
 
         var heard = new List<string>();

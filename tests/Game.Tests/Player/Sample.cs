@@ -3,8 +3,10 @@ using System.Reflection;
 
 namespace Game.Tests.Player;
 
-/// <summary>Fills saved objects with values that no new one has, and tells all of what they hold.</summary>
-/// <remarks>What can be set from outside, or is a list or a map, is taken for something that must be saved.</remarks>
+/// <summary>
+/// Fills saved objects with values that differ from the defaults, and describes their content as text.
+/// </summary>
+/// <remarks>Properties with a public setter, lists and dictionaries are expected to be saved.</remarks>
 internal sealed class Sample(Random random)
 {
     public void Fill(object item, int entries = 2)
@@ -37,7 +39,7 @@ internal sealed class Sample(Random random)
         }
     }
 
-    /// <summary>All that an object holds, in words.</summary>
+    /// <summary>Describes the whole content of an object.</summary>
     public static string Tell(object? item) => item switch
     {
         null => "none",

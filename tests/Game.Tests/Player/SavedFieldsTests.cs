@@ -44,7 +44,7 @@ public sealed class SavedFieldsTests : IDisposable
             Encoding.UTF8.GetString(SavedFields.Write(moneys, forDevice: false)));
     }
 
-    // These lie on the devices of players. A line that has to change here means that somebody loses something.
+    // Players have files like these. If a line has to change here, somebody loses progress.
     [Theory]
     [InlineData(typeof(PlayerMoneyCollection), """{"moneys":{"gold":{"money_type":0,"money_value":{"normal":{"unit_type":0,"unit_value":1.5}}}}}""")]
     [InlineData(typeof(PlayerAuthCollection), """{"name":"Rose","device_id":"d","device_model":"m","register_time":"@2026-01-02T03:04:05.0000000Z","login_time":"@2026-01-02T03:04:06.0000000Z","is_get_support_gift":true,"is_get_community_gift":true,"is_rename":true,"email":"r@h","is_selected_conflict_data":false}""")]

@@ -6,7 +6,9 @@ using Tracking;
 
 namespace Game.Tests.Player;
 
-/// <summary>A folder, and its cloud, as the game of May 2026 left them. Whoever played then must be able to go on for ever.</summary>
+/// <summary>
+/// A save folder and its cloud as the game of May 2026 wrote them. Later versions must always read them.
+/// </summary>
 public sealed class SavedFolderTests : IDisposable
 {
     private readonly TempFolder folder = new();

@@ -101,7 +101,7 @@ public sealed class SavesTests : IDisposable
             device.Pass(CloudSave);
         }
 
-        // Who does not choose is asked again.
+        // A player who has not chosen is asked again at the next start.
         using (var device = Start("two", LogicCode.DATA_CONFLICTED))
         {
             Assert.Equal(7, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
@@ -176,7 +176,7 @@ public sealed class SavesTests : IDisposable
         device.Pass(CloudSave);
         Assert.Equal(8, GoldInCloud(device));
 
-        // What has only begun meanwhile comes along.
+        // A collection that was created in the meantime is saved as well.
         var wheel = Firebase.GetDocument("player_roulette", Firebase.GetPlayerId());
         Assert.Equal(CloudAnswer.Found, device.Wait(wheel.Get()).Answer);
     }
@@ -241,13 +241,13 @@ public sealed class SavesTests : IDisposable
             Gold = 50;
             device.Pass(CloudSave);
 
-            // The last of each device, however often it saved.
+            // Only the last stamp of each device is kept, however often it has saved.
             Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.Ends.Count);
         }
 
         if (hoursAlone is { } hours)
         {
-            // Rest pay and gifts are taken in seconds.
+            // Even a few seconds without the cloud count as progress, as they are enough to take rest pay and gifts.
             using var device = Start("one", haveInternet: false);
             device.Platform.Faults.Offline = true;
             device.Pass(4);
@@ -469,7 +469,7 @@ public sealed class SavesTests : IDisposable
         }
     }
 
-    // By somebody who cleans up, or because its file was damaged. Another device must never find half a player there.
+    // The player may delete the cloud's file, or it may be damaged. Other devices must never find half of the progress.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -482,7 +482,7 @@ public sealed class SavesTests : IDisposable
         Gold = 8;
         if (isSavedAtOnce)
         {
-            // As after a purchase, when nobody asks first.
+            // As after a purchase, when the game saves without looking at the cloud first.
             device.Wait(Saves.ForceSaveAll(true));
         }
 
@@ -532,7 +532,7 @@ public sealed class SavesTests : IDisposable
         return device.Wait(Saves.LoadDataAfterBinding()).LogicCode;
     }
 
-    // A bound player with 7 gold, here and in the cloud.
+    // Plays on device "one" with a bound account, until the player has 7 gold there and in the cloud.
     private void PlayOnOne()
     {
         using var device = Start("one");
@@ -573,7 +573,7 @@ public sealed class SavesTests : IDisposable
         return device;
     }
 
-    // What lies on the disk at this moment is all that a killed game leaves.
+    // Copies the files as they are now, as a killed game leaves them.
     private void Kill(string name, string copy)
     {
         Directory.CreateDirectory(Path.Combine(folder, copy));

@@ -2,7 +2,7 @@ using Platform;
 
 namespace Game.Tests.Player;
 
-/// <summary>A player who signs in with the account of a name, which is made if there is none; without one they leave.</summary>
+/// <summary>Chooses the account with this name, or a new one if there is none. Without a name it cancels.</summary>
 internal sealed class ScriptedChooser(string? name, string email = "") : IAccountChooser
 {
     public Task<ProviderAccount?> Choose(string providerId, IReadOnlyList<ProviderAccount> accounts) => Task.FromResult(

@@ -77,7 +77,9 @@ public sealed class TrackingTests : IDisposable
         Assert.StartsWith("{\"event\":\"buy_resource\"", Assert.Single(sent));
     }
 
-    /// <summary>Also by who bought never to see an ad: then what ads bring counts as bought.</summary>
+    /// <summary>
+    /// Even for players who have bought freedom from ads, for whom rewards of ads count as bought otherwise.
+    /// </summary>
     [Fact]
     public void What_the_mine_brings_is_always_earned()
     {

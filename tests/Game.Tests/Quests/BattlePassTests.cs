@@ -58,7 +58,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES, false, 0),
             (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, asked));
 
-        // Unless it was paid for in the last moment.
+        // A pass that is bought in the last moment counts all the same.
         Assert.True(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
         Assert.Equal((true, true), (Pass.IsOffered, Pass.IsUnlockPremium()));
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
@@ -107,7 +107,7 @@ public sealed class BattlePassTests : IDisposable
         Pass.CheatPremium();
         Assert.Equal(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE, Pass.OnChangeHero(112).LogicCode);
 
-        // Who finds the hero elsewhere is offered another.
+        // If the player gets the hero elsewhere, the pass offers another one.
         Heroes.OnEarnNewHero(104);
         Assert.Equal(102, Pass.GetCurrentHeroShow());
         Assert.Equal(LogicCode.SUCCESS, Pass.OnChangeHero(107).LogicCode);
@@ -186,7 +186,7 @@ public sealed class BattlePassTests : IDisposable
         device.Seconds(2);
         Assert.Equal((1, false), (Pass.GetLevel(), Pass.IsUnlockPremium()));
 
-        // What is bought too early is for the season that comes.
+        // What is bought under the wrong date counts for the next season.
         Pass.OnPurchaseBattlePassPremiumPack("battle_pass_plus");
         Claim(1, false);
         TimeService.CheatTime = 0;

@@ -41,7 +41,7 @@ public sealed class ChainTests : IDisposable
         Assert.Equal(["update 2", "new 2"], told);
         Assert.Equal((0, QuestState.doing), (Quests.GetCurrentMainQuest().QuestProgress, Quests.GetCurrentMainQuest().QuestState));
 
-        // The first one hears no more of the game.
+        // The quest that was claimed does not count any more.
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 9);
         Assert.Equal(0, Quests.GetCurrentMainQuest().QuestProgress);
     }

@@ -91,7 +91,7 @@ public sealed class ConditionTests : IDisposable
         happens();
         Assert.Equal(counts, record.QuestProgress);
 
-        // What is dropped hears nothing more, and what is bound anew hears everything once.
+        // A record that starts anew must no longer count for the old quest.
         record.InitData(7, 0, QuestState.done);
         happens();
         Assert.Equal(0, record.QuestProgress);

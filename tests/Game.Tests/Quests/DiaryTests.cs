@@ -30,7 +30,7 @@ public sealed class DiaryTests : IDisposable
         device.Now = device.Now.AddSeconds(0.5);
         Assert.False(Diary.IsOpenEvent());
 
-        // The next quest opens it again, with all that was done.
+        // The next main quest opens the diary again, with the progress that it had.
         var quest = Diary.GetQuestInDay(0)[0];
         quest.ToQuestState(QuestState.done_not_claim);
         Diary.ClaimOneQuest(0, quest.QuestId);

@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace Game.Tests.Quests;
 
-/// <summary>Walks the chain as a careful designer would.</summary>
+/// <summary>Checks that each quest of the tables can be done when it comes.</summary>
 public sealed class QuestTablesTests : IDisposable
 {
     private static readonly QuestData Passed = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
@@ -42,7 +42,7 @@ public sealed class QuestTablesTests : IDisposable
             quest.QuestData is { QuestTarget: QuestTarget.dungeon_ring, QuestType: not QuestType.try_any_mode });
     }
 
-    /// <summary>What can be found, learned or raised comes to an end one day. The chain must not wait for more.</summary>
+    /// <summary>Things to find, learn or raise run out one day. No quest may ask for more than there is.</summary>
     [Fact]
     public void Whoever_has_everything_has_done_all_that_comes_to_an_end()
     {
@@ -62,7 +62,7 @@ public sealed class QuestTablesTests : IDisposable
         {
             if (quest.QuestTarget == QuestTarget.stat)
             {
-                // Refuses what is beyond its last level.
+                // Levels beyond the last one are refused, and the quest is not done then.
                 PlayerService.PlayerStatsService.CheatStatLevel((StatType)quest.TargetId, quest.RequireNumber);
             }
 
@@ -127,7 +127,7 @@ public sealed class QuestTablesTests : IDisposable
             .ToArray();
         Assert.Equal(byQuest.Select(static row => row.Quest).Order(), byQuest.Select(static row => row.Quest));
 
-        // What is never to open waits for a quest that does not exist.
+        // Features that are never to open wait for a quest that does not exist.
         Assert.DoesNotContain(byQuest, row => row.Quest > 100 && row.Quest <= chain.Count);
         var news = byQuest.Where(static row => row.IsNews).Select(static row => row.Quest).ToArray();
         Assert.Equal(news.Distinct(), news);

@@ -95,7 +95,7 @@ public sealed class RouletteTests : IDisposable
             WorldMessenger.Pub(default(NewDayMessage));
         }
 
-        // Who leaves in the middle has it all the same.
+        // Players who close the window while the wheel turns get their prize all the same.
         var last = Owned();
         stage.Tap("Free spin");
         stage.Finish(UIService.CloseModalAsync());

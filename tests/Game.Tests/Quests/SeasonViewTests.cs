@@ -43,7 +43,7 @@ public sealed class SeasonViewTests : IDisposable
         NextDay();
         Assert.Equal(1, days.OpenDay);
 
-        // Who reads an old page goes on reading, and sees what is done there.
+        // The page of an older day stays open at midnight, and is still updated.
         days.OpenTab(0);
         NextDay();
         Assert.Equal(0, days.OpenDay);
@@ -52,7 +52,7 @@ public sealed class SeasonViewTests : IDisposable
         days.OpenTab(2);
         Assert.Equal(2, days.OpenDay);
 
-        // Whoever left today's page open comes back to that of the day.
+        // The page of the current day is replaced by that of the new day.
         NextDay(3);
         Assert.Equal(5, days.OpenDay);
         NextDay();

@@ -25,7 +25,7 @@ public sealed class SevenDayLoginTests : IDisposable
         Close(stage);
         Assert.Equal((100, 0, 0), (Gems, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn, UIController.Activities.Count));
 
-        // Midnight finds the player at home.
+        // At midnight the player is on the main screen.
         stage.Sleep(TimeService.GetTimeRemainEndOfDay);
         stage.Seconds(3);
         Assert.NotEmpty(Days(stage));

@@ -34,7 +34,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(0, Speed);
         Assert.True(stage.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
 
-        // Who went away does not hold up the game.
+        // The ad ends by itself, even if the player has gone away.
         stage.Seconds(RunningAd.Length + 5);
         Assert.Equal(["booster 1", "True"], told);
         Assert.Equal((1f, 0), (Speed, UIController.Outside.Count));
@@ -66,7 +66,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(["False"], told);
         Assert.Equal(1, Speed);
 
-        // Nor does it count as one of today's.
+        // An ad that was left too early does not count for the limit of the day.
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => told.Add($"{isWatched}"));
         stage.Seconds(1);
         Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (told.Count, PlayerService.RouletteService.Ads.Left));
@@ -137,7 +137,7 @@ public sealed class AdsTests : IDisposable
         Assert.InRange(whole - Ads.GetX2SpeedTimeRemain(), 98, 101);
         Assert.Equal(2, Speed);
 
-        // A slow moment and an ad on top of it: each ends only itself.
+        // During slow motion an ad begins: the end of one must not end the other.
         using (Singleton.Of<GameSpeed>().Multiply(0.5f))
         {
             Assert.Equal(1, Speed);
@@ -166,7 +166,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(["booster 1", "True"], told);
         Assert.Equal(0, UIController.Outside.Count);
 
-        // What was left of the ad is there again when the days are over.
+        // The rest of the double speed from an ad comes back when the days without ads are over.
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2);
         Assert.Equal(2, Speed);
@@ -208,12 +208,12 @@ public sealed class AdsTests : IDisposable
             (20, 0), (PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
             PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInInteger()));
 
-        // The gold still flies.
+        // Only the chest with the gold is still there.
         Assert.Single(stage.Nodes().OfType<MovableChest>());
         stage.Seconds(60);
         Assert.Empty(stage.Nodes().OfType<MovableChest>());
 
-        // One that comes just before another is gone does not go with it.
+        // A chest that appears shortly before another one disappears has to stay.
         Send(MoneyType.gem, 20);
         stage.Seconds(36.3);
         Send(MoneyType.gold, 700);

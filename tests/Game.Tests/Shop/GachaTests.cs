@@ -40,7 +40,7 @@ public sealed class GachaTests : IDisposable
 
         foreach (var (rate, rarity) in rates.RateRarityConfigs)
         {
-            // Five times the spread that chance itself has.
+            // Five standard deviations.
             var expected = rate / 100 * draws;
             Assert.InRange(drawn[(int)rarity], expected - (5 * Math.Sqrt(expected)), expected + (5 * Math.Sqrt(expected)));
         }
@@ -101,7 +101,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(35, service.GachaPremium(GachaType.skill).Rewards.Count);
         var last = service.GachaPremium(GachaType.skill).Rewards;
 
-        // The level rises with the last batch, but that was drawn on the one before, which knows nothing epic.
+        // The last batch raises the level, but was still drawn on the old one, which has nothing epic.
         Assert.DoesNotContain(last, static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
         Assert.Equal(
             [
@@ -142,7 +142,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal([.. Enumerable.Range(10, 26), 35], sizes);
         Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
 
-        // With ads left, it is the time that counts.
+        // If there are ads left for today, only the pause between two of them matters.
         service.GetPlayerGacha(GachaType.pet).Ads.Watched = 0;
         stage.Sleep(TimeSpan.FromMinutes(9));
         Assert.Equal(LogicCode.AD_IN_COUNT_DOWN, Code());
@@ -188,7 +188,7 @@ public sealed class GachaTests : IDisposable
         Assert.True(ResourceService.AddAll([unknown], EarnSource.mail, null, ResourceFromType.normal));
         Assert.Empty(Singleton.Of<GachaChestService>().OpenKept().Rewards);
 
-        // As if a newer game knew it.
+        // As if a newer version of the game knew this chest.
         var known = unknown with { ResourceId = (int)GachaChestType.summon };
         service.KeepClosed(known);
         var inside = Singleton.Of<GachaChestService>().OpenKept().Rewards;

@@ -81,7 +81,7 @@ public sealed class MembershipTests : IDisposable
         var before = Gems;
         for (var day = 1; day <= 2; day++)
         {
-            // Open from one day into the next, and then until the last day is over.
+            // The window stays open at midnight: first into the next day, then beyond the last day.
             UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus).Forget();
             stage.Seconds(1);
             stage.Sleep(TimeSpan.FromDays(1));
@@ -115,7 +115,7 @@ public sealed class MembershipTests : IDisposable
         {
             Assert.Contains(stage.Texts(), label => label.Text.StartsWith($"Days of membership left: {left}", StringComparison.Ordinal));
 
-            // The last hours end within a day.
+            // In steps of a few hours, as membership does not end at midnight.
             for (var part = 0; part < 4; part++)
             {
                 stage.Sleep(TimeSpan.FromHours(6));

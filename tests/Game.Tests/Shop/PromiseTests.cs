@@ -6,10 +6,10 @@ using WorldLand;
 
 namespace Game.Tests.Shop;
 
-/// <summary>All that is sold or given away: what is said is what the player has afterwards, whoever they are.</summary>
+/// <summary>Tests that every player gets exactly what an offer or a gift shows.</summary>
 public sealed class PromiseTests : IDisposable
 {
-    // How many there are is only seen by using them, which the tests of the ring dungeon, tower, mine and league do.
+    // These cannot be counted, only used, which the tests of the ring dungeon, tower, mine and league do.
     private static readonly ResourceType[] AreUsedUp =
     [
         ResourceType.membership_quick_explore, ResourceType.membership_sweep_dungeon, ResourceType.membership_ring_dungeon_bonus,
@@ -28,7 +28,7 @@ public sealed class PromiseTests : IDisposable
         crystal = Mine.GetMineIdleReward(1);
     }
 
-    /// <summary>Those for whom a promise may mean something else.</summary>
+    /// <summary>Kinds of players for whom the same offer may mean something else.</summary>
     public static TheoryData<string> Players => ["new here", "a member", "without ads", "has all heroes"];
 
     private static Miner.MinerService Mine => PlayerService.MinerService;
@@ -70,7 +70,7 @@ public sealed class PromiseTests : IDisposable
             Take("a member's gift", member.GetDailyBonusRewards(), () => member.OnClaimDailyBonus());
         }
 
-        // The hero of the seventh gift can be chosen for the pass as well, and comes first from there.
+        // The player can also choose the hero of the seventh gift for the pass, and gets it there first.
         pass.CheatPremium();
         pass.OnChangeHero(week.GetDays()[^1].Reward.ResourceId);
         Take("the pass", [pass.GetResourceItem(pass.GetBattlePassRewardOfCurrentSeason()[0], isPremium: true)],
@@ -109,7 +109,7 @@ public sealed class PromiseTests : IDisposable
         }
     }
 
-    /// <summary>Takes something, and tells which of the things that were shown did not come, or not as many.</summary>
+    /// <summary>Takes an offer, and returns which of the things that it showed did not come, or not in full.</summary>
     private List<string> FindBroken(string name, IEnumerable<ResourceItem> shown, Action take)
     {
         var promises = shown.Where(static line => !AreUsedUp.Contains(line.ResourceType)).Select(Promise)
@@ -122,12 +122,12 @@ public sealed class PromiseTests : IDisposable
                 .Select(promise => $"{name}: {promise.Much} {promise.What}, and there came {Count(promise.What) - promise.Before}"),
         ];
 
-        // Nobody says how much is in a chest.
+        // The content of a chest is not shown before, so any gain is right.
         static bool IsKept(double came, double promised) => double.IsNaN(promised) ? came > 0 : Math.Abs(came - promised) < 0.01 ||
             (double.IsInfinity(promised) && came == promised);
     }
 
-    /// <summary>What a line on a card means for this player, and how much of it.</summary>
+    /// <summary>Returns what a line on a card means for this player, and how much of it.</summary>
     private static (ResourceItem What, double Much) Promise(ResourceItem line)
     {
         var much = line.ResourceBigNumber.GetValueInDouble();
@@ -140,7 +140,7 @@ public sealed class PromiseTests : IDisposable
             ResourceType.remove_ads or ResourceType.auto_booster when much <= 0 => (what, double.PositiveInfinity),
             ResourceType.membership_daily_reward => (what, PlayerService.MembershipService.Days),
 
-            // Today's share comes at once.
+            // These give something each day, and the share of the first day comes at once.
             ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), said!.Value),
             ResourceType.ultimate_guardian_pack_item_1 => (Money(MoneyType.event_angry_giant_key), said!.Value),
             _ => (what, said ?? much),
@@ -149,7 +149,7 @@ public sealed class PromiseTests : IDisposable
         static ResourceItem Money(MoneyType type) => new(ResourceType.money, (int)type, BigNumber.One);
     }
 
-    /// <summary>How much of something the player has.</summary>
+    /// <summary>Returns how much of something the player has.</summary>
     private double Count(ResourceItem what) => what.ResourceType switch
     {
         ResourceType.money => PlayerService.MoneyService.GetMoney((MoneyType)what.ResourceId).GetValueInDouble(),

@@ -7,7 +7,7 @@ namespace Game.Tests.Shop;
 
 public sealed class ShopTests : IDisposable
 {
-    // What one of each is worth in gems, where packs are priced.
+    // The value of each currency in gems, as the prices of packs assume it.
     private static readonly Dictionary<MoneyType, double> Worth = new()
     {
         [MoneyType.gem] = 1,

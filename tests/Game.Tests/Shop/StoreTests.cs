@@ -21,7 +21,7 @@ public sealed class StoreTests : IDisposable
 
     private static IAPService Store => Singleton.Of<IAPService>();
 
-    /// <summary>What a purchase leaves behind: gems, days without ads, and how many purchases were counted.</summary>
+    /// <summary>What purchases change: the gems, the days without ads, and the number of purchases.</summary>
     private static (int Gems, int Days, int Purchases) Owned => (
         PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
         (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
@@ -58,7 +58,7 @@ public sealed class StoreTests : IDisposable
 
         using (var device = Start("one", isRich: false))
         {
-            // It is as full as it gets after twenty weeks.
+            // The purse has been full since the twentieth week.
             device.Now = device.Now.AddDays((7 * 500) + 1);
             for (var i = 0; i < 30; i++)
             {
@@ -131,7 +131,7 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(0, Spend(days: 1));
         Assert.Equal(1, Spend(days: 8));
 
-        // All that is in it.
+        // Buys until the purse is empty, and returns how many packs that were.
         int Spend(int days)
         {
             using var device = Start("one", isRich: false, days: days);
@@ -190,7 +190,7 @@ public sealed class StoreTests : IDisposable
             Store.StartDelivering();
             Assert.Equal((500, 30, 1), Owned);
 
-            // The goods are safe, but the store has not heard of it.
+            // The goods are saved, but the store does not know that yet.
             device.Pass(3);
             Kill("paid", "unheard");
             using var unheard = new Engine.Storage(Path.Combine(folder, "unheard"));
@@ -229,7 +229,7 @@ public sealed class StoreTests : IDisposable
     {
         using (var device = Start("one"))
         {
-            // From now on nothing is.
+            // From now on nothing is saved.
             device.Wait(Singleton.Of<PlayerSaveLoadService>().DeletePlayer());
             Buy(device, Product);
         }
@@ -345,7 +345,7 @@ public sealed class StoreTests : IDisposable
             }
         }
 
-        // Every event pack has its days, and all such days have a pack.
+        // Every event pack has its dates, and all dates belong to a pack.
         Assert.Equal(sales.Keys.Order(), seen.Order());
         Assert.DoesNotContain(
             shop.GetShopBundlePacks(), pack => pack.PackData!.IsEventPack && !seen.Contains(pack.PackData.PackType));
@@ -409,7 +409,9 @@ public sealed class StoreTests : IDisposable
         Assert.Contains(device.Texts(), static label => label.Text == "This is not for sale right now.");
     }
 
-    /// <summary>Puts another receiver before that of the product, which also thanks the player.</summary>
+    /// <summary>
+    /// Replaces how the game receives the product, and adds something to do when the player is thanked.
+    /// </summary>
     private static void Receive(Func<string, Func<string, bool>, bool> receive, Action thank)
     {
         var receivers = Singleton.Of<ProductReceivers>().Entries;
@@ -429,7 +431,7 @@ public sealed class StoreTests : IDisposable
     {
         Store.PurchasePack(product);
 
-        // The ledger, the player's data, and the ledger again.
+        // Time for three writes: the ledger, the player's data, and the ledger again.
         device.Pass(3);
     }
 
@@ -457,7 +459,7 @@ public sealed class StoreTests : IDisposable
         return device;
     }
 
-    // As the disk was at that moment.
+    // Copies the files as they are now, as a killed game leaves them.
     private void Kill(string name, string copy)
     {
         Directory.CreateDirectory(Path.Combine(folder, copy));

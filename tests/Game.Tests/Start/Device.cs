@@ -2,14 +2,14 @@ using Platform;
 
 namespace Game.Tests.Start;
 
-/// <summary>A device on which the whole game is started and played by hand.</summary>
+/// <summary>Starts the whole game as a player does, and uses it by its buttons.</summary>
 internal sealed class Device : Stage
 {
     /// <param name="folder">The folder of all devices of a test.</param>
     /// <param name="name">The folder of this one.</param>
-    /// <param name="fault">Troubles outside.</param>
-    /// <param name="knowsStory">Whether the story is not told any more.</param>
-    /// <param name="beforeStart">Puts something in its way, which <see cref="Obstacle"/> then is.</param>
+    /// <param name="fault">Sets faults of the platform, such as a missing network.</param>
+    /// <param name="knowsStory">Whether the player has seen the story already, so that it is left out.</param>
+    /// <param name="beforeStart">Called before the start. <see cref="Obstacle"/> keeps its result.</param>
     public Device(
         string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true, Func<IDisposable>? beforeStart = null)
         : base(folder, name)
@@ -31,14 +31,14 @@ internal sealed class Device : Stage
 
     public IDisposable? Obstacle { get; }
 
-    /// <summary>Whether the player can play.</summary>
+    /// <summary>Whether the main screen is open and nothing covers it.</summary>
     public static bool IsPlaying =>
         UIController.Screens.CurrentKey == ScreenType.screen_main_menu && UIController.Activities.Count == 0;
 
-    /// <summary>Whether a text can be read now.</summary>
+    /// <summary>Whether a text is visible now.</summary>
     public bool Shows(string text) => Texts().Any(label => label.Text == text);
 
-    /// <summary>Presses a text as soon as it can be read.</summary>
+    /// <summary>Waits until a text is visible, and taps it.</summary>
     public void Press(string text)
     {
         Wait(() => Shows(text));

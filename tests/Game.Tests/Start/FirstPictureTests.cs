@@ -34,7 +34,7 @@ public sealed class FirstPictureTests
     [Fact]
     public void It_grows_dark_to_the_sides_without_a_line_where_that_begins()
     {
-        // Here, as in most windows, that is within a pixel.
+        // At this size the darkness begins within a pixel, as in most windows, and not between two of them.
         using var picture = Draw(800, 300, 1);
         Assert.DoesNotContain(Enumerable.Range(1, picture.Width - 2), x => Enumerable.Range(0, picture.Height).Count(y =>
             Light(x, y) < Math.Min(Light(x - 1, y), Light(x + 1, y)) - 20) > picture.Height / 3);
@@ -42,7 +42,7 @@ public sealed class FirstPictureTests
         int Light(int x, int y) => Distance(picture.GetPixel(x, y), SKColors.Black);
     }
 
-    /// <summary>Edges may lie half a pixel beside each other: only whole things count.</summary>
+    /// <summary>Makes a picture small, as edges may differ by half a pixel.</summary>
     private static SKColor[] Blur(SKBitmap picture)
     {
         using (picture)
@@ -56,7 +56,7 @@ public sealed class FirstPictureTests
     private static int Distance(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
 
-    /// <summary>Draws the first picture, or something else in its place.</summary>
+    /// <summary>Draws the first picture, or other nodes in its place.</summary>
     private static SKBitmap Draw(int width, int height, float alpha, params Node[] instead)
     {
         using var folder = new TempFolder();

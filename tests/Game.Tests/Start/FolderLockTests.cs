@@ -18,7 +18,7 @@ public sealed class FolderLockTests : IDisposable
         folder.Dispose();
     }
 
-    // Each program may have another folder for passing files, and be started with a long one, or one that is gone.
+    // The temporary folder may differ between two starts, have a very long name, or be gone.
     [Theory]
     [InlineData("passing")]
     [InlineData("passing files in a folder whose name is so long that no system would take it for a bell, whatever stands behind it")]
@@ -66,7 +66,7 @@ public sealed class FolderLockTests : IDisposable
         new FolderLock(Data).Dispose();
     }
 
-    // Some sessions put away their folder for passing files while a game is still open.
+    // Some systems delete the temporary folder of a session while a game is still open.
     [Fact]
     public void A_folder_for_passing_files_that_is_gone_by_the_end_is_no_crash()
     {
@@ -80,7 +80,7 @@ public sealed class FolderLockTests : IDisposable
         new FolderLock(Data).Dispose();
     }
 
-    // Some systems empty it once a day, and a game may be open for weeks.
+    // Some systems empty the temporary folder once a day, and a game may be open for weeks.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -105,7 +105,7 @@ public sealed class FolderLockTests : IDisposable
     {
         if (OperatingSystem.IsWindows())
         {
-            // Nobody can put another one there while it is read.
+            // Windows does not let anybody replace a file while it is read.
             return;
         }
 
@@ -131,7 +131,7 @@ public sealed class FolderLockTests : IDisposable
     {
         if (OperatingSystem.IsWindows())
         {
-            // Nobody can take it away there.
+            // Windows does not let anybody move the folder while the game is open.
             return;
         }
 
@@ -145,7 +145,7 @@ public sealed class FolderLockTests : IDisposable
         Assert.True(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
     }
 
-    // There Linux locks a file only for who may write it, and the game would play on without a lock.
+    // On network drives Linux locks a file only for a program that may write it. The game would play without a lock.
     [Fact]
     public void A_folder_of_another_machine_can_be_locked_too()
     {

@@ -9,11 +9,11 @@ public sealed class LeanStartTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
-    // .NET would end the program in the middle of a frame.
+    // Without a check at the start, .NET would end the program in the middle of a frame.
     [Fact]
     public void Without_OpenSSL_the_player_reads_what_to_install()
     {
-        // Only there can a program be given a view of the disk in which the library is empty.
+        // Only Linux can hide a file from a single program, and not every machine allows it.
         Assert.SkipUnless(OperatingSystem.IsLinux() && Run("true").ExitCode == 0, "Nothing can be hidden here.");
         var (code, told) = Run($"dotnet '{typeof(FolderLock).Assembly.Location}' --data '{folder.Path}/device' --frames 1");
         Assert.Equal(1, code);

@@ -47,7 +47,7 @@ public sealed class StartTests : IDisposable
         }
     }
 
-    /// <summary>One number that is too high in the first quests stops everybody there.</summary>
+    /// <summary>If a single number in the first quests is too high, no new player gets any further.</summary>
     [Fact]
     public void Who_touches_only_what_the_hand_shows_leaves_the_first_quests_behind()
     {
@@ -177,7 +177,7 @@ public sealed class StartTests : IDisposable
             PlayerService.MoneyService.AddMoney(MoneyType.gem, 1);
         }
 
-        // While it takes nothing, nobody is asked in vain.
+        // While the cloud accepts no writes, the player is not asked, as no choice could be saved.
         using (var device = new Device(folder, "home", static faults => faults.FailWrites = true))
         {
             device.Wait(() => Device.IsPlaying);
@@ -205,7 +205,7 @@ public sealed class StartTests : IDisposable
         Assert.True(Singleton.Of<PlayerSaveLoadService>().IsConflicted);
         Assert.False(device.Shows("Which progress?"));
 
-        // Nor is it the moment for that in the middle of a fight.
+        // The question does not open during a fight either.
         var modes = Singleton.Of<GameplayModeController>();
         device.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
         UIService.CloseAllModals();
@@ -316,7 +316,7 @@ public sealed class StartTests : IDisposable
         return Gems;
     }
 
-    /// <summary>Plays as a guest on a new device, then binds the one account, and chooses a side if there are two.</summary>
+    /// <summary>Plays as a guest on a new device, binds the account, and chooses a save if there are two.</summary>
     private void PlayAndBind(string name, int gems, string? side = null)
     {
         using var device = new Device(folder, name);

@@ -48,7 +48,7 @@ public sealed class StoryTests : IDisposable
 
         Assert.Equal([1, 2, 3, 3, 1, 2, 2, 1, 2, 2], shown);
 
-        // Whoever is impatient starts one battle all the same.
+        // Another tap does not start a second battle.
         Tap();
         Assert.True(stage.Until(() => !IsTold, 5));
     }
