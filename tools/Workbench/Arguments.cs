@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>What stands behind a command's name: values in their order, and options such as --size 540x960 or --json.</summary>
+/// <summary>The arguments of a command: values in their order, and options such as --size 540x960 or --json.</summary>
 public sealed class Arguments
 {
     private readonly List<string> values = [];
@@ -19,17 +19,17 @@ public sealed class Arguments
             }
             else
             {
-                // One that stands alone, such as --json, is only there or not.
+                // An option without a value, such as --json, is only there or not.
                 var hasValue = i + 1 < words.Count && !words[i + 1].StartsWith("--", StringComparison.Ordinal);
                 options[words[i][2..]] = hasValue ? words[++i] : "";
             }
         }
     }
 
-    /// <summary>How many values there are.</summary>
+    /// <summary>The number of values.</summary>
     public int Count => values.Count;
 
-    /// <summary>The value at a place, which must be there.</summary>
+    /// <summary>The value at an index. Throws if there are fewer.</summary>
     public string this[int index] =>
         index < values.Count ? values[index] : throw new UsageException("Something is missing.");
 
@@ -39,7 +39,7 @@ public sealed class Arguments
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
         : throw new UsageException($"--{name} needs a number.");
 
-    /// <summary>A size written 1080x1920.</summary>
+    /// <summary>Returns the value of an option such as --size 1080x1920, or null if it is not there.</summary>
     public SKSizeI? Size(string name)
     {
         if (Option(name) is not { } text)

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Workbench;
 
-/// <summary>Counts all that the running game holds on to, by kinds, and so finds what only ever becomes more.</summary>
+/// <summary>Finds memory leaks: counts all objects that the game holds, by type, and compares the counts.</summary>
 internal sealed class Census
 {
     private const BindingFlags OfObjects = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -11,7 +11,7 @@ internal sealed class Census
 
     private readonly List<Dictionary<string, int>> counts = [];
 
-    /// <summary>Counts once more.</summary>
+    /// <summary>Counts all objects that can be reached from the game or a static field.</summary>
     public void Take()
     {
         var count = new Dictionary<string, int>();
@@ -62,14 +62,14 @@ internal sealed class Census
         }
     }
 
-    /// <summary>The kinds of which there were more each time, those that grew most first.</summary>
+    /// <summary>Returns the types whose number has grown from each count to the next, the fastest first.</summary>
     public IEnumerable<string> Growing() => counts[^1]
         .Where(kind => counts.Zip(counts.Skip(1), (before, after) =>
             before.GetValueOrDefault(kind.Key) < after.GetValueOrDefault(kind.Key)).All(static grew => grew))
         .OrderByDescending(kind => kind.Value - counts[0].GetValueOrDefault(kind.Key))
         .Select(kind => $"{string.Join(" ", counts.Select(count => $"{count.GetValueOrDefault(kind.Key),8}"))}  {kind.Key}");
 
-    // Whether there may be objects behind it.
+    // Whether a value of this type can lead to other objects.
     private static bool Holds(Type type) => !type.IsPrimitive && !type.IsPointer && !type.IsEnum &&
         (!type.IsValueType || Array.Exists(FieldsOf(type), static field => Holds(field.FieldType)));
 

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Something that can be drawn to a picture: its size in units, and how.</summary>
+/// <summary>Something that can be drawn into a file: its size in units, and how it is drawn.</summary>
 public sealed record Exhibit(SKSize Size, Action<Painter> Draw);
 
-/// <summary>What is wanted: a key, the size of the picture in pixels if given, and a language.</summary>
+/// <summary>What to draw: a key, the size of the file in pixels if given, and a language.</summary>
 public sealed record ExhibitRequest(string Key, SKSizeI? Size, string Language);
 
-/// <summary>All that can be drawn, found by key. Each finder answers for its own kind of keys, or gives none.</summary>
+/// <summary>Finds what can be drawn by its key. Each finder returns null for keys that it does not know.</summary>
 public static class Exhibits
 {
     private static readonly Func<ExhibitRequest, Exhibit?>[] Finders =
@@ -26,7 +26,7 @@ public static class Exhibits
             return null;
         }
 
-        // A picture with slices is stretched to the wanted size; another is drawn larger.
+        // A nine-slice picture is stretched to the wanted size. Others keep their shape and are scaled later.
         var size = sprite.Slice is not null && request.Size is { } wanted ? wanted : sprite.Box.Size;
         return new Exhibit(size, painter => painter.Draw(sprite, SKRect.Create(size)));
     }

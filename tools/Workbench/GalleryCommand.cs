@@ -42,7 +42,7 @@ public sealed class GalleryCommand : ICommand
                 painter.Fill(area, new SKColor(0xFF6C64A4), 8);
                 if (pictures.Get(keys[i]) is { } sprite)
                 {
-                    // Placed by a matrix, pictures with slices keep their proportions too.
+                    // Drawn with a matrix, as nine-slice pictures would be stretched into a rectangle.
                     var fit = area.AspectFit(sprite.Box.Size);
                     painter.Draw(sprite, Matrix3x2.CreateTranslation(-sprite.Box.Left, -sprite.Box.Top) *
                                          Matrix3x2.CreateScale(fit.Width / sprite.Box.Width) *

@@ -1,16 +1,16 @@
 namespace Workbench;
 
-/// <summary>One thing the workbench can do.</summary>
+/// <summary>A command of the Workbench.</summary>
 public interface ICommand
 {
     string Name { get; }
 
-    /// <summary>What stands behind the name, such as KEY OUT.png [--size WxH].</summary>
+    /// <summary>The arguments, such as KEY OUT.png [--size WxH].</summary>
     string Usage { get; }
 
-    /// <summary>One line that says what it is good for.</summary>
+    /// <summary>What the command does, for the list of all commands.</summary>
     string Help { get; }
 
-    /// <returns>The exit code: 0 when all is well.</returns>
+    /// <returns>The exit code, which is 0 if everything is right.</returns>
     int Run(Arguments arguments);
 }

@@ -3,18 +3,18 @@ using Tracking;
 
 namespace Workbench;
 
-/// <summary>Kills a playing game again and again, half of the time while it saves, and looks at what is left.</summary>
+/// <summary>Kills a running game again and again, half of the time while it saves, and checks its files.</summary>
 /// <remarks>
-/// The game that is killed earns 100 gold in each frame and spends them on something that another file counts, so that
-/// gold left over, or more of it than was paid for, shows a save that was torn apart.
+/// The game earns 100 gold in each frame and spends them on something that is counted in another file. If there is gold
+/// left, or the two files do not match, a save was written only in part.
 /// </remarks>
 public sealed class KillSavesCommand : ICommand
 {
-    // The killed game's time passes faster than ours, and the disk's does not.
+    // The game runs at this speed, but the disk does not get any faster.
     private const int Speed = 3;
     private const int Price = 100;
 
-    // Three seconds lie between two saves; a third of a second is what a busy disk may take.
+    // The game saves every three seconds, and a busy disk may take a third of a second.
     private const double MostLost = 3 + (Speed / 3.0);
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
@@ -96,7 +96,7 @@ public sealed class KillSavesCommand : ICommand
         game.WaitForExit();
     }
 
-    /// <summary>Looks at what a killed game left, and gives the seconds of its time that are lost.</summary>
+    /// <summary>Checks the files of a killed game, and returns how many seconds of play are lost.</summary>
     private static double Check(string folder, List<string> troubles)
     {
         using var game = new Game(Options(folder));
@@ -121,7 +121,7 @@ public sealed class KillSavesCommand : ICommand
         return lost;
     }
 
-    /// <summary>The game that is killed.</summary>
+    /// <summary>Runs the game that is going to be killed.</summary>
     private static void Play(string folder)
     {
         using var game = new Game(Options(folder));

@@ -24,7 +24,7 @@ public sealed class LeaksCommand : ICommand
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
 
-            // In the first round everything is made that is kept for good.
+            // The first round does not count, as it creates what is kept for good.
             for (var round = 0; round <= Rounds; round++)
             {
                 VisitAll(host);

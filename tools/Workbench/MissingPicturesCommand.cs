@@ -23,7 +23,9 @@ public sealed class MissingPicturesCommand : ICommand
         return missing.Length + complaints == 0 ? 0 : 1;
     }
 
-    /// <summary>Draws everything once; the log names what the pen does not know.</summary>
+    /// <summary>
+    /// Draws every picture once, and returns how many warnings about unknown SVG features were logged.
+    /// </summary>
     private static int Complaints(Pictures pictures)
     {
         var count = 0;

@@ -1,6 +1,6 @@
 namespace Workbench;
 
-/// <summary>Somebody who touches whatever there is.</summary>
+/// <summary>Simulates random input: taps, drags, keys, and changes of the window.</summary>
 internal sealed class Monkey(int seed) : Component, IUpdate
 {
     private const int Remembered = 6;
@@ -12,7 +12,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
     private int held;
     private int rest;
 
-    /// <summary>What was done last.</summary>
+    /// <summary>The last few things that were done, for reports of errors.</summary>
     public string Diary => string.Join(", ", diary);
 
     public void Update()
@@ -90,7 +90,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
         Game.Input.Down(place);
     }
 
-    /// <summary>Writes down what was done.</summary>
+    /// <summary>Adds something to the diary.</summary>
     public void Note(string what)
     {
         diary.Enqueue($"{Clock.RealTime:0.0} {what}");

@@ -1,11 +1,11 @@
 namespace Workbench;
 
-/// <summary>Plays the whole game without sense, and tells of every fault that comes of it.</summary>
+/// <summary>Plays the whole game with random input, and reports all warnings and errors.</summary>
 public sealed class MonkeyCommand : ICommand
 {
     private const int FramesAMinute = 3600;
 
-    // Each frame is played, but only some are drawn: few where nobody opens anything.
+    // Only some frames are drawn: one of so many, and fewer if nobody opens anything.
     private const int DrawnEvery = 15;
     private const int DrawnEveryStill = 1200;
 
@@ -116,7 +116,7 @@ public sealed class MonkeyCommand : ICommand
         return faults.Count == 0 ? 0 : 1;
     }
 
-    // The machine sleeps, stands just before midnight, or somebody sets its clock.
+    // Lets the machine sleep, moves the time to shortly before midnight, or sets the clock back.
     private static string TurnClock(FastHost host, Random random)
     {
         var before = host.Now;

@@ -3,26 +3,26 @@ using Tutorial;
 
 namespace Workbench;
 
-/// <summary>Somebody who does only what tutorials want: listens to the owl, and touches what the hand points at.</summary>
+/// <summary>Simulates a new player who only reads what the owl says, and taps what the hand points at.</summary>
 public sealed class Newcomer(FastHost host)
 {
-    /// <summary>Whatever else lies above it all is closed after so many looks.</summary>
+    /// <summary>After so many attempts without a target, the uppermost window is closed.</summary>
     private const int Patience = 3;
 
-    /// <summary>Seconds between seeing something and touching it.</summary>
+    /// <summary>The seconds between seeing a target and tapping it.</summary>
     private const double Reaction = 0.6;
 
-    /// <summary>Seconds for which they hold what works as long as it is held, and touch everything else.</summary>
+    /// <summary>The seconds for which a button is held that repeats. All others are only tapped.</summary>
     private const double Hold = 1.5;
     private const double Tap = 0.07;
 
     private int idle;
 
-    /// <summary>What they would touch next, or none if nothing leads them.</summary>
+    /// <summary>The next thing to tap, or null if neither owl nor hand is there.</summary>
     public static Node? Target => UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as Node ?? TutorialHand.Pointed;
 
-    /// <summary>Does the next thing.</summary>
-    /// <returns>Whether there was something to do.</returns>
+    /// <summary>Taps the next target, or closes a window that hides it.</summary>
+    /// <returns>Whether there was a target.</returns>
     public bool Act()
     {
         if (SleepModeManager.IsSleeping)
@@ -46,7 +46,7 @@ public sealed class Newcomer(FastHost host)
             return true;
         }
 
-        // News and gifts open by themselves, and what was won is shown.
+        // Windows with news, gifts and rewards open by themselves, and nothing points at their buttons.
         if (++idle >= Patience)
         {
             if (UIController.Activities.CurrentKey is { } activity)

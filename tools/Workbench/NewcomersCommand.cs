@@ -6,10 +6,10 @@ public sealed class NewcomersCommand : ICommand
 {
     private const int QuestToReach = 50;
 
-    // So often somebody touches the same thing in vain before they feel led in a circle.
+    // After so many taps on the same thing without any progress, the player is stuck.
     private const int MostTries = 4;
 
-    // Minutes without anything new after which somebody believes that nothing will come.
+    // After so many minutes without any progress, the player is stuck, too.
     private const int Patience = 20;
 
     private static readonly DateTime Start = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
@@ -67,7 +67,9 @@ public sealed class NewcomersCommand : ICommand
         }
     }
 
-    /// <summary>Goes on until the quest is reached, or tells what was done last, and in vain.</summary>
+    /// <summary>
+    /// Plays until the quest is reached. If the player gets stuck, returns the taps since the last progress.
+    /// </summary>
     private static List<string> Follow(PictureHost host, Arguments arguments)
     {
         var newcomer = new Newcomer(host);
@@ -107,7 +109,7 @@ public sealed class NewcomersCommand : ICommand
         return [];
     }
 
-    // Whatever a touch can bring.
+    // Everything that a tap can change. If this text stays the same, there is no progress.
     private static string Progress()
     {
         var quest = PlayerService.QuestService.GetCurrentMainQuest();

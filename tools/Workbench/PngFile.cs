@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Keeps pictures.</summary>
+/// <summary>Saves pictures.</summary>
 internal static class PngFile
 {
-    /// <summary>Writes all that was drawn on a surface to a PNG file.</summary>
+    /// <summary>Saves the content of a surface as a PNG file.</summary>
     public static void Save(this SKSurface surface, string path)
     {
         using var image = surface.Snapshot();

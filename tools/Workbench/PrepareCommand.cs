@@ -16,7 +16,7 @@ public sealed class PrepareCommand : ICommand
         return 0;
     }
 
-    /// <summary>Writes it into a folder that is there.</summary>
+    /// <summary>Saves the progress of such a player into an existing folder.</summary>
     public static void Write(string folder, Arguments arguments)
     {
         var ready = Task.CompletedTask;
@@ -29,7 +29,7 @@ public sealed class PrepareCommand : ICommand
 
     private static async Task Begin(Visitor visitor)
     {
-        // Nothing is saved by itself meanwhile, so that a refusal leaves no half of a player.
+        // This turns off automatic saving. So nothing is saved if a cheat fails halfway.
         PlayerService.ChangeCheatStatus();
         await Views.Begin(visitor);
         PlayerService.TutorialService.SetPlayStoryGame();

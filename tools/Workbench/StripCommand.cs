@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Shows motions as film strips: moments at equal distances, one row for each motion.</summary>
+/// <summary>Draws motions as film strips: frames at equal intervals, one row for each motion.</summary>
 public sealed class StripCommand : ICommand
 {
-    // No motion of its own: a figure that lost its strings.
+    // Not a motion from a file, but the ragdoll of a defeated figure.
     private const string Thrown = "thrown";
     private static readonly SKColor Meadow = new(0xFFDDEBC8);
     private static readonly SKColor Night = new(0xFF5A5290);
@@ -73,7 +73,7 @@ public sealed class StripCommand : ICommand
         pictures.Keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal)) ??
         throw new UsageException($"There is no drawing called {name}.");
 
-    // Something that bursts, and then goes on for a while.
+    // Draws a burst of particles, followed by a steady flow.
     private static void DrawSwarm(Painter painter, ParticleStyle style, SKRect area, int count)
     {
         painter.Fill(area, Night);

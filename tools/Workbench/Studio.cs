@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>A game without a window, on a device of its own that is thrown away, and a canvas to draw it on.</summary>
+/// <summary>A game without a window, with a temporary save folder, which draws into PNG files.</summary>
 public sealed class Studio : IDisposable
 {
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
@@ -17,10 +17,10 @@ public sealed class Studio : IDisposable
     public Game Game { get; }
 
     /// <summary>Draws to a PNG file.</summary>
-    /// <param name="file">Where it goes.</param>
+    /// <param name="file">The path of the file.</param>
     /// <param name="size">The size of the picture in pixels.</param>
-    /// <param name="scale">How many pixels one unit takes.</param>
-    /// <param name="draw">Draws, with the upper left corner at 0, 0.</param>
+    /// <param name="scale">The pixels of one unit.</param>
+    /// <param name="draw">Draws the content. The upper left corner is at 0, 0.</param>
     public void Save(string file, SKSizeI size, float scale, Action<Painter> draw)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));

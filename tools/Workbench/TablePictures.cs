@@ -3,10 +3,10 @@ using Utils;
 
 namespace Workbench;
 
-/// <summary>The pictures that the game's tables ask for.</summary>
+/// <summary>Finds the pictures that the tables of the game need.</summary>
 internal static class TablePictures
 {
-    // What the values of a column are drawn as. Keys of pictures and lists of rewards are known wherever they stand.
+    // The pictures for the values of some columns. Keys of pictures, and lists of rewards, are found in every column.
     private static readonly Dictionary<(string Table, string Column), Func<string, string[]>> Rules = new()
     {
         [("armors", "id")] = static id => [LoadSpriteService.LoadArmorIcon(int.Parse(id))],
@@ -36,7 +36,7 @@ internal static class TablePictures
         [("weapons", "id")] = static id => [LoadSpriteService.LoadWeaponIcon(int.Parse(id))],
     };
 
-    /// <summary>The keys of the pictures, each with the place in the tables that needs it first.</summary>
+    /// <summary>Returns the keys of these pictures, each with the first table and column that needs it.</summary>
     public static IEnumerable<(string Key, string Place)> All(Content content) =>
         from table in content.List("tables", ".csv")
         from cells in content.Table(table).Read(ReadCells)

@@ -71,7 +71,7 @@ public sealed class TryCommand : ICommand
         Singleton.Of<AdsService>().Initialize();
         Singleton.Of<IAPService>().StartDelivering();
 
-        // Here a single reward is seen, which players get without a window.
+        // Without a window, players get a single reward as a short note. This opens the place for it.
         await UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
         var states = Views.States(key);
         Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);

@@ -8,11 +8,11 @@ public sealed class TutorialCommand : ICommand
 {
     private const int MostPictures = 40;
 
-    // So often somebody touches the same thing before they give up.
+    // After so many taps on the same thing, the tutorial counts as stuck.
     private const int MostTries = 4;
     private const int Columns = 5;
 
-    // Seconds after which nothing more will lead the newcomer on.
+    // After so many seconds without a target, the tutorial counts as stuck, too.
     private const int Patience = 60;
 
     private static readonly SKSizeI Plain = new(432, 768);

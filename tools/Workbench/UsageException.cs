@@ -1,4 +1,4 @@
 namespace Workbench;
 
-/// <summary>The command was called in a way that it does not understand.</summary>
+/// <summary>The arguments of a command are wrong. The message is shown together with the usage.</summary>
 public sealed class UsageException(string message) : Exception(message);

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Draws a view in its states, side by side, each in a game of its own.</summary>
+/// <summary>Draws the states of a view side by side. A new game is started for each of them.</summary>
 public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
 {
     private const int Caption = 36;
 
-    /// <param name="file">The PNG file.</param>
-    /// <param name="state">The only state to show, or none for all.</param>
-    /// <param name="frames">How long to watch it before, or 0 for as long as the state says.</param>
+    /// <param name="file">The path of the PNG file.</param>
+    /// <param name="state">The only state to draw, or null for all.</param>
+    /// <param name="frames">The frames to wait before drawing, or 0 for the time that the state asks for.</param>
     public void Save(string file, string? state, int frames)
     {
         var names = Run(_ => Views.States(key).Select(static known => known.Name).ToArray());

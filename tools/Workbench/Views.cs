@@ -7,10 +7,12 @@ using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
 
-/// <summary>What can be looked at and tried: the game's views in their states, and samples of single things.</summary>
+/// <summary>
+/// Finds and shows the views of the game in their states, its widgets, and the samples of the Workbench.
+/// </summary>
 public static class Views
 {
-    /// <summary>A main quest at which everything is open.</summary>
+    /// <summary>A main quest at which all features are unlocked.</summary>
     public const int FarQuest = 118;
 
     private static readonly Dictionary<string, Func<Node>> Samples = new()
@@ -22,7 +24,7 @@ public static class Views
         ["sample_world"] = static () => new WorldSample(),
     };
 
-    /// <summary>All that has a name, by kinds.</summary>
+    /// <summary>The keys of everything that can be shown, by kind.</summary>
     public static IReadOnlyList<(string Kind, IReadOnlyList<string> Keys)> All =>
     [
         ("Views", [.. GameViews.Keys.Select(static key => key.ToString()).Order()]),
@@ -32,7 +34,7 @@ public static class Views
 
     public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || Find(key) is not null;
 
-    /// <summary>Lets a player begin.</summary>
+    /// <summary>Starts the game as a player with the given language and progress.</summary>
     public static async Task Begin(Visitor visitor)
     {
         await LocalizeService.Initialize();
@@ -46,11 +48,11 @@ public static class Views
         visitor.Prepare();
     }
 
-    /// <summary>The states in which a view can be shown; there is always one.</summary>
+    /// <summary>Returns the states in which a view can be shown. There is at least one.</summary>
     public static IReadOnlyList<Sample> States(string key) =>
         Find(key) is { } view && GameViews.Make(view).Samples is { Count: > 0 } states ? states : [new Sample("plain")];
 
-    /// <summary>Shows a view in a state, in the running game.</summary>
+    /// <summary>Shows a view in one of its states, in the running game.</summary>
     public static void Show(string key, Sample state)
     {
         if (Samples.TryGetValue(key, out var make))
@@ -72,7 +74,7 @@ public static class Views
             return;
         }
 
-        // Screens bring their own world.
+        // Screens and sheets show the battle themselves. Other views get a background.
         var view = Find(key)!;
         if (view is not (ScreenType or SheetType))
         {
@@ -82,13 +84,13 @@ public static class Views
             }, 0);
         }
 
-        // Where the main screen leaves the battle when another one comes.
+        // The camera stands as the main screen leaves it when another screen opens.
         Game.Current.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
         state.Prepare?.Invoke();
         Open(view, state.Arguments).Forget();
     }
 
-    /// <summary>The way from the menu to a sheet, if there is one.</summary>
+    /// <summary>Returns an action that goes to a sheet by the menu, or null if the menu does not lead there.</summary>
     public static Action? FindWay(SheetType type) => type switch
     {
         SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
@@ -115,7 +117,7 @@ public static class Views
         _ => Task.CompletedTask,
     };
 
-    /// <summary>Shows a sheet where players see it, if the menu leads there.</summary>
+    /// <summary>Shows a sheet on the main screen if the menu leads there, or else alone.</summary>
     private static async Task OpenSheet(SheetType type, object[] args)
     {
         if (FindWay(type) is not { } go)

@@ -2,11 +2,11 @@ using Cheat;
 
 namespace Workbench;
 
-/// <summary>The player for whom a view is shown.</summary>
-/// <param name="Language">What they read.</param>
-/// <param name="Quest">The main quest before which they stand.</param>
-/// <param name="IsRich">Whether they have much of everything.</param>
-/// <param name="Cheats">What is done in the developers' panel before.</param>
+/// <summary>The language and progress of the player for whom something is shown.</summary>
+/// <param name="Language">The language, such as en.</param>
+/// <param name="Quest">The current main quest, which also says what is unlocked.</param>
+/// <param name="IsRich">Whether the player owns much of everything.</param>
+/// <param name="Cheats">Lines of the developers' panel to run first.</param>
 public sealed record Visitor(string Language, int Quest, bool IsRich, IReadOnlyList<string> Cheats)
 {
     public const string Usage = "[--lang en] [--quest N] [--rich] [--cheat \"Money: gem A 5 Set; Clock: 3600 Add\"]";
@@ -17,7 +17,7 @@ public sealed record Visitor(string Language, int Quest, bool IsRich, IReadOnlyL
     {
     }
 
-    /// <summary>Gives them what they are to have.</summary>
+    /// <summary>Gives the player what <see cref="IsRich"/> and <see cref="Cheats"/> ask for.</summary>
     public void Prepare()
     {
         if (IsRich)

@@ -1,9 +1,9 @@
 namespace Workbench;
 
-/// <summary>Waits for what takes its own time, however fast a game without a window runs.</summary>
+/// <summary>Waits for work that takes real time, such as that of the disk.</summary>
 internal static class Waiting
 {
-    /// <summary>Lets frames pass until something holds, such as that the disk has answered.</summary>
+    /// <summary>Runs the game until a condition holds, with a pause after each frame.</summary>
     public static void WaitFor(this FastHost host, Func<bool> condition)
     {
         while (!condition())

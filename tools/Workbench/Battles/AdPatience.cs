@@ -3,7 +3,7 @@ using TimeManager;
 
 namespace Workbench;
 
-/// <summary>How many ads the simulated player watches: so many a day, and a few at each look.</summary>
+/// <summary>Decides when the simulated player watches an ad: a number a day, spread over the hours of play.</summary>
 internal sealed class AdPatience
 {
     private const int Usual = 14;
@@ -13,18 +13,20 @@ internal sealed class AdPatience
 
     public AdPatience()
     {
-        // Each ad is over at once, and battles keep their pace.
+        // The rewards of ads come at once, but battles keep their normal speed.
         Service.OnAddNewRemoveAd(-1);
         Service.X2SpeedRemoveAd = false;
     }
 
-    /// <summary>How many there are a day.</summary>
+    /// <summary>The number of ads a day.</summary>
     public int AdsADay { get; set; } = Usual;
 
-    /// <summary>Whether there is any left for what is worth most: summons, keys, the mine, tonics and a hero.</summary>
+    /// <summary>
+    /// Whether the player watches an ad for what is worth most: summons, keys, the mine, tonics and a hero.
+    /// </summary>
     public static bool IsLeft => Singleton.Of<AdPatience>().Left > 0;
 
-    /// <summary>Whether there is any left for all the rest, which takes somebody who likes ads.</summary>
+    /// <summary>Whether the player watches an ad for anything else. Only those with more ads than usual do.</summary>
     public static bool IsLeftForMore => IsLeft && Singleton.Of<AdPatience>().AdsADay > Usual;
 
     private static AdsService Service => Singleton.Of<AdsService>();
@@ -33,14 +35,14 @@ internal sealed class AdPatience
     {
         get
         {
-            // Nobody watches them all at the first look of a day.
+            // The ads of a day become available bit by bit while the window is open.
             var time = TimeService.CurrentTime - start;
             var today = Math.Min((time - TimeSpan.FromDays(time.Days) + DayByDay.Look) / DayByDay.Open, 1);
             return ((time.Days + today) * AdsADay) - (Service.GetAdCount() - watched);
         }
     }
 
-    /// <summary>Watches an ad for something, if there is patience left.</summary>
+    /// <summary>Watches an ad if the player still wants to, and returns whether they did.</summary>
     public static bool Watch(AdPlacementType placement, Action reward)
     {
         if (!IsLeft)

@@ -8,7 +8,7 @@ using Skill;
 
 namespace Workbench;
 
-/// <summary>A campaign on a device of its own that is thrown away, as the arguments want it.</summary>
+/// <summary>A running campaign with a temporary save folder, set up from the arguments of a command.</summary>
 internal sealed class Battlefield : IDisposable
 {
     public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] " +
@@ -16,7 +16,7 @@ internal sealed class Battlefield : IDisposable
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
-    /// <param name="makeHost">What runs it.</param>
+    /// <param name="makeHost">Creates the host that runs the game.</param>
     public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, FastHost> makeHost)
     {
         var begun = Task.CompletedTask;
@@ -37,7 +37,7 @@ internal sealed class Battlefield : IDisposable
 
     public FastHost Host { get; }
 
-    /// <summary>Keeps the progress and the time of day, to go on from there with <c>--from</c>.</summary>
+    /// <summary>Saves the progress and the time into a folder, from which <c>--from</c> goes on.</summary>
     public void Keep(string folder)
     {
         var saved = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
@@ -51,7 +51,7 @@ internal sealed class Battlefield : IDisposable
         Directory.Delete(device, true);
     }
 
-    // With the main screen around it, a battle is that of a player who has come far.
+    // With --home, the main screen is open, and the player has unlocked all features up to the given quest.
     private static async Task Begin(Arguments arguments)
     {
         if (arguments.Option("from") is not null)

@@ -6,26 +6,26 @@ using QuestBase;
 namespace Workbench;
 
 /// <summary>
-/// Lets days pass as people live them: the window is open for eight hours, of which the player spends the first two of the
-/// first day at the game and later a few minutes of each; for the rest of the day it is closed.
+/// Simulates whole days. The window is open for eight hours a day. The player is there for the first two hours of the
+/// first day, and later for a few minutes of each hour.
 /// </summary>
 /// <remarks>
-/// Where the hero is stuck, the rest of an hour is reckoned: as many foes fall in each minute as in the one that was fought.
+/// While the hero is stuck, the rest of an hour is not simulated: as many foes count as fallen as in the minute before.
 /// </remarks>
 internal sealed class DayByDay
 {
     /// <summary>How long the window is open each day.</summary>
     public static readonly TimeSpan Open = TimeSpan.FromHours(8);
 
-    /// <summary>How long a look takes.</summary>
+    /// <summary>How long the player is there each hour.</summary>
     public static readonly TimeSpan Look = TimeSpan.FromMinutes(5);
 
     private const int Minute = 60;
 
-    // Who isn't stuck by then walks to and fro.
+    // After so many minutes the hero counts as stuck, too, as he only wins and loses the same stages.
     private const int LongestWay = 15;
 
-    // So long a new player stays at the game.
+    // The hours for which a new player stays.
     private const int FirstHours = 2;
 
     private readonly FastHost host;
@@ -38,15 +38,15 @@ internal sealed class DayByDay
         WorldMessenger.Sub<EnemyCampaignDieMessage>(() => fallen++);
     }
 
-    /// <summary>How long somebody stays who closes the window behind them; none for those who leave it open.</summary>
+    /// <summary>The length of the only visit a day, after which the game is closed, or null if it stays open.</summary>
     public TimeSpan? Visit { get; init; }
 
-    /// <summary>Lets a day pass on which nobody comes.</summary>
+    /// <summary>Skips a day on which the game stays closed.</summary>
     public void Miss() => host.Sleep(TimeSpan.FromDays(1));
 
-    /// <summary>Lets a day pass.</summary>
+    /// <summary>Simulates a day.</summary>
     /// <param name="isFirst">Whether the player has just begun.</param>
-    /// <param name="tell">Told each hour, and before the window closes.</param>
+    /// <param name="tell">Called after each hour with its number, and before the game is closed.</param>
     public void Pass(bool isFirst, Action<int> tell)
     {
         var morning = host.Now;
@@ -58,7 +58,7 @@ internal sealed class DayByDay
             return;
         }
 
-        // Who opens the window looks at it, and so does who closes it.
+        // The player is there when the window is opened, and at the end of each hour.
         Sit(Look);
         for (var hour = 1; hour <= Open.TotalHours; hour++)
         {
@@ -100,7 +100,7 @@ internal sealed class DayByDay
     private static bool IsStuck() => ManagerModeBase.Instance is { GameplayMode: Gameplay.GameplayMode.campaign } &&
         PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
 
-    // Only foes are reckoned, not waves.
+    // Whether the quest counts won waves. These have to be fought, as only foes can be estimated.
     private static bool CountsWaves() =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is
         { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };

@@ -2,7 +2,7 @@ using Notification;
 
 namespace Workbench;
 
-/// <summary>Finds red dots that light up or go out without telling anybody, and so are seen too late.</summary>
+/// <summary>Finds red dots that changed without a message, so that the player sees the change too late.</summary>
 internal sealed class DotWatch : Watch
 {
     private static readonly NotificationType[] Types = Enum.GetValues<NotificationType>();

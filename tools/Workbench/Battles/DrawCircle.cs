@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Draws a circle around its object, so that developers see how far something reaches.</summary>
+/// <summary>Draws a circle around its object, to show how far something reaches.</summary>
 public sealed class DrawCircle(SKColor color, float radius) : Visual
 {
     private const float Line = 0.04f;

@@ -7,17 +7,18 @@ using Gameplay.Dungeon;
 
 namespace Workbench;
 
-/// <summary>Writes the levels of the dungeons, each as hard as a stage of the road.</summary>
+/// <summary>Writes the tables of the dungeons. Each level is as hard as a stage of the campaign.</summary>
 internal static class DungeonLevels
 {
     private const int Levels = 150;
     private const int StagesALevel = 3;
     private const int FirstOfRings = 56;
 
-    // Where two months lead. From there on each stage is a level: a new ring is better than the one of last week.
+    // The level that players reach after two months. The later ones rise by one stage each, so that players still get
+    // further each week, and find better rings.
     private const int LastSteepOfRings = 53;
 
-    /// <summary>The stage that is as hard as a level of the ring dungeon.</summary>
+    /// <summary>Returns the stage that is as hard as a level of the ring dungeon.</summary>
     public static int StageOfRings(int level) => WriteStagesCommand.StageAt(
         FirstOfRings + (StagesALevel * (Math.Min(level, LastSteepOfRings) - 1)) + Math.Max(level - LastSteepOfRings, 0));
 
@@ -50,7 +51,7 @@ internal static class DungeonLevels
             [Group(EnemyType.e_trait_dungeon, 1, 200 * Math.Pow(1.04, level - 1), 200_000 * Math.Pow(1.08, level - 1), isBoss: true)],
             [Pay(MoneyType.trait_key, 20 + (level / 5)), Pay(MoneyType.elder_stone, 3)]));
 
-        // The floors of the ring dungeon say themselves how many of them there are, and by how much each is stronger.
+        // The number and strength of foes on each floor of the ring dungeon stand in another table.
         Write(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
         {
             var foe = Foe(road, StageOfRings(level));
@@ -76,15 +77,15 @@ internal static class DungeonLevels
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", $"dungeon_{DungeonKind.Of(mode).Name}.csv"), table.ToString());
     }
 
-    /// <summary>A foe of a wave of a stage.</summary>
+    /// <summary>Returns attack, health and gold of a normal foe of a stage.</summary>
     private static (double Attack, double Health, double Gold) Foe(CampaignConfigData road, int stage)
     {
         var wave = road.GetEnemySpawnData(stage);
         return (wave.AttackStat.GetValueInDouble(), wave.HealthStat.GetValueInDouble(), road.GetEnemyGoldDrop(stage).GetValueInDouble());
     }
 
-    /// <summary>The stage that is as hard as a level.</summary>
-    /// <param name="first">How far along the road the first level lies; 1 is its first stage.</param>
+    /// <summary>Returns the stage that is as hard as a level.</summary>
+    /// <param name="first">The number of the stage for the first level, counted from 1.</param>
     /// <param name="level">The level.</param>
     private static int StageOf(int first, int level) => WriteStagesCommand.StageAt(first + (StagesALevel * (level - 1)));
 

@@ -2,9 +2,9 @@ using Quest.Message;
 
 namespace Workbench;
 
-/// <summary>Counts the days on which the player got to nothing that they had set out for: no new stage, and no main quest.</summary>
+/// <summary>Counts the days without progress: no new stage was reached, and no main quest was done.</summary>
 /// <remarks>
-/// A quest that was done before it began is a gift and does not count. Nor do levels, lands, ranks and floors, which come anyway.
+/// A quest that was already done when it began does not count. Nor do levels, lands, ranks and floors.
 /// </remarks>
 internal sealed class EmptyDays
 {
@@ -19,7 +19,7 @@ internal sealed class EmptyDays
         isGift = PlayerService.QuestService.IsCurrentMainQuestClaimable();
     });
 
-    /// <summary>Looks back on a day, and tells whether it was empty.</summary>
+    /// <summary>Ends a day, and returns whether it was without progress.</summary>
     public bool End(int day)
     {
         var before = (isReached, stage);
@@ -35,7 +35,7 @@ internal sealed class EmptyDays
 
     public string Tell() => $"{empty.Count} days brought neither a stage nor a main quest, {LongestRow()} in a row at most";
 
-    // Days of one row are as far apart as their places in the list.
+    // For days in a row, the difference between the day and its index in the list is the same.
     private int LongestRow() => empty.Select(static (day, place) => day - place).CountBy(static row => row)
         .Select(static row => row.Value).DefaultIfEmpty().Max();
 }

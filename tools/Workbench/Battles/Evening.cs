@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Workbench;
 
-/// <summary>The progress of a simulated player, kept in a folder with the time at which they stopped.</summary>
+/// <summary>Saves and loads the progress of a simulated player, with the time at which it was saved.</summary>
 internal static class Evening
 {
     private const string Time = "evening.txt";
 
-    /// <summary>Keeps what a device has.</summary>
+    /// <summary>Copies the save folder of a device to another folder.</summary>
     public static void Keep(string device, string folder, DateTime now)
     {
         Copy(device, Directory.CreateDirectory(folder).FullName);
         File.WriteAllText(Path.Combine(folder, Time), now.ToString("O", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Gives a device what was kept, and tells what time it is there.</summary>
+    /// <summary>Copies saved progress to the folder of a device, and returns its time.</summary>
     public static DateTime Take(string folder, string device)
     {
         Copy(folder, device);

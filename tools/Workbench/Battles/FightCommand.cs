@@ -7,7 +7,7 @@ namespace Workbench;
 
 public sealed class FightCommand : ICommand
 {
-    // The part of the canvas in which everything happens, without and with a sheet below it.
+    // The part of the canvas with the fight, without and with a sheet below it.
     private static readonly SKRectI Large = new(0, 640, 1080, 1400);
     private static readonly SKRectI Small = new(0, 330, 1080, 860);
 
@@ -23,7 +23,7 @@ public sealed class FightCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        // In a window of another shape, all that it shows.
+        // With --size, the whole window is drawn.
         var window = arguments.Size("size");
         var size = window ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height);
         using var battle = new Battlefield(
@@ -43,7 +43,7 @@ public sealed class FightCommand : ICommand
         host.Seconds(arguments.Number("after", 0));
         if (arguments.Option("skills") is not null)
         {
-            // There is nothing to see before the first of them.
+            // Starts with the first skill that is cast.
             var isCast = false;
             MessengerExtension.Sub(MessageId.skill_active, _ => isCast = true);
             host.Until(() => isCast);

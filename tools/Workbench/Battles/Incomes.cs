@@ -5,7 +5,7 @@ using Money.Message;
 
 namespace Workbench;
 
-/// <summary>What a day has brought of each currency, beside what it should bring.</summary>
+/// <summary>Compares what a day has brought of each currency with the plan.</summary>
 internal sealed class Incomes
 {
     private static readonly double[] Days = [1, 7, 30];
@@ -38,8 +38,8 @@ internal sealed class Incomes
     }
 
     /// <summary>
-    /// All that came since the last time, as "came/should come (is left)", for what ads were watched, all summons ever, and what a
-    /// night was worth.
+    /// Returns the income since the last call as "actual/planned (owned)", the ads watched, the total of all summons,
+    /// and the value of the last night's pay.
     /// </summary>
     public string Take(int day)
     {

@@ -5,13 +5,13 @@ using Gameplay.Campaign;
 
 namespace Workbench;
 
-/// <summary>Writes the giant of the league, on each level as hard as the boss of a stage of the road.</summary>
+/// <summary>Writes the table of the league. Each level of its giant is as hard as the boss of a stage.</summary>
 internal static class LeagueLevels
 {
     private const int Levels = 60;
     private const int LastEasyLevel = 15;
 
-    /// <summary>How far along the road he stands before his first level, and how much candy he pays, by rank.</summary>
+    /// <summary>For each rank: the number of the stage before the first level, and the candy for a fight.</summary>
     private static readonly (int Stage, int Candy)[] Ranks = [(46, 20), (75, 25), (95, 30), (110, 40), (125, 50)];
 
     public static void Write()

@@ -4,10 +4,12 @@ using IdleReward;
 
 namespace Workbench;
 
-/// <summary>Takes the pay for resting, and tells how much attack that of a night gives, beside what a whole day gives.</summary>
+/// <summary>
+/// Claims the pay for resting, and compares what that of a night adds to the attack with a whole day.
+/// </summary>
 internal sealed class NightPay
 {
-    // Looks are an hour apart; who was away for longer than a few has slept.
+    // The player is there each hour, so a longer absence is a night.
     private static readonly TimeSpan Night = TimeSpan.FromHours(8);
 
     private string told = "-";
@@ -15,7 +17,7 @@ internal sealed class NightPay
 
     private static double Attack => PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
 
-    /// <summary>Takes it, and puts on what was found.</summary>
+    /// <summary>Claims the pay, and equips what was in it.</summary>
     public IdleRewardResultCode Take()
     {
         var rest = PlayerService.IdleRewardService;
@@ -34,10 +36,13 @@ internal sealed class NightPay
         return pay;
     }
 
-    /// <summary>What the last night gave, and how much stronger the hero had become since the one before.</summary>
+    /// <summary>
+    /// Returns by how much the pay of the last night has raised the attack, and by how much it has grown since the
+    /// night before.
+    /// </summary>
     public string Tell() => told;
 
-    // By how much attack would grow if all the gold went there. The first level is worth as much as ten later ones.
+    // Returns the factor by which the attack grows if all gold is spent on it. The first level is worth ten later ones.
     private static double Train(BigNumber gold)
     {
         var training = PlayerService.PlayerStatsService;

@@ -108,7 +108,7 @@ public sealed class PlayCommand : ICommand
         var first = 1;
         if (arguments.Option("from") is not null)
         {
-            // It was evening.
+            // The progress was saved in the evening, so the night comes first.
             battle.Host.Sleep(TimeSpan.FromDays(1) - DayByDay.Open);
             first = (battle.Host.Now - new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).Days + 1;
         }
@@ -156,7 +156,7 @@ public sealed class PlayCommand : ICommand
         Console.WriteLine(emptyDays.Tell());
     }
 
-    /// <summary>What has happened since the start.</summary>
+    /// <summary>Counts and times fights since the start.</summary>
     private sealed class Tally
     {
         private int deaths;
@@ -182,8 +182,8 @@ public sealed class PlayCommand : ICommand
 
         private static double Now => Game.Current.Clock.Time;
 
-        /// <summary>How long waves and beaten bosses have taken since the last time.</summary>
-        /// <remarks>Nine of ten lie in between, and half below the middle.</remarks>
+        /// <summary>Returns how many seconds waves and beaten bosses have taken since the last call.</summary>
+        /// <remarks>The three numbers are the 5th, 50th and 95th percentile.</remarks>
         public string TakePace()
         {
             var pace = $"waves {Spread(waves)} s, bosses {Spread(bosses)} s";

@@ -4,12 +4,12 @@ using Effect;
 
 namespace Workbench;
 
-/// <summary>What each source of strength gives, beside what it should give on that day.</summary>
+/// <summary>Compares what each source of strength gives with the plan for that day.</summary>
 internal static class PowerBudget
 {
     private static readonly double[] Days = [1, 3, 7, 14, 30];
 
-    /// <summary>Percent of attack, for armors of health; what the hero has trained as a factor. Each by the name of its source.</summary>
+    /// <summary>The planned bonus on attack in percent (on health for armors), by the name of the source.</summary>
     private static readonly Dictionary<string, double[]> Shares = new()
     {
         ["Weapons"] = [52, 70, 105, 190, 350],
@@ -33,7 +33,7 @@ internal static class PowerBudget
     private static readonly double[] HealthLevels = [72, 205, 330, 430, 550];
     private static readonly double[] Luck = [2.7, 5.7, 8.8, 12, 22];
 
-    /// <summary>All sources that give anything, as "gives/should give".</summary>
+    /// <summary>Returns the bonus of each source, as "actual/planned".</summary>
     public static string Tell(int day)
     {
         var sources = Singleton.Of<EffectSources>();
@@ -47,7 +47,7 @@ internal static class PowerBudget
             .Prepend(Compare("attack ×", Trained(StatType.attack), AttackLevels, day)));
     }
 
-    /// <summary>What a plan says for a day between two that it names.</summary>
+    /// <summary>Returns the planned value for any day, by interpolation between those of the plan.</summary>
     public static double Between(double[] days, double[] plan, int day)
     {
         var next = Array.FindIndex(days, known => known >= day);
@@ -60,10 +60,10 @@ internal static class PowerBudget
         return plan[next - 1] + (way * (plan[next] - plan[next - 1]));
     }
 
-    // Both begin with ten levels' worth.
+    // Returns the factor from training. Each level adds a tenth of the start value.
     private static double Trained(StatType stat) => 1 + ((PlayerService.PlayerStatsService.GetStatLevel(stat) - 1) / 10.0);
 
-    // Speed, critical hits and more than one blow at once, beside a hero without any.
+    // Returns the factor from attack speed, critical hits, and double and triple shots.
     private static double GetLuck()
     {
         var stats = PlayerService.PlayerStatsService.CurrentPlayerStats;
@@ -71,7 +71,7 @@ internal static class PowerBudget
         return stats.GetAttackSpeed() * (1 + critical) * (1 + stats.GetDoubleShot() + (2 * stats.GetTripleShot()));
     }
 
-    // Tonics count as if they worked just now.
+    // All tonics are counted, as if they were in use now.
     private static double ShareOfTonics() => 100 * PlayerService.BoosterService.Boosters
         .Select(static tonic => tonic.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(tonic.Id).Level))
         .Where(static effect => effect.EffectType == EffectType.base_stat_change).Sum(static effect => effect.EffectValue);

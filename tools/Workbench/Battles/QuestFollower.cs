@@ -9,13 +9,13 @@ using UnlockFeature.Message;
 
 namespace Workbench;
 
-/// <summary>Does what the chain of quests asks for, claims it, and notes what opens on the way.</summary>
+/// <summary>Does what the main quests ask for, claims them, and notes which features are unlocked.</summary>
 internal sealed class QuestFollower
 {
-    // What takes a player's hand, and not the hero's, is done after this time.
+    // Quests that this class cannot do count as done after this time.
     private static readonly TimeSpan HandTime = TimeSpan.FromMinutes(1);
 
-    // With everything in use each can be done; one that takes that long is a fault, and is told.
+    // If all features are used, every quest can be done. One that takes longer than this is reported as an error.
     private static readonly TimeSpan LongestQuest = TimeSpan.FromDays(10);
 
     private readonly bool summons;
@@ -25,20 +25,20 @@ internal sealed class QuestFollower
     private readonly List<string> news = [];
     private DateTime since = TimeService.CurrentTime;
 
-    /// <param name="summons">Whether gems and ads go into summons, and the best of them is worn.</param>
-    /// <param name="usesAll">Whether everything that opens is used, too.</param>
+    /// <param name="summons">Whether the player spends gems and ads on summons, and equips the best items.</param>
+    /// <param name="usesAll">Whether the player also uses every feature that is unlocked.</param>
     public QuestFollower(bool summons, bool usesAll)
     {
         this.summons = summons || usesAll;
         habits = usesAll ? new Habits() : null;
 
-        // They count from the first minute on.
+        // Creates these services now, as they have to count from the first minute.
         _ = Singleton.Of<UnlockFeatureService>();
         _ = PlayerService.IdleRewardService;
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => news.AddRange(message.FeatureTypes.Select(static feature => $"{feature}")));
     }
 
-    /// <summary>Raises all gear, skills and pets as far as their copies go, and takes the best of them along.</summary>
+    /// <summary>Enhances all gear, skills and pets, and equips the best of them.</summary>
     public static void WearTheBest()
     {
         foreach (var items in (OwnedItems[])[
@@ -51,7 +51,7 @@ internal sealed class QuestFollower
         }
     }
 
-    /// <summary>What has opened since the last time.</summary>
+    /// <summary>Returns the features that were unlocked since the last call, and quests that took too long.</summary>
     public string[] TakeNews()
     {
         string[] taken = [.. news];
@@ -59,7 +59,7 @@ internal sealed class QuestFollower
         return taken;
     }
 
-    /// <summary>Goes on with the present quest.</summary>
+    /// <summary>Does the next steps of the current quest, and claims it.</summary>
     public void Follow()
     {
         if (Ways.Use(FeatureType.daily_quest))
@@ -95,7 +95,7 @@ internal sealed class QuestFollower
         return gacha.GetAds(type).CanWatch && AdPatience.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type));
     }
 
-    // The large batch is worth some waiting, once there are many gems a day.
+    // Beginners summon small batches. Later there are enough gems a day to wait for a large one.
     private static bool SummonForGems(GachaType type)
     {
         const int Beginning = 100;
@@ -103,7 +103,7 @@ internal sealed class QuestFollower
         return (CountSummons(type) < Beginning ? gacha.GachaNormal(type) : gacha.GachaPremium(type)).LogicCode == LogicCode.SUCCESS;
     }
 
-    // Each weapon, armor, skill and pet counts as much as any other, and gear is two of them.
+    // Summons are balanced between weapons, armors, skills and pets. Gear counts half, as it has two of them.
     private static int CountSummons(GachaType type) =>
         PlayerService.GachaService.GetNumberOfGacha(type) / (type == GachaType.gear ? 2 : 1);
 

@@ -59,7 +59,7 @@ public sealed class RingsCommand : ICommand
         return 0;
     }
 
-    // As far as players have trained by then.
+    // Sets the training that players have at this stage.
     private static void Train()
     {
         foreach (var stat in PlayerService.PlayerStatsService.GetStatLevel().Keys.ToArray())
@@ -68,7 +68,7 @@ public sealed class RingsCommand : ICommand
         }
     }
 
-    // All that makes a hero stronger besides is in one ring, which gives as much attack as health.
+    // A single ring gives all other bonuses, the same on attack and health.
     private static void Strengthen(double bonus)
     {
         var rings = PlayerService.RingService;
@@ -78,7 +78,9 @@ public sealed class RingsCommand : ICommand
         rings.EquipRing(ring.Id);
     }
 
-    /// <summary>The least bonus on attack and health with which the boss of a stage falls in time.</summary>
+    /// <summary>
+    /// Returns the smallest bonus on attack and health that is enough to beat the boss of a stage in time.
+    /// </summary>
     private double FindEven(int stage)
     {
         bool? hasWon = null;
@@ -130,8 +132,8 @@ public sealed class RingsCommand : ICommand
         return (mode.Result, finished.CurrentFloor, seconds, finished.RingCreating.Rarity);
     }
 
-    // A floor to rest on, or the easiest fight, and of those the card that helps in the next ones. For who dares, a rarer
-    // ring is worth any fight.
+    // Prefers a floor to rest on, then the easiest fight, then a card that helps in the next fights. A daring player
+    // first takes any card that makes the ring rarer.
     private static RingDungeonCardData Choose(PlayerDungeonRing run, bool isDaring) => run.RingDungeonCards
         .OrderByDescending(card => isDaring && card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
         .ThenBy(GetEffort)

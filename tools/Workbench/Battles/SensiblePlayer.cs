@@ -11,12 +11,12 @@ using TimeManager;
 namespace Workbench;
 
 /// <summary>
-/// Plays as somebody does who follows the quests and only trains: gold goes where it helps most, and a boss that has won
-/// is challenged again as soon as there is hope.
+/// Simulates a player who follows the quests and trains. Gold is spent on the stat that helps most, and after a defeat
+/// the boss is fought again once the hero is strong enough.
 /// </summary>
 internal sealed class SensiblePlayer(QuestFollower quests) : Component
 {
-    // Luck may help where strength does not.
+    // After this time the boss is fought again even if the hero is too weak, as critical hits may help.
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     private static readonly StatType[] Stats = [.. Enum.GetValues<StatType>().Where(static stat => stat != StatType.none)];
@@ -25,7 +25,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
     private double enoughHealth;
     private DateTime defeat;
 
-    /// <summary>Whether somebody sits at the game; without them the hero fights on alone.</summary>
+    /// <summary>Whether the player is there. If not, the hero fights on alone.</summary>
     public bool IsThere { get; set; } = true;
 
     private static PlayerStatsService Training => PlayerService.PlayerStatsService;
@@ -44,7 +44,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         StartRoutine(Play());
     }
 
-    // Who fell needs health, who ran out of time needs strength: as much more as was missing.
+    // If the hero fell, the player trains health. If the time ran out, attack, by as much as was missing.
     private void LearnFromDefeat()
     {
         var mode = ManagerModeBase.Instance!;
@@ -59,7 +59,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
     private StatType FindBest() => Stats.Where(static stat => Training.IsUnlockStat(stat) && !Training.IsMaxLevel(stat))
         .MaxBy(stat => Gain(stat) / Training.GetCostEnhance(stat).GetValueInDouble());
 
-    // By which share one more level makes the hero better.
+    // Returns by which share one more level of a stat improves the hero.
     private double Gain(StatType stat)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();

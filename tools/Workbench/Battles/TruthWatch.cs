@@ -5,7 +5,7 @@ using Effect;
 
 namespace Workbench;
 
-/// <summary>Finds bonuses and stats that do not follow what the player has, and changes that nobody saved.</summary>
+/// <summary>Finds bonuses and stats that were not updated after a change, and changes that were not saved.</summary>
 internal sealed partial class TruthWatch : Watch
 {
     private readonly Dictionary<SaveLoadService, string> saved = [];
@@ -36,7 +36,7 @@ internal sealed partial class TruthWatch : Watch
         }
     }
 
-    // Nothing is saved by itself here, so that whoever asked for it can still be seen.
+    // Automatic saving is off here. So IsDeviceBehind still tells whether somebody has asked to save a change.
     private void CheckSaves()
     {
         foreach (var collection in Singleton.Of<SavedCollections>().All)
@@ -61,7 +61,7 @@ internal sealed partial class TruthWatch : Watch
 
     private static string Read(byte[] content) => Clocks().Replace(Encoding.UTF8.GetString(content), "");
 
-    // These run on all the time, and are saved now and then.
+    // Values that change all the time and are only saved now and then.
     [GeneratedRegex("\"(last_save_time|online_time|last_time_update_idle_soul|remain_time_use)\":[^,}]*")]
     private static partial Regex Clocks();
 

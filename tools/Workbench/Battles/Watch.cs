@@ -1,15 +1,15 @@
 namespace Workbench;
 
-/// <summary>Looks each second whether the game says what is true, and notes what stays wrong.</summary>
+/// <summary>Checks the state of the game each second, and notes errors that last.</summary>
 internal abstract class Watch : Component
 {
-    // Some change with the clock, and so within a second.
+    // Some values change with the clock, so they may be wrong for one second.
     private const int Patience = 1;
 
     private readonly Dictionary<object, int> wrong = [];
     private readonly List<string> news = [];
 
-    /// <summary>What was wrong since the last time.</summary>
+    /// <summary>Returns the errors since the last call.</summary>
     public string[] TakeNews()
     {
         string[] taken = [.. news.CountBy(static line => line).Select(static line => $"{line.Key} ({line.Value} times)")];
@@ -21,7 +21,9 @@ internal abstract class Watch : Component
 
     protected abstract void Look();
 
-    /// <summary>Tells how one thing stands. What is wrong for too long is noted, once until it is right again.</summary>
+    /// <summary>
+    /// Reports whether a value is right. One that stays wrong is noted once, until it is right again.
+    /// </summary>
     protected void Judge(object thing, bool isRight, Func<string> tell)
     {
         wrong[thing] = isRight ? 0 : wrong.GetValueOrDefault(thing) + 1;
@@ -31,7 +33,7 @@ internal abstract class Watch : Component
         }
     }
 
-    /// <summary>Notes at once what will not become right by itself.</summary>
+    /// <summary>Notes an error at once, without waiting whether it lasts.</summary>
     protected void Note(string fault) => news.Add(fault);
 
     private IEnumerator<Wait> LookOn()

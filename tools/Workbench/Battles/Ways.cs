@@ -5,21 +5,21 @@ using UnlockFeature;
 
 namespace Workbench;
 
-/// <summary>What a player leaves alone, unless a main quest asks for it.</summary>
+/// <summary>Decides which features the simulated player uses.</summary>
 internal sealed class Ways
 {
     public IReadOnlyList<FeatureType> Avoided { get; set; } = [];
 
-    /// <summary>Whether the player would use a feature now.</summary>
+    /// <summary>Whether the player uses a feature now: it is unlocked, and not avoided or needed for a quest.</summary>
     public static bool Use(FeatureType feature) => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature) &&
         (!Singleton.Of<Ways>().Avoided.Contains(feature) || IsAskedFor(feature) || Supplies(feature));
 
-    /// <summary>Whether the present main quest is done there.</summary>
+    /// <summary>Whether the current main quest is done in one of these features.</summary>
     public static bool IsAskedFor(params ReadOnlySpan<FeatureType> features) =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { } quest &&
         QuestPlaces.FeaturesOf(quest) is [.., var place] && features.Contains(place);
 
-    // "Go" leads there as long as something is missing for the quest.
+    // Whether the feature supplies something that the quest uses up. The quest's "Go" button leads there, too.
     private static bool Supplies(FeatureType feature) =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { } quest &&
         QuestSupplies.FindSource(quest) is { } source && feature == (source.Direction == DirectionType.tower

@@ -10,23 +10,25 @@ public sealed class WriteStagesCommand : ICommand
     private const double BossHealth = 9;
     private const double BossAttack = 5;
 
-    // The first stage: what each foe of a wave has and drops.
+    // Health, attack and gold of each normal foe of the first stage.
     private const double Health = 280;
     private const double Attack = 2;
     private const double Gold = 1.2;
 
-    /// <summary>By what each stage of a map multiplies the one before.</summary>
+    /// <summary>The growth from one stage to the next, for each map of the first round.</summary>
     private static readonly (double Health, double Attack, double Gold)[] FirstRound =
     [
         (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.19, 1.07, 1.11),
         (1.135, 1.1, 1.11), (1.085, 1.05, 1.12), (1.1, 1.05, 1.09), (1.095, 1.05, 1.07), (1.083, 1.05, 1.07),
     ];
 
-    /// <summary>The same for the rounds after the first; past the last row campaign_growth.csv goes on.</summary>
+    /// <summary>The same for each later round. After the last one, the game uses campaign_growth.csv.</summary>
     private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
         [(1.072, 1.0235, 1.06), (1.067, 1.0137, 1.05)];
 
-    /// <summary>Bosses that strike harder than others: here players learn that health matters too.</summary>
+    /// <summary>
+    /// The attack of some bosses in place of the usual factor, so that players learn to train health, too.
+    /// </summary>
     private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 10 };
 
     public string Name => "write-stages";
@@ -65,7 +67,7 @@ public sealed class WriteStagesCommand : ICommand
         return 0;
     }
 
-    /// <summary>The id of a stage, counted along the road from 1.</summary>
+    /// <summary>Returns the id of the stage with this number, counted from 1.</summary>
     public static int StageAt(int number)
     {
         var stage = CampaignConstant.FirstStage;
@@ -77,14 +79,14 @@ public sealed class WriteStagesCommand : ICommand
         return stage;
     }
 
-    /// <summary>The boss of a stage, counted along the road from 1.</summary>
+    /// <summary>Returns attack and health of the boss of the stage with this number, counted from 1.</summary>
     public static (double Attack, double Health) Boss(CampaignConfigData road, int number)
     {
         var wave = road.GetEnemySpawnData(StageAt(number));
         return (wave.AttackStat.GetValueInDouble() * BossAttack, wave.HealthStat.GetValueInDouble() * BossHealth);
     }
 
-    /// <summary>A number with three digits, as in all tables.</summary>
+    /// <summary>Writes a number with three digits and its unit, as in all tables.</summary>
     public static string Cell(double value)
     {
         var unit = UnitType.normal;

@@ -4,7 +4,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>The cheapest research that can be paid, and ads to wait less.</summary>
+    /// <summary>Starts the cheapest research that the player can pay, and watches ads to shorten it.</summary>
     public Habit Research { get; } = new(FeatureType.research, static () =>
     {
         var alchemy = PlayerService.AlchemyService;

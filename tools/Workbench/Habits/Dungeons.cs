@@ -9,7 +9,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Keys are spent on the highest level that there is hope for.</summary>
+    /// <summary>Spends keys on the highest level of each dungeon that the hero may win.</summary>
     public IReadOnlyList<Habit> SpendKeys { get; } = new KeySpender().Habits;
 
     private sealed class KeySpender
@@ -18,7 +18,7 @@ internal sealed partial class Habits
         private readonly Dictionary<GameplayMode, (int Level, int Stage)> lost = [];
         private readonly Dictionary<GameplayMode, DateTime> ads = [];
 
-        // Rings are forged, which is another habit.
+        // Without the ring dungeon, which has a habit of its own.
         private readonly DungeonKind[] kinds =
             [.. DungeonKind.All.Where(static kind => PlayerService.DungeonService.Config.GetRun(kind.Mode) is not null)];
 
@@ -32,12 +32,12 @@ internal sealed partial class Habits
             if (AdPatience.IsLeft && ads.GetValueOrDefault(mode) != TimeService.TodayMidnight &&
                 !kinds.Any(kind => Ways.Use(kind.Feature) && dungeons.CanEnterDungeon(kind.Mode)))
             {
-                // One a day for each, once all free keys are spent, and there is patience left for others.
+                // One ad a day for each dungeon, once all free keys are spent.
                 ads[mode] = TimeService.TodayMidnight;
                 dungeons.WatchAdForKey(mode);
             }
 
-            // Those with many keys or little time would never get to what a quest asks for.
+            // Dungeons that a quest asks for go first, or players with many keys or little time would never get there.
             if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign } ||
                 Ways.IsAskedFor(FeatureType.event_angry_giant) || DungeonKind.All.Any(other =>
                     other.Mode != mode && Ways.IsAskedFor(other.Feature) && dungeons.CanEnterDungeon(other.Mode)))
@@ -45,7 +45,7 @@ internal sealed partial class Habits
                 return;
             }
 
-            // What was too hard once is left alone until the hero has come farther; the level before pays too.
+            // After a defeat, the level before is played until the hero has reached another stage.
             if (tried.Remove(mode, out var last))
             {
                 lost[mode] = last;

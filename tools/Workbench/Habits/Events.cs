@@ -7,7 +7,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Without the cloud no season would ever begin: its schedule comes straight from the table.</summary>
+    /// <summary>Sets the dates of all events from the table, as the game only gets them from the cloud.</summary>
     public Habit BeginSeasons { get; } = new(FeatureType.events, static () =>
     {
         if (PlayerService.EventService.GetEventTime(EventType.event_login) is null)
@@ -35,7 +35,7 @@ internal sealed partial class Habits
     public Habit PickNewYearFruit { get; } = new(
         FeatureType.event_new_year, static () => Pick(PlayerService.EventService.EventNewYearService));
 
-    /// <summary>Whole words become tickets, and all tickets prizes.</summary>
+    /// <summary>Exchanges complete words for tickets, and all tickets for prizes.</summary>
     public Habit ReadWords { get; } = new(FeatureType.event_letter, static () =>
     {
         var letters = PlayerService.EventService.EventLetterService;

@@ -3,19 +3,19 @@ using Utils;
 
 namespace Workbench;
 
-/// <summary>What a player who uses everything does with a feature, once a minute while it is open.</summary>
-/// <param name="Feature">What must be open.</param>
-/// <param name="Do">Does it by the feature's own service, as a hand would.</param>
+/// <summary>What the simulated player does with a feature, once a minute while it is unlocked.</summary>
+/// <param name="Feature">The feature that must be unlocked.</param>
+/// <param name="Do">Calls the service of the feature, as its buttons do.</param>
 internal sealed record Habit(FeatureType Feature, Action Do);
 
-/// <summary>All that the simulated player knows to do. Each feature adds its own in a file of this folder.</summary>
+/// <summary>All habits of the simulated player. Each feature adds its own in a file of this folder.</summary>
 internal sealed partial class Habits : Registry<Habit>
 {
     private const double Pause = 60;
 
     private double next;
 
-    /// <summary>Does whatever is due.</summary>
+    /// <summary>Runs all habits, if a minute has passed since the last time.</summary>
     public void Follow()
     {
         if (Game.Current.Clock.Time < next)
@@ -29,7 +29,7 @@ internal sealed partial class Habits : Registry<Habit>
             habit.Do();
         }
 
-        // Rewards have been looked at.
+        // Closes the windows that show rewards.
         UIService.CloseAllModals();
     }
 }

@@ -7,10 +7,10 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    // From here on levels grow dear.
+    // The levels after this one are expensive.
     private const int LastCheapLevel = 150;
 
-    /// <summary>The first ads bring a hero.</summary>
+    /// <summary>Watches the ads that bring the first hero.</summary>
     public Habit WatchForAHero { get; } = new(FeatureType.change_hero, static () =>
     {
         var ads = Singleton.Of<AdsService>();
@@ -25,8 +25,8 @@ internal sealed partial class Habits
     });
 
     /// <summary>
-    /// The best hero fights, and is trained first; while that one waits for stones, the others are. Where levels grow dear, the
-    /// others catch up.
+    /// Equips the best hero, and trains that one first, then the others while it lacks stones. All heroes are trained
+    /// up to the last cheap level before any gets an expensive one.
     /// </summary>
     public Habit RaiseHeroes { get; } = new(FeatureType.change_hero, static () =>
     {
@@ -39,12 +39,14 @@ internal sealed partial class Habits
         }
     });
 
-    /// <summary>Whether everybody has come to where levels grow dear. Then the next hero is worth waiting for.</summary>
+    /// <summary>
+    /// Whether all heroes have reached the last cheap level, so that gems are better saved for a new hero.
+    /// </summary>
     public static bool IsEverybodyTrained() => PlayerService.HeroService is var heroes &&
         heroes.GetAllHeroesOwned().All(hero => heroes.GetHeroLevel(hero) >= LastCheapLevel);
 
     /// <summary>
-    /// Buys a hero if there is a land where nobody lives, or everybody is trained, and tells whether gems are saved for that.
+    /// Buys a hero if a land is empty or all heroes are trained. Returns whether the player saves gems for that.
     /// </summary>
     public static bool SavesForHero()
     {
@@ -59,7 +61,7 @@ internal sealed partial class Habits
             heroes.BuyHero(next.Id).LogicCode != LogicCode.SUCCESS;
     }
 
-    /// <summary>Points go to whatever has been learned least.</summary>
+    /// <summary>Spends points on the nodes with the lowest level.</summary>
     public Habit LearnMastery { get; } = new(FeatureType.mastery, static () =>
     {
         var mastery = PlayerService.MasteryService;

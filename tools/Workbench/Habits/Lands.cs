@@ -6,7 +6,9 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Everybody lives somewhere, best at home. What is harvested buys whatever costs least: lands and artifacts.</summary>
+    /// <summary>
+    /// Sends heroes to the lands that suit them, and spends their harvest on the cheapest land or artifact.
+    /// </summary>
     public Habit LiveInTheClouds { get; } = new(FeatureType.world_land, static () =>
     {
         var lands = PlayerService.WorldLandService;
@@ -16,7 +18,7 @@ internal sealed partial class Habits
             lands.OnWatchAdGetBuff(static _ => { });
         }
 
-        // Who has no home yet goes there, or whoever lives in the poorest land.
+        // An empty land gets a hero without a land, or the one from the poorest land.
         foreach (var land in lands.Config.Lands.Reverse().Where(land => lands.GetPlayerLand(land.LandId) is { IsInhabited: false }))
         {
             var hero = lands.Config.Heroes
@@ -44,7 +46,7 @@ internal sealed partial class Habits
             { QuestState: QuestState.doing, BaseQuest.QuestData: { QuestType: QuestType.world_land_level_reach, TargetId: var asked } } &&
             lands.GetPlayerLand(asked) is not null)
         {
-            // Whoever is asked for a land that is open saves for it.
+            // If a quest asks for the level of an unlocked land, the player saves for that.
             return () => lands.OnEnhanceLand(asked);
         }
 
@@ -64,7 +66,7 @@ internal sealed partial class Habits
             }
             else if (service.Config.GetUnlockData(artifact.Id) is { IsMet: true } unlock)
             {
-                // A new one gives as much as twelve levels.
+                // A new artifact is worth twelve levels of an old one.
                 offers.Add((unlock.BuyCost / 12, () => service.OnBuyArtifact(artifact.Id)));
             }
         }

@@ -7,7 +7,9 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Keys are spent on the giant, and candy on whatever it buys; on the hero once everybody is trained.</summary>
+    /// <summary>
+    /// Spends keys on fights with the giant, and candy in the shop, or on its hero once all others are trained.
+    /// </summary>
     public Habit CalmTheGiant { get; } = new(FeatureType.event_angry_giant, static () =>
     {
         var league = PlayerService.EventService.EventAngryGiantService;

@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Sets grow for nothing.</summary>
+    /// <summary>Raises all sets, which costs nothing.</summary>
     public Habit RaiseLinks { get; } = new(FeatureType.item_linking, static () =>
     {
         foreach (var type in Enum.GetValues<ItemLinkingType>())

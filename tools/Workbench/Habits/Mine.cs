@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Free loads are taken, and their crystal goes to whoever wants to be dug out; then to the market.</summary>
+    /// <summary>Mines without paying, and spends the crystal on digging out heroes, and then at the market.</summary>
     public Habit DigCrystal { get; } = new(FeatureType.mine, static () =>
     {
         var mine = PlayerService.MinerService;

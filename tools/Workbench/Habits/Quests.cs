@@ -4,7 +4,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>What the diary pays is taken, and its gifts.</summary>
+    /// <summary>Claims the quests of the diary, and its gifts.</summary>
     public Habit ReadDiary { get; } = new(FeatureType.diary, static () =>
     {
         var diary = PlayerService.DiaryService;
@@ -19,7 +19,7 @@ internal sealed partial class Habits
         }
     });
 
-    /// <summary>What the season pass gives to everybody is taken.</summary>
+    /// <summary>Claims the quests of the season pass, and its free rewards.</summary>
     public Habit WalkPass { get; } = new(FeatureType.battle_pass, static () =>
     {
         var pass = PlayerService.BattlePassService;

@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Urns are shaken for the next relic, and what is left goes to the one with the lowest level.</summary>
+    /// <summary>Spends urns on new relics, and on the relic with the lowest level.</summary>
     public Habit FindRelics { get; } = new(FeatureType.relic, static () =>
     {
         var service = PlayerService.RelicService;
@@ -19,8 +19,8 @@ internal sealed partial class Habits
             service.Relics.Enhance(next);
         }
 
-        // A new one gives as much as sixteen levels. What costs less than that need not wait for it, unless a quest asks for one;
-        // and who is asked to use urns does.
+        // A new relic is worth sixteen levels, so only cheaper levels are bought before it. If a quest asks for a new
+        // relic, the player saves all urns for it. If a quest asks to spend urns, every level is bought.
         bool CanRaise(int id)
         {
             var quest = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;

@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>The pay for resting is taken once there is more for an ad.</summary>
+    /// <summary>Claims the pay for resting as soon as an ad can add to it.</summary>
     public Habit TakeRestPay { get; } = new(FeatureType.idle_reward, static () =>
     {
         var rest = PlayerService.IdleRewardService;

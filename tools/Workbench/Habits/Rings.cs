@@ -13,10 +13,10 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>A ring is forged each day, with cards as good as the hero can stand.</summary>
+    /// <summary>Plays the ring dungeon each day, with cards as hard as the hero can stand.</summary>
     public Habit ForgeRings { get; } = new RingSmith().Habit;
 
-    /// <summary>The best ring is worn and gets the dust of those that are much worse.</summary>
+    /// <summary>Equips the best ring, dismantles all others, and spends their dust on it.</summary>
     public Habit WearRings { get; } = new(FeatureType.ring, static () =>
     {
         var rings = PlayerService.RingService;
@@ -41,7 +41,7 @@ internal sealed partial class Habits
         }
     });
 
-    // Stars don't count: their dust goes from ring to ring.
+    // Stars do not count, as their dust comes back when a ring is dismantled.
     private static double Worth(PlayerRing ring) =>
         PlayerService.RingService.Config.GetEquippedStats(ring.Level).Sum(WorthOf) +
             ring.RingEffects.Sum(static saved => WorthOf(saved.Effect));
@@ -53,7 +53,7 @@ internal sealed partial class Habits
     {
         private const double Thought = 1;
 
-        // Who fell in the last run takes easier cards in the next.
+        // Whether the last run was won. After a defeat the player takes easier cards.
         private bool isBold;
 
         public RingSmith() => WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message =>
@@ -69,7 +69,7 @@ internal sealed partial class Habits
             }
         });
 
-        // A rarer ring is worth any fight, and what stays on the ring is worth more than what helps on the way.
+        // Prefers cards that make the ring rarer, then cards with a lasting bonus, then the easiest ones.
         private void Act(RingDungeonStep step)
         {
             if (ManagerModeBase.Instance is not ManagerModeDungeonRing mode)

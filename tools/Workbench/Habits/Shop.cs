@@ -4,7 +4,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>The free pack of each day, and a member's gift. Nothing is bought.</summary>
+    /// <summary>Takes the free pack of each day, and the daily gift for members. Nothing is bought.</summary>
     public Habit TakeShopGifts { get; } = new(FeatureType.shop, static () =>
     {
         var shop = PlayerService.ShopService;

@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Uses every ticket, watches the ads for more, and gives each empty star something to hold.</summary>
+    /// <summary>Uses all tickets, watches ads for more, and fills empty stars with items.</summary>
     public Habit LookAtStars { get; } = new(FeatureType.zodiac, static () =>
     {
         var stars = PlayerService.ZodiacService;

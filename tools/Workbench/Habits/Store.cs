@@ -6,7 +6,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>What the player wants to pay for is bought as soon as the purse allows it, and what comes with it is taken.</summary>
+    /// <summary>Buys the wanted products as soon as there is enough money, and claims what comes with them.</summary>
     public Habit PayForPacks { get; } = new(FeatureType.shop, static () =>
     {
         Singleton.Of<Purchases>().Go();
@@ -23,7 +23,7 @@ internal sealed partial class Habits
     });
 }
 
-/// <summary>Products that the player buys in turn, from the $5 that each week brings.</summary>
+/// <summary>The products that the player buys in turn, with $5 a week.</summary>
 internal sealed class Purchases
 {
     private const decimal EachWeek = 5;

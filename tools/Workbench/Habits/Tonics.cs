@@ -5,7 +5,9 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>A sip is free once; then each tonic takes two ads a day, whatever else there is to watch.</summary>
+    /// <summary>
+    /// Takes each tonic twice a day: once for free, and later for ads, even if none are left for anything else.
+    /// </summary>
     public Habit TakeTonics { get; } = new TonicDrinker().Habit;
 
     private sealed class TonicDrinker

@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Torches burn from the middle of the floor outwards, wands and spheres where most is covered.</summary>
+    /// <summary>Uses torches from the middle of the floor outwards, and the other tools where they open most.</summary>
     public Habit ClimbTower { get; } = new(FeatureType.mini_game, static () =>
     {
         var tower = PlayerService.MiniGameService;

@@ -7,12 +7,12 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    // Of attack, from D on. As exact as the table's values, or D itself falls short of it.
+    // The bonus on attack from grade D on. It has to be a float like the table's values, or D would be just below it.
     private const float GoodTrait = 0.06f;
 
     /// <summary>
-    /// Turns the key as long as there are some, and keeps what is good
-    /// for a fight; once all slots hold that, the worst is drawn anew.
+    /// Spends all keys on new traits, and locks those that help in fights. Once all slots are good, the worst is drawn
+    /// again.
     /// </summary>
     public Habit TurnTraits { get; } = new(FeatureType.trait, static () =>
     {
@@ -34,7 +34,7 @@ internal sealed partial class Habits
             : 0;
     });
 
-    // Most bosses win because time runs out.
+    // Attack counts more than health, as most bosses win because time runs out.
     private static double WorthOf(StatType stat) => stat switch
     {
         StatType.attack => 1,

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>How long all pictures take to bake, and to come back from the cache.</summary>
+/// <summary>Measures how long it takes to bake all pictures, and to load them from the cache.</summary>
 internal static class ArtMeasure
 {
     public static void Run()

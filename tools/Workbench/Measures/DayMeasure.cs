@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Workbench;
 
-/// <summary>What the whole game takes of the machine while its window stands open all day and nobody touches anything.</summary>
+/// <summary>Measures the processor time of the whole game while its window is open and nobody uses it.</summary>
 internal static class DayMeasure
 {
     private const int WarmSeconds = 10;
@@ -17,7 +17,7 @@ internal static class DayMeasure
         Directory.Delete(device, true);
     }
 
-    /// <summary>Opens the window on a player's progress, and looks on for so many seconds in each of its states.</summary>
+    /// <summary>Opens the window with a player's progress, and measures each state for some seconds.</summary>
     public static void Watch(string device, Arguments arguments)
     {
         var size = arguments.Size("size")!.Value;
@@ -64,7 +64,7 @@ internal static class DayMeasure
         }
     }
 
-    // Greetings open by themselves, and would stand before all else.
+    // Waits, and closes greetings meanwhile, which open by themselves and would cover everything.
     private static async Task Look(Game game, double seconds)
     {
         for (var end = game.Clock.RealTime + seconds; game.Clock.RealTime < end;)

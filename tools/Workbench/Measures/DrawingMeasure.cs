@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Workbench;
 
-/// <summary>What a frame of a heavy battle costs: 720 parts of figures that all turn, on a full canvas.</summary>
+/// <summary>
+/// Measures the drawing of a large battle: 720 parts of figures that all rotate, on the whole canvas.
+/// </summary>
 internal static class DrawingMeasure
 {
     private const int Parts = 720;

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace Workbench;
 
-/// <summary>What one run of the heavy scene has shown.</summary>
-/// <param name="FrameMs">The time for which the main thread works in a frame.</param>
-/// <param name="FrameWallMs">The time that a frame takes, with all that it waits for.</param>
-/// <param name="AllocatedBytesPerFrame">What the garbage collector gets from the game's thread in a frame.</param>
+/// <summary>The results of one run of the heavy scene.</summary>
+/// <param name="FrameMs">The processor time of the main thread in a frame.</param>
+/// <param name="FrameWallMs">The time that a frame takes, including all waiting.</param>
+/// <param name="AllocatedBytesPerFrame">The memory that the game's thread allocates in a frame.</param>
 /// <param name="StartMs">The time from the start of the process to the first picture.</param>
-/// <param name="MemoryMb">The most memory that the process ever had.</param>
-/// <param name="HiddenMsPerSecond">The time for which all threads together work in a second while nobody sees the window.</param>
+/// <param name="MemoryMb">The largest working set of the process.</param>
+/// <param name="HiddenMsPerSecond">The processor time of all threads in a second while the window is hidden.</param>
 internal sealed record FrameFigures(double FrameMs, double FrameWallMs, long AllocatedBytesPerFrame, double StartMs, long MemoryMb,
     double HiddenMsPerSecond)
 {

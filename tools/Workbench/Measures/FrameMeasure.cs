@@ -4,8 +4,10 @@ using System.Globalization;
 
 namespace Workbench;
 
-/// <summary>What the game costs in its window, from its start on, while more happens than in any battle.</summary>
-/// <remarks>Each run is a process of its own, as a player starts it. The first one only bakes the pictures.</remarks>
+/// <summary>
+/// Measures the start and the frames of the game in its window, with more to draw than in any battle.
+/// </summary>
+/// <remarks>Each run is a new process. The first one does not count, as it bakes the pictures.</remarks>
 internal static class FrameMeasure
 {
     private const int Runs = 3;
@@ -33,7 +35,7 @@ internal static class FrameMeasure
         }
     }
 
-    /// <summary>Measures in a process with a window, and gives what it wrote.</summary>
+    /// <summary>Starts the measure command in a new process with a window, and returns its output.</summary>
     public static string OpenWindow(params string[] words)
     {
         string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", .. words];

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Workbench;
 
-/// <summary>Shows the heavy scene in a window, and measures the process that it runs in.</summary>
+/// <summary>Shows the heavy scene in a window, and measures this process.</summary>
 internal sealed class FrameWatch
 {
     private const int WarmFrames = 180;
@@ -14,15 +14,15 @@ internal sealed class FrameWatch
     private readonly List<double> times = new(WarmFrames + Frames + 1);
     private double start;
 
-    /// <summary>How many milliseconds the main thread of a process has worked.</summary>
+    /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
     public static double MainThread(Process process)
     {
-        // The first thread of a process is the one that it began with.
+        // The main thread is the first one of a process.
         process.Refresh();
         return process.Threads[0].TotalProcessorTime.TotalMilliseconds;
     }
 
-    /// <summary>Takes the window out of sight.</summary>
+    /// <summary>Hides the window.</summary>
     public static unsafe void Hide()
     {
         using var windows = SDL_GetWindows();

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>More than any battle shows at once: 60 figures that fight, 300 particles and 60 numbers above a full sheet.</summary>
+/// <summary>
+/// A scene with more than any battle: 60 figures that fight, 300 particles, 60 numbers and a full sheet.
+/// </summary>
 internal static class HeavyScene
 {
     private const int Figures = 60;
@@ -105,7 +107,7 @@ internal static class HeavyScene
         Children = [new Picture($"icon_hero/{hero}") { Size = 130 }],
     };
 
-    /// <summary>Numbers that rise over the heads and are others in each frame.</summary>
+    /// <summary>Numbers that rise above the figures and change in each frame.</summary>
     private sealed class Counters : Box, IUpdate
     {
         private readonly NumberLabel[] numbers =

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Workbench;
 
 /// <summary>
-/// What a frame of the whole game costs a player in the middle of it, on each page of the menu, while nobody touches anything.
+/// Measures the frames of the whole game for an advanced player, on each page of the menu, while nobody uses it.
 /// </summary>
 internal static class HomeMeasure
 {
@@ -46,7 +46,7 @@ internal static class HomeMeasure
 
     private static void Measure(FastHost host, FramePainter painter, SKCanvas canvas, string what)
     {
-        // Whatever opened by itself has been looked at.
+        // Closes the windows that have opened by themselves.
         host.Seconds(WarmSeconds);
         UIService.CloseAllModals();
         host.Seconds(1);

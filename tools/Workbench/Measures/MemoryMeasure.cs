@@ -4,7 +4,9 @@ using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
 
-/// <summary>What memory the whole game takes in its window, when a player has opened everything and then turns to other work.</summary>
+/// <summary>
+/// Measures the memory of the whole game after every view was opened, and after the window has lost focus.
+/// </summary>
 internal static class MemoryMeasure
 {
     private const int CalmFrames = 1800;
@@ -17,7 +19,7 @@ internal static class MemoryMeasure
         Directory.Delete(device, true);
     }
 
-    /// <summary>Opens the window on a player's progress, and everything in it.</summary>
+    /// <summary>Opens the window with a player's progress, and then every view.</summary>
     public static void Tour(string device) => WindowHost.Run(
         new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
         new WindowOptions { Title = "Workbench", Icon = "title/icon" },
@@ -27,7 +29,7 @@ internal static class MemoryMeasure
             OpenAll(game).Forget();
         });
 
-    /// <summary>Closes what has opened by itself, such as greetings, and would stand before all else.</summary>
+    /// <summary>Closes all that has opened by itself, such as greetings, and would cover everything else.</summary>
     public static async Task CloseAll()
     {
         while (UIController.Modals.Count > 0 || UIController.Activities.Count > 0)
@@ -69,7 +71,7 @@ internal static class MemoryMeasure
 
         await Tell("all windows opened");
 
-        // Pictures are let go after so many frames, which take longer where the machine is busy.
+        // Unused pictures are released after a number of frames, which take longer on a busy machine.
         var frame = game.Clock.Frame;
         await GameTask.Until(() => game.Clock.Frame > frame + CalmFrames);
         await Tell("1800 frames later");
@@ -88,7 +90,7 @@ internal static class MemoryMeasure
         var sheets = Game.Current.Pictures.Sheets;
         Console.WriteLine($"  {moment,-22} {Environment.WorkingSet >> 20,4} MB, of which pictures take {sheets.Bytes >> 20,3} MB");
 
-        // Whoever looks at the process from outside has the time for it.
+        // Gives other programs the time to measure this process as well.
         await Pause(0.5);
     }
 

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Workbench;
 
-/// <summary>How long the game stands still while it saves everything that a player has gathered in years.</summary>
+/// <summary>
+/// Measures for how long the game stops while it saves everything that a player has gathered in years.
+/// </summary>
 internal static class SavesMeasure
 {
     private const int Collections = 42;
@@ -38,7 +40,7 @@ internal static class SavesMeasure
         protected override void Describe(SavedFields fields) => fields.Items("things", things, static thing => thing.Id);
     }
 
-    // As much as a ring or a mail, which is more than most things have.
+    // As large as a ring or a letter, which is more than most things.
     private sealed class Thing : ISaved
     {
         private readonly List<ResourceItem> rewards = [new(ResourceType.money, 1, 12345)];

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Workbench;
 
-/// <summary>How much faster than life the scene runs where nothing is drawn: 40 that run into each other.</summary>
+/// <summary>Measures how much faster than real time a scene runs without drawing: 40 objects that collide.</summary>
 internal static class SceneMeasure
 {
     private const int Runners = 40;

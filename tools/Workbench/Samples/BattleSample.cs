@@ -8,7 +8,7 @@ using PubSub.Scope;
 
 namespace Workbench;
 
-/// <summary>The campaign as it is fought, and buttons for what seldom happens.</summary>
+/// <summary>The running campaign, with buttons for what seldom happens.</summary>
 public sealed class BattleSample : Box
 {
     private const int FirstHero = 101;

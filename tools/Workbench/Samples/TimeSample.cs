@@ -3,7 +3,7 @@ using Utils;
 
 namespace Workbench;
 
-/// <summary>The game's clocks, a phrase that explains itself, and the languages, to be looked at and tried.</summary>
+/// <summary>Shows the clocks of the game, a text with links, and all languages.</summary>
 public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
 {
     private const int Land = 1;

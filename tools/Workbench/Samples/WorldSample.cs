@@ -1,6 +1,8 @@
 namespace Workbench;
 
-/// <summary>A hero who runs along the road for ever, and buttons for all that the camera and the land can do.</summary>
+/// <summary>
+/// Shows a hero who runs along the road, with buttons for all functions of the camera and the scenery.
+/// </summary>
 public sealed class WorldSample : Box
 {
     private static readonly string[] Lands =
