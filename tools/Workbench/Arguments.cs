@@ -31,7 +31,7 @@ public sealed class Arguments
 
     /// <summary>The value at an index. Throws if there are fewer.</summary>
     public string this[int index] =>
-        index < values.Count ? values[index] : throw new UsageException("Something is missing.");
+        index < values.Count ? values[index] : throw new UsageException("An argument is missing.");
 
     public string? Option(string name) => options.GetValueOrDefault(name);
 

@@ -23,7 +23,9 @@ public sealed class KillSavesCommand : ICommand
 
     public string Usage => "[--times 200] [--seed 1]";
 
-    public string Help => "Kills a game at random moments of saving and checks that nothing is lost, doubled or unreadable.";
+    public string Help =>
+        "Kills a running game at random moments, often while it saves, and checks that no progress is lost, " +
+        "doubled or unreadable.";
 
     public int Run(Arguments arguments)
     {
@@ -52,13 +54,13 @@ public sealed class KillSavesCommand : ICommand
             lost = Math.Max(lost, Check(folder, troubles));
             if (troubles.Count > 0)
             {
-                Console.WriteLine($"Round {round}: {string.Join("\n", troubles)}\nWhat is left lies in {folder}.");
+                Console.WriteLine($"Round {round}: {string.Join("\n", troubles)}\nThe files are in {folder}.");
                 return 1;
             }
         }
 
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"Killed {times} times, {torn} of them in the middle of a write. At most {lost:0.00} s were lost.");
+        Console.WriteLine($"Killed {times} times, {torn} of them during a write. At most {lost:0.00} s were lost.");
         return 0;
     }
 
@@ -115,7 +117,7 @@ public sealed class KillSavesCommand : ICommand
         var lost = unsaved.Count == 0 ? 0 : unsaved[^1].Time - unsaved[0].Time;
         if (lost > MostLost)
         {
-            troubles.Add($"{lost:0.00} s were lost.");
+            troubles.Add($"{lost:0.00} s of play were lost.");
         }
 
         return lost;

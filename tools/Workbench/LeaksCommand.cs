@@ -10,7 +10,9 @@ public sealed class LeaksCommand : ICommand
 
     public string Usage => Visitor.Usage;
 
-    public string Help => "Opens and closes every window and sheet again and again, and lists what becomes more with each round.";
+    public string Help =>
+        "Finds memory leaks: opens and closes every window and sheet several times, and lists the types of objects " +
+        "whose number grows.";
 
     public int Run(Arguments arguments)
     {

@@ -18,7 +18,16 @@ public sealed class MeasureCommand : ICommand
     public string Usage => $"[{string.Join('|', Others.Keys)}] {Visitor.Usage}";
 
     public string Help =>
-        "Measures what the game costs in its window while very much happens, and ends in a line of JSON; or something else.";
+        """
+        Measures the start, frames and memory of the game in a window with a crowded battle. The last line is JSON.
+                art      the time to bake all pictures, and to load them from the cache
+                drawing  the time to draw a crowded battle
+                scene    how fast the game runs without drawing
+                saves    how long saving stops the game
+                home     the frames on each page of the menu
+                memory   the memory after every view was opened
+                day      the processor time while the window is open and nobody uses it
+        """;
 
     public int Run(Arguments arguments)
     {
@@ -44,7 +53,7 @@ public sealed class MeasureCommand : ICommand
         }
         else
         {
-            throw new UsageException($"There is no measure {arguments[0]}.");
+            throw new UsageException($"There is no measurement called {arguments[0]}.");
         }
 
         return 0;

@@ -7,7 +7,7 @@ public sealed class MissingPicturesCommand : ICommand
     public string Usage => "";
 
     public string Help =>
-        "Lists every picture that a table of the game names and that nobody has drawn, and what drawings hold that is not drawn.";
+        "Lists the pictures that the tables need and content/art lacks, and what the game cannot draw in the others.";
 
     public int Run(Arguments arguments)
     {

@@ -17,11 +17,16 @@ public sealed class MonkeyCommand : ICommand
         Visitor.Usage;
 
     public string Help =>
-        "Taps, drags, types, goes back and resizes the window at random for so long, and lists what fails. It begins anew, at a main " +
-        "quest, or with a copy of what somebody has saved in a folder. " +
-        "With --along somebody who uses everything plays too, with --still nobody else does; with --clock the machine sleeps and its " +
-        "clock is set; " +
-        "--grows lists what the game holds more of in each quarter.";
+        """
+        Plays with random taps, drags, keys and sizes of the window, and lists all warnings and errors.
+                --quest  starts at this main quest, and not as a new player
+                --data   starts with a copy of this save folder
+                --along  a simulated player who uses all features plays at the same time
+                --still  leaves out the random input
+                --clock  lets the machine sleep and changes its clock now and then
+                --grows  lists the types of objects whose number grows (memory leaks)
+                --shot   draws the window at the end
+        """;
 
     public int Run(Arguments arguments)
     {
@@ -88,7 +93,8 @@ public sealed class MonkeyCommand : ICommand
 
                 Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  " +
                                   $"{Count(host.Game.Scene.Root)} objects  " +
-                                  $"{faults.Count} kinds of faults  quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage " +
+                                  $"{faults.Count} errors  " +
+                                  $"quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage " +
                                   $"{PlayerService.CampaignService.GetMaxStage()}");
                 if (arguments.Option("clock") is not null)
                 {

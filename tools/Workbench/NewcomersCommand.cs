@@ -19,8 +19,13 @@ public sealed class NewcomersCommand : ICommand
     public string Usage => $"[--lucks 1] [--seed 1] [--quest {QuestToReach}] [--size WxH] [--tell] [--shots FOLDER]";
 
     public string Help =>
-        "Plays from the first start as people do who touch only what the hand shows, each with other luck, until they stand at a quest. " +
-        "Tells who was led in a circle or left alone, with --tell also what each touched and when, and with --shots draws where that was.";
+        """
+        Simulates new players who only tap what the tutorial hand points at, and lists those who get stuck.
+                --quest  the main quest that they have to reach
+                --lucks  the number of players, each with other random numbers
+                --tell   prints every tap
+                --shots  draws where players got stuck
+        """;
 
     private static int Quest => PlayerService.QuestService.GetCurrentMainQuestId();
 
@@ -28,7 +33,7 @@ public sealed class NewcomersCommand : ICommand
     {
         var first = arguments.Number("seed", 1);
         var unlucky = Enumerable.Range(first, arguments.Number("lucks", 1)).Count(seed => !Live(seed, arguments));
-        Console.WriteLine(unlucky == 0 ? "All came through." : $"{unlucky} did not come through.");
+        Console.WriteLine(unlucky == 0 ? "All players reached the quest." : $"{unlucky} players got stuck.");
         return unlucky == 0 ? 0 : 1;
     }
 
@@ -52,11 +57,11 @@ public sealed class NewcomersCommand : ICommand
             var touched = Follow(host, arguments);
             var minutes = host.Game.Clock.RealTime / 60;
             Console.WriteLine(touched.Count == 0
-                ? $"luck {seed,3}  quest {Quest} after {minutes:0} min"
-                : $"luck {seed,3}  stands at {Progress()} after {minutes:0} min: {string.Join(", ", touched)}");
+                ? $"seed {seed,3}  reached quest {Quest} after {minutes:0} min"
+                : $"seed {seed,3}  stuck at {Progress()} after {minutes:0} min: {string.Join(", ", touched)}");
             if (touched.Count > 0 && arguments.Option("shots") is { } folder)
             {
-                host.Save(Path.Combine(folder, $"luck-{seed}.png"));
+                host.Save(Path.Combine(folder, $"seed-{seed}.png"));
             }
 
             return touched.Count == 0;
@@ -97,7 +102,7 @@ public sealed class NewcomersCommand : ICommand
             newcomer.Act();
             if (now - last > Patience * 60)
             {
-                return [.. touched, "nothing"];
+                return [.. touched, $"no progress for {Patience} min"];
             }
 
             if (touched.Count(other => other == touched[^1]) >= MostTries)

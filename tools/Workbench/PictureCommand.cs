@@ -9,8 +9,8 @@ public sealed class PictureCommand : ICommand
     public string Usage => "KEY OUT.png [--size WxH] [--state NAME] [--frames N] " + Visitor.Usage;
 
     public string Help =>
-        "Draws whatever has this key, such as icon_currency/gold, or a view or widget in a window of that size, in all its states, for " +
-        "a player at that main quest.";
+        "Draws a picture such as icon_currency/gold, or a view or widget in all its states, for a player at that " +
+        "main quest.";
 
     public int Run(Arguments arguments)
     {

@@ -7,7 +7,7 @@ public sealed class PrepareCommand : ICommand
     public string Usage => "FOLDER " + Visitor.Usage;
 
     public string Help =>
-        "Writes the progress of a player who stands before that main quest, to go on with in the window: start the game with --data " +
+        "Creates the save folder of a player at that main quest. To play on from there, start the game with --data " +
         "FOLDER.";
 
     public int Run(Arguments arguments)

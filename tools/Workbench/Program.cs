@@ -24,7 +24,7 @@ ICommand[] commands =
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());
 if (command is null)
 {
-    Console.WriteLine("Workbench: looks at the game without a window.\n");
+    Console.WriteLine("Workbench: commands that draw, play, test and measure the game.\n");
     foreach (var known in commands)
     {
         Console.WriteLine($"  {known.Name} {known.Usage}\n      {known.Help}");

@@ -28,8 +28,11 @@ public sealed class StripCommand : ICommand
         "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold Picture] [--count 12] [--size 200]";
 
     public string Help =>
-        "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other; thrown is a " +
-        "ragdoll.";
+        """
+        Draws motions of a figure or an effect as film strips. Motions that are joined by + follow each other.
+                DRAWING  may also be a kind of particles: dust, sparks, leaves, embers, petals, snow or bubbles
+                MOTION   may also be "thrown", the ragdoll of a defeated figure
+        """;
 
     public int Run(Arguments arguments)
     {

@@ -11,7 +11,8 @@ public sealed class TryCommand : ICommand
     public string Usage => "[VIEW] [--state NAME] [--seconds N] " + Visitor.Usage;
 
     public string Help =>
-        "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it lists all there are.";
+        "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it " +
+        "lists all of them.";
 
     public int Run(Arguments arguments)
     {

@@ -21,7 +21,8 @@ public sealed class TutorialCommand : ICommand
 
     public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] [--size WxH] " + Visitor.Usage;
 
-    public string Help => "Draws all that a player sees who does only what a tutorial tells, and says whether that leads to its end.";
+    public string Help =>
+        "Plays a tutorial by doing only what it says, draws each step, and reports whether it can be finished.";
 
     public int Run(Arguments arguments)
     {
@@ -89,8 +90,8 @@ public sealed class TutorialCommand : ICommand
 
         pictures.Add(host.Draw());
         Console.WriteLine(PlayerService.TutorialService.IsGuiding
-            ? $"{type} leads nowhere"
-            : $"{type} waits: the player lacks what it takes. --cheat can give it.");
+            ? $"{type} got stuck before its end"
+            : $"{type} does not start, as the player lacks something for it. Add that with --cheat.");
         return pictures;
     }
 

@@ -16,7 +16,7 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
         if (state is not null)
         {
             names = names.Contains(state) ? [state] : throw new UsageException(
-                $"{key} has no state called {state}, but: {string.Join(", ", names)}.");
+                $"{key} has no state called {state}. Its states are: {string.Join(", ", names)}.");
         }
 
         var head = names.Length > 1 ? Caption : 0;

@@ -33,7 +33,7 @@ internal sealed class EmptyDays
         return false;
     }
 
-    public string Tell() => $"{empty.Count} days brought neither a stage nor a main quest, {LongestRow()} in a row at most";
+    public string Tell() => $"{empty.Count} days without a new stage or main quest, at most {LongestRow()} in a row";
 
     // For days in a row, the difference between the day and its index in the list is the same.
     private int LongestRow() => empty.Select(static (day, place) => day - place).CountBy(static row => row)

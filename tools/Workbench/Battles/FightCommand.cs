@@ -18,8 +18,13 @@ public sealed class FightCommand : ICommand
         "[--size WxH]";
 
     public string Help =>
-        "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down. With skills it begins at " +
-        "the first cast, with --own at the hero's own. With --reach circles show how far the hero strikes and dashes.";
+        """
+        Draws a real battle as a film strip: --count frames from --seconds of it, from left to right and down.
+                --after   starts after so many seconds
+                --skills  starts with the first cast of these skills
+                --own     starts with the hero's own skill
+                --reach   draws circles for the distances from which the hero attacks and dashes
+        """;
 
     public int Run(Arguments arguments)
     {

@@ -48,7 +48,7 @@ internal sealed class Incomes
             $"({PlayerService.MoneyService.GetMoney(plan.Key)})");
         var summons = Enum.GetValues<GachaType>().Select(static type => $"{type} {PlayerService.GachaService.GetNumberOfGacha(type)}");
         var told = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
-            $"{string.Join(", ", summons)}  a night's pay: {Singleton.Of<NightPay>().Tell()} attack";
+            $"{string.Join(", ", summons)}  attack gained by a night's pay: {Singleton.Of<NightPay>().Tell()}";
         today.Clear();
         ads.Clear();
         return told;

@@ -20,19 +20,25 @@ public sealed class PlayCommand : ICommand
         "[--dots] [--truth] [--json]";
 
     public string Help =>
-        "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it " +
-        "stands and what has opened. " +
-        "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
-        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day " +
-        "what each source gives and what was earned, beside what it should be, and at last how many days brought neither a stage nor a " +
-        "main quest; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run " +
-        "at double speed. --keep keeps each thirtieth evening and the last in a folder; --from goes on from one, and with --alone the " +
-        "hero fights on by itself from the best stage for so many hours. " +
-        "--visit is for those who come for so many minutes a day and close the window, --every for those who come each " +
-        "third day or so, --buys for those who spend $5 a week on these products in turn, and --without for those who leave features " +
-        "alone unless a quest asks for them. " +
-        "With --dots it tells which red dots lit up or went out too late, with --truth which bonuses and stats did not follow, and " +
-        "what was changed and not saved.";
+        """
+        Simulates a player who follows the quests and trains, as fast as possible. Prints the progress of each minute.
+                --summons  also spends gems and ads on gear, skills and pets
+                --all      also uses every feature that is unlocked
+                --alone    the hero fights on from the best stage for so many hours, without the player
+                --dots     lists red dots that changed too late
+                --truth    lists bonuses and stats that were not updated, and changes that were not saved
+                --days     plays whole days and uses every feature. The window is open for eight hours a day, and the
+                           player is there for a few minutes of each. Prints strength and income as actual/planned.
+              With --days:
+                --hours    prints the progress of each hour
+                --ads      the number of ads that the player watches each day
+                --double   battles always run at double speed
+                --keep     saves each thirtieth day and the last one in a folder, from which --from goes on
+                --visit    the player comes once a day for so many minutes, and closes the game afterwards
+                --every    the player only comes every third day, for example
+                --buys     the player spends $5 a week on these products in turn
+                --without  the player avoids these features unless a quest needs them
+        """;
 
     public int Run(Arguments arguments)
     {
@@ -80,7 +86,7 @@ public sealed class PlayCommand : ICommand
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
         Console.WriteLine(isJson
             ? JsonSerializer.Serialize(new { times_real_time = Math.Round(speed) })
-            : $"{speed:0} times as fast as life");
+            : $"{speed:0} times as fast as real time");
         return 0;
     }
 
@@ -97,8 +103,8 @@ public sealed class PlayCommand : ICommand
         for (var hour = 1; hour <= hours; hour++)
         {
             host.Seconds(3600);
-            Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  {falls} falls  " +
-                $"{lates} times too slow");
+            Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  " +
+                $"{falls} deaths  {lates} timeouts");
         }
     }
 
@@ -144,7 +150,7 @@ public sealed class PlayCommand : ICommand
             Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
             if (emptyDays.End(day))
             {
-                Console.WriteLine($"day {day,2} brought neither a stage nor a main quest");
+                Console.WriteLine($"day {day,2} was without a new stage or main quest");
             }
 
             foreach (var line in watches.SelectMany(static watch => watch.TakeNews()))
@@ -221,7 +227,7 @@ public sealed class PlayCommand : ICommand
                     opened,
                 })
                 : $"{minute,5} min  quest {quest,3}  stage {stage}  {gold,7} gold  {power,7} power  " +
-                  $"{deaths} falls  {bossTries} bosses tried  " +
+                  $"{deaths} defeats  {bossTries} boss fights  " +
                   $"last wave {wave} s, boss {boss} s  {string.Join(' ', opened)}");
         }
     }

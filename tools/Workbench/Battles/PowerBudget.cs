@@ -42,9 +42,9 @@ internal static class PowerBudget
                 ? ShareOfTonics()
                 : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
         return string.Join("  ", shares.Select(source => Compare(source.Name, source.Share, Shares.GetValueOrDefault(source.Name), day))
-            .Prepend(Compare("luck ×", GetLuck(), Luck, day))
-            .Prepend(Compare("health ×", Trained(StatType.health), HealthLevels, day))
-            .Prepend(Compare("attack ×", Trained(StatType.attack), AttackLevels, day)));
+            .Prepend(Compare("speed and critical hits ×", GetLuck(), Luck, day))
+            .Prepend(Compare("trained health ×", Trained(StatType.health), HealthLevels, day))
+            .Prepend(Compare("trained attack ×", Trained(StatType.attack), AttackLevels, day)));
     }
 
     /// <summary>Returns the planned value for any day, by interpolation between those of the plan.</summary>

@@ -139,7 +139,7 @@ internal sealed class QuestFollower
             case var _ when TimeService.CurrentTime - since > (habits is null ? HandTime : LongestQuest):
                 if (habits is not null)
                 {
-                    news.Add($"(quest {record.QuestId} was impossible)");
+                    news.Add($"(quest {record.QuestId} took too long)");
                 }
 
                 record.ToQuestState(QuestState.done_not_claim);

@@ -23,9 +23,9 @@ public sealed class RingsCommand : ICommand
     public string Usage => "[--runs 40] [--dungeon 1] [--hero 101] [--skills 101,106] [--member] [--seed 1]";
 
     public string Help =>
-        "Forges rings with a hero who just beats the boss of the stage that is as hard as a level, and with one of four fifths of that " +
-        "strength, without and with new cards by ad. Tells how often all floors are won, how long they take, and how rare the rings " +
-        "become.";
+        "Plays the ring dungeon many times with a hero who is just strong enough for a level, and with one of 80% " +
+        "of that strength, without and with ads for new cards. Prints how often all floors are won, how long they " +
+        "take, and how rare the rings are.";
 
     public int Run(Arguments arguments)
     {
@@ -47,8 +47,9 @@ public sealed class RingsCommand : ICommand
             Strengthen(((1 + even) * share) - 1);
             var runs = Enumerable.Range(0, arguments.Number("runs", 40)).Select(_ => Forge(level, hasAds, isDaring)).ToArray();
             Console.WriteLine(
-                $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}{(isDaring ? ", every rarity" : "")}: " +
-                $"{Share(runs.Count(static run => run.Result == RingBattleResult.clear))} clear, " +
+                $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}" +
+                $"{(isDaring ? ", rarity first" : "")}: " +
+                $"{Share(runs.Count(static run => run.Result == RingBattleResult.clear))} won, " +
                 $"{runs.Average(static run => run.Floor):0.0} floors, {runs.Average(static run => run.Seconds / run.Floor):0} s a floor, " +
                 string.Join(", ", runs.CountBy(static run => run.Rarity).OrderBy(static rarity => rarity.Key)
                     .Select(rarity => $"{rarity.Key} {Share(rarity.Value)}")));

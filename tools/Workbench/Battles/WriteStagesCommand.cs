@@ -36,8 +36,8 @@ public sealed class WriteStagesCommand : ICommand
     public string Usage => "";
 
     public string Help =>
-        "Writes campaign_stages.csv anew from the growth of each map, which stands in this command, and the levels of the dungeons and " +
-        "the league, which follow the road.";
+        "Writes campaign_stages.csv from the growth rates in this command, and the levels of the dungeons and the " +
+        "league, which depend on it.";
 
     public int Run(Arguments arguments)
     {

@@ -12,7 +12,7 @@ internal static class ArtMeasure
         try
         {
             Draw(cache.FullName, "baked");
-            Draw(cache.FullName, "taken from the cache");
+            Draw(cache.FullName, "loaded from the cache");
             var size = cache.EnumerateFiles().Sum(file => file.Length);
             Console.WriteLine($"  the cache takes {size / 1e6:0.0} MB");
         }

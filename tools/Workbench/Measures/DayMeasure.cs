@@ -42,13 +42,13 @@ internal static class DayMeasure
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
         PlayerService.SettingService.ChangeAutoSleep(false);
         await Look(game, WarmSeconds);
-        await Tell("on the road");
+        await Tell("main screen");
         Views.FindWay(SheetType.sheet_summon)?.Invoke();
-        await Tell("with a page open");
+        await Tell("page open");
         SingleBehaviour.Of<SleepMode.SleepModeManager>().EnterSleepMode();
-        await Tell("asleep");
+        await Tell("sleep mode");
         FrameWatch.Hide();
-        await Tell("out of sight");
+        await Tell("hidden window");
         game.Quit();
 
         async Task Tell(string state)

@@ -81,7 +81,8 @@ internal static class DrawingMeasure
             Array.Sort(times);
             Console.WriteLine(
                 $"  {Parts} parts {where}: {times[Frames / 2]:0.0} ms a frame, at best {times[0]:0.0}, " +
-                $"{allocated / Frames} bytes allocated, {pictures.Sheets.Count} sheets of {pictures.Sheets.Bytes / 1e6:0} MB");
+                $"{allocated / Frames} bytes allocated, " +
+                $"{pictures.Sheets.Count} atlases of {pictures.Sheets.Bytes / 1e6:0} MB");
         }
 
         cache.Delete(true);

@@ -20,10 +20,11 @@ internal static class FrameMeasure
             Start(device);
             var runs = Enumerable.Range(0, Runs).Select(_ => Start(device)).ToArray();
             Console.WriteLine(
-                $"  the main thread works {Tell(runs, static run => run.FrameMs)} ms for each frame, which takes " +
-                $"{Tell(runs, static run => run.FrameWallMs)} ms with all that it waits for\n" +
-                $"  the first picture is there after {Tell(runs, static run => run.StartMs)} ms\n" +
-                $"  out of sight, all threads together work {Tell(runs, static run => run.HiddenMsPerSecond)} ms in a second");
+                $"  a frame takes {Tell(runs, static run => run.FrameMs)} ms of the main thread, and " +
+                $"{Tell(runs, static run => run.FrameWallMs)} ms with all waiting\n" +
+                $"  the first picture appears after {Tell(runs, static run => run.StartMs)} ms\n" +
+                $"  a hidden window takes {Tell(runs, static run => run.HiddenMsPerSecond)} ms " +
+                $"of all threads a second");
             Console.WriteLine(new FrameFigures(
                 runs.Min(static run => run.FrameMs), runs.Min(static run => run.FrameWallMs),
                 runs.Max(static run => run.AllocatedBytesPerFrame), runs.Min(static run => run.StartMs),

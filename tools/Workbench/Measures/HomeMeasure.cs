@@ -38,7 +38,7 @@ internal static class HomeMeasure
 
             PlayerService.SettingService.ChangeAutoSleep(true);
             SingleBehaviour.Of<SleepMode.SleepModeManager>().EnterSleepMode();
-            Measure(host, painter, surface.Canvas, "asleep");
+            Measure(host, painter, surface.Canvas, "sleep mode");
         }
 
         Directory.Delete(device, true);

@@ -53,7 +53,7 @@ internal static class MemoryMeasure
         PlayerService.SettingService.ChangeAutoSleep(false);
         await Pause(10);
         await CloseAll();
-        await Tell("begun");
+        await Tell("after the start");
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
             await CloseAll();
@@ -77,7 +77,7 @@ internal static class MemoryMeasure
         await Tell("1800 frames later");
         TurnAway();
         await Pause(1);
-        await Tell("turned to other work");
+        await Tell("after losing focus");
         await Pause(60);
         await Tell("a minute later");
         game.Quit();

@@ -17,7 +17,7 @@ internal static class SceneMeasure
             host.Seconds(600);
             var start = Stopwatch.GetTimestamp();
             host.Seconds(1800);
-            Console.WriteLine($"  {1800 / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times as fast as life");
+            Console.WriteLine($"  {1800 / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times as fast as real time");
         }
         finally
         {
