@@ -8,7 +8,7 @@ internal static class LeanSystem
     [ModuleInitializer]
     internal static void Look()
     {
-        if (Engine.SystemLibraries.ExplainPlaying() is { } missing)
+        if (Engine.SystemLibraries.ExplainMissing() is { } missing)
         {
             Console.Error.WriteLine(missing);
             Environment.Exit(1);

@@ -14,7 +14,7 @@ internal sealed partial class FolderLock : IDisposable
     private const int AnyProcess = -1;
 
     // In milliseconds: the timeout for contacting the other instance, and the time between two checks of the lock file.
-    private const int Patience = 1000;
+    private const int TimeoutMilliseconds = 1000;
 
     private readonly string folder;
     private readonly string name = Guid.NewGuid().ToString("N")[..12];
@@ -22,9 +22,9 @@ internal sealed partial class FolderLock : IDisposable
     private readonly Lock gate = new();
     private readonly Timer watch;
     private FileStream file;
-    private string bell;
-    private bool isBellKnown;
-    private volatile CancellationTokenSource hanging = new();
+    private string pipeName;
+    private bool isPipeNamePublished;
+    private volatile CancellationTokenSource pipeLost = new();
 
     /// <summary>Locks the folder. The system releases the lock however the program ends.</summary>
     /// <exception cref="IOException">Another instance uses the folder, or the lock file cannot be opened.</exception>
@@ -32,9 +32,9 @@ internal sealed partial class FolderLock : IDisposable
     {
         this.folder = folder;
         file = Take();
-        bell = Path.Combine(BellFolder(), name);
-        TellBell();
-        watch = new Timer(_ => LookAfter(), null, Patience, Patience);
+        pipeName = Path.Combine(PipeFolder(), name);
+        PublishPipeName();
+        watch = new Timer(_ => CheckFiles(), null, TimeoutMilliseconds, TimeoutMilliseconds);
     }
 
     /// <summary>
@@ -43,7 +43,7 @@ internal sealed partial class FolderLock : IDisposable
     /// </summary>
     public static bool? Ring(string folder)
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var patience = new CancellationTokenSource(TimeoutMilliseconds);
         if (OperatingSystem.IsWindows())
         {
             // Only a program that the player has just started may show a window in front, or allow another to do so.
@@ -52,8 +52,8 @@ internal sealed partial class FolderLock : IDisposable
 
         try
         {
-            var bell = File.ReadAllText(BellOf(folder));
-            while (!IsHeard(bell, patience.Token).GetAwaiter().GetResult())
+            var bell = File.ReadAllText(PipeNameFile(folder));
+            while (!TryShow(bell, patience.Token).GetAwaiter().GetResult())
             {
                 // The pipe was just closing after another call. We try again.
             }
@@ -72,14 +72,14 @@ internal sealed partial class FolderLock : IDisposable
     }
 
     /// <summary>Brings the game's window to the front whenever another instance calls <see cref="Ring"/>.</summary>
-    public async Task Answer(Game game)
+    public async Task Listen(Game game)
     {
         while (!closing.IsCancellationRequested)
         {
             try
             {
-                var whileItHangs = hanging.Token;
-                await using var pipe = new NamedPipeServerStream(bell, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
+                var whileItHangs = pipeLost.Token;
+                await using var pipe = new NamedPipeServerStream(pipeName, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(whileItHangs);
                 if (game.WantsToQuit)
@@ -102,11 +102,11 @@ internal sealed partial class FolderLock : IDisposable
             {
                 if (error is SocketException or UnauthorizedAccessException)
                 {
-                    Log.Once($"Nobody can ring at this game now: {error.Message}");
+                    Log.WarningOnce($"Nobody can ring at this game now: {error.Message}");
                 }
 
                 // The other instance has disconnected, or the pipe cannot be created.
-                await Task.Delay(Patience, closing.Token);
+                await Task.Delay(TimeoutMilliseconds, closing.Token);
             }
         }
     }
@@ -116,19 +116,19 @@ internal sealed partial class FolderLock : IDisposable
         lock (gate)
         {
             closing.Cancel();
-            hanging.Cancel();
+            pipeLost.Cancel();
             watch.Dispose();
             file.Dispose();
         }
 
-        if (!OperatingSystem.IsWindows() && File.Exists(bell))
+        if (!OperatingSystem.IsWindows() && File.Exists(pipeName))
         {
             // Outside of Windows the pipe is a socket file, which would be left behind.
-            File.Delete(bell);
+            File.Delete(pipeName);
         }
     }
 
-    private static async Task<bool> IsHeard(string bell, CancellationToken patience)
+    private static async Task<bool> TryShow(string bell, CancellationToken patience)
     {
         await using var pipe = new NamedPipeClientStream(
             ".", bell, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
@@ -145,12 +145,12 @@ internal sealed partial class FolderLock : IDisposable
 
     // Outside of Windows the pipe is a socket file, whose path is limited to about a hundred characters. We use the
     // full path, so that an instance with another folder for temporary files finds it, too.
-    private static string BellFolder() =>
+    private static string PipeFolder() =>
         OperatingSystem.IsWindows() ? ""
         : Path.GetTempPath() is { Length: < 80 } own && Directory.Exists(own) ? own
         : "/tmp";
 
-    private static string BellOf(string folder) => Path.Combine(folder, "bell");
+    private static string PipeNameFile(string folder) => Path.Combine(folder, "bell");
 
     private static string LockOf(string folder) => Path.Combine(folder, "lock");
 
@@ -171,25 +171,25 @@ internal sealed partial class FolderLock : IDisposable
     private FileStream Open(FileAccess access) => new(LockOf(folder), FileMode.OpenOrCreate, access, FileShare.None);
 
     // Writes the pipe's name into the data folder, where others find it by whatever path they open the folder.
-    private void TellBell()
+    private void PublishPipeName()
     {
-        var next = BellOf(folder) + ".new";
+        var next = PipeNameFile(folder) + ".new";
         try
         {
             // Replaced atomically: another instance reads the old name or the new one, never half of it.
             File.Delete(next);
-            File.WriteAllText(next, bell);
-            File.Move(next, BellOf(folder), overwrite: true);
-            isBellKnown = true;
+            File.WriteAllText(next, pipeName);
+            File.Move(next, PipeNameFile(folder), overwrite: true);
+            isPipeNamePublished = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            isBellKnown = false;
-            Log.Once($"A second start will not find this game: {error.Message}");
+            isPipeNamePublished = false;
+            Log.WarningOnce($"A second start will not find this game: {error.Message}");
         }
     }
 
-    private void LookAfter()
+    private void CheckFiles()
     {
         lock (gate)
         {
@@ -206,19 +206,19 @@ internal sealed partial class FolderLock : IDisposable
             }
 
             // Systems clean up the folder for temporary files now and then, while a game may run for weeks.
-            if (!OperatingSystem.IsWindows() && !File.Exists(bell))
+            if (!OperatingSystem.IsWindows() && !File.Exists(pipeName))
             {
-                var place = Path.Combine(BellFolder(), name);
-                isBellKnown &= place == bell;
-                bell = place;
-                var gone = hanging;
-                hanging = new CancellationTokenSource();
+                var place = Path.Combine(PipeFolder(), name);
+                isPipeNamePublished &= place == pipeName;
+                pipeName = place;
+                var gone = pipeLost;
+                pipeLost = new CancellationTokenSource();
                 gone.Cancel();
             }
 
-            if (!isBellKnown)
+            if (!isPipeNamePublished)
             {
-                TellBell();
+                PublishPipeName();
             }
         }
     }
@@ -230,11 +230,11 @@ internal sealed partial class FolderLock : IDisposable
             var taken = Take();
             file.Dispose();
             file = taken;
-            isBellKnown = false;
+            isPipeNamePublished = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Once($"The folder cannot be locked again: {error.Message}");
+            Log.WarningOnce($"The folder cannot be locked again: {error.Message}");
         }
     }
 

@@ -11,7 +11,7 @@ internal static class Launcher
     private const string Title = "Brambleguard";
 
     /// <summary>How often an instance that does not answer is asked again to show its window.</summary>
-    private const int Turns = 10;
+    private const int MaxAttempts = 10;
 
     /// <summary>The path of the program and its arguments, as it was started. Empty if that is not known.</summary>
     public static string[] Command
@@ -39,13 +39,13 @@ internal static class Launcher
         }
         catch (HostException error)
         {
-            Tell(options, error.Message);
+            ShowMessage(options, error.Message);
             return 1;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Saves that cannot be read now must not be overwritten by a new game, so the program ends.
-            Tell(options, $"{Title} cannot use {options.DataFolder} now: {error.Message} Try again in a moment.");
+            ShowMessage(options, $"{Title} cannot use {options.DataFolder} now: {error.Message} Try again in a moment.");
             return 1;
         }
     }
@@ -72,12 +72,12 @@ internal static class Launcher
                 Icon = "title/icon",
                 Seconds = options.Seconds,
                 Frames = options.Frames,
-                Shot = options.Shot,
+                ScreenshotPath = options.ScreenshotPath,
             },
             game =>
             {
                 played = game;
-                folderLock.Answer(game).Forget();
+                folderLock.Listen(game).Forget();
                 SingleBehaviour.Of<Initialize>().StartGame();
             });
         return played is { WantsToRestart: true };
@@ -105,7 +105,7 @@ internal static class Launcher
     private static FolderLock? Lock(string folder)
     {
         // Asks several times: a busy instance answers late, and a closing one never does, but frees the folder.
-        for (var turns = Turns; ; turns--)
+        for (var turns = MaxAttempts; ; turns--)
         {
             try
             {
@@ -136,15 +136,15 @@ internal static class Launcher
     private static void Fail(ProgramOptions options, object failure)
     {
         Log.Error($"{Title} has failed: {failure}");
-        Tell(options, $"{Title} had to close. What happened is written in {options.DataFolder}.");
+        ShowMessage(options, $"{Title} had to close. What happened is written in {options.DataFolder}.");
     }
 
-    private static void Tell(ProgramOptions options, string message)
+    private static void ShowMessage(ProgramOptions options, string message)
     {
         Log.Print(message);
         if (!options.IsTimed)
         {
-            WindowHost.Tell(Title, message);
+            WindowHost.ShowMessage(Title, message);
         }
     }
 }

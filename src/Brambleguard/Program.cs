@@ -1,6 +1,6 @@
 using Brambleguard;
 using Engine;
 
-SystemLibraries.DoWithoutCultures();
-StandardFiles.Complete();
-return ProgramOptions.Parse(args) is { } options ? Launcher.Start(options) : ProgramOptions.Explain();
+SystemLibraries.AllowMissingIcu();
+StandardStreams.EnsureOpen();
+return ProgramOptions.Parse(args) is { } options ? Launcher.Start(options) : ProgramOptions.PrintUsage();

@@ -24,13 +24,13 @@ internal sealed record ProgramOptions
 
     public long Frames { get; init; } = long.MaxValue;
 
-    public string? Shot { get; init; }
+    public string? ScreenshotPath { get; init; }
 
     /// <summary>Whether the program closes by itself, so that nobody may be there to read a message.</summary>
     public bool IsTimed => double.IsFinite(Seconds) || Frames < long.MaxValue;
 
     /// <summary>Prints how the program can be started, and returns the exit code.</summary>
-    public static int Explain()
+    public static int PrintUsage()
     {
         Log.Print(Usage);
         return 2;
@@ -50,7 +50,7 @@ internal sealed record ProgramOptions
                     options with { Seconds = seconds },
                 "--frames" when long.TryParse(value, CultureInfo.InvariantCulture, out var frames) && frames > 0 =>
                     options with { Frames = frames },
-                "--shot" when value != "" => options with { Shot = Path.GetFullPath(value) },
+                "--shot" when value != "" => options with { ScreenshotPath = Path.GetFullPath(value) },
                 _ => null,
             };
             if (next is null)

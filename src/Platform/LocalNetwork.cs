@@ -3,7 +3,7 @@ namespace Platform;
 /// <summary>The real network, but <see cref="LocalGameServer"/> answers what is sent to its address.</summary>
 internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INetwork
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan ResponseTimeout = TimeSpan.FromSeconds(10);
 
     public bool IsReachable => !faults.Offline;
 
@@ -26,7 +26,7 @@ internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INet
             return await server.Answer(request);
         }
 
-        using var client = new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = 1 << 20 };
+        using var client = new HttpClient { Timeout = ResponseTimeout, MaxResponseContentBufferSize = 1 << 20 };
         using var answer = await client.SendAsync(request);
         return new Reply((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }

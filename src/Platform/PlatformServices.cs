@@ -19,7 +19,7 @@ public sealed class PlatformServices : IDisposable
         Accounts = new LocalAccounts(cloud, game);
         Google = new LocalIdentityProvider("google.com", cloud, this);
         Apple = new LocalIdentityProvider("apple.com", cloud, this);
-        Switches = new LocalRemoteSwitches(cloud, game);
+        RemoteConfig = new LocalRemoteConfig(cloud, game);
         events = new EventLog(Path.Combine(game.Options.DataFolder, "events.log"), game.Options.Now);
         Analytics = new LocalAnalytics(events);
         Attribution = new LocalAttribution(events, DeviceId);
@@ -62,7 +62,7 @@ public sealed class PlatformServices : IDisposable
     /// <summary>Lets the player choose an account to sign in with. Without this, signing in is cancelled.</summary>
     public IAccountChooser? AccountChooser { get; set; }
 
-    public IRemoteSwitches Switches { get; }
+    public IRemoteConfig RemoteConfig { get; }
 
     public IAnalytics Analytics { get; }
 

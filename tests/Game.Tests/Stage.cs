@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>
 /// A game without a window, with the real content. Several in one folder are devices that share a cloud.
 /// </summary>
-public class Stage : FastHost
+public class Stage : HeadlessHost
 {
     private string? ownFolder;
 
@@ -110,7 +110,7 @@ public class Stage : FastHost
     /// <summary>Returns all visible nodes, in the order in which they are drawn.</summary>
     public IEnumerable<Node> Nodes()
     {
-        Game.Interface.Settle();
+        Game.Interface.UpdateLayout();
         return Below(Game.Interface).OfType<Node>();
     }
 

@@ -10,12 +10,12 @@ namespace Game.Tests;
 /// <summary>The real campaign, in which a test can make the hero strong and let fighters fall.</summary>
 internal sealed class TrueCampaign : IDisposable
 {
-    private readonly FastHost host;
+    private readonly HeadlessHost host;
 
     public TrueCampaign(string folder, int stage = 0, bool isWatched = false)
     {
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
-        host = isWatched ? new PictureHost(options, Open, 54, 96) : new FastHost(options, Open);
+        host = isWatched ? new PictureHost(options, Open, 54, 96) : new HeadlessHost(options, Open);
 
         void Open(Engine.Game game)
         {

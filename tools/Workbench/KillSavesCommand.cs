@@ -130,7 +130,7 @@ public sealed class KillSavesCommand : ICommand
         var load = Saves.LoadDataAfterFinishLogin(haveInternet: false);
         while (!load.IsCompleted)
         {
-            game.Frame(Game.PlainFrame);
+            game.Frame(Game.FixedFrameSeconds);
         }
 
         Saves.IsStart = true;
@@ -145,7 +145,7 @@ public sealed class KillSavesCommand : ICommand
             money.AddMoney(MoneyType.gem, 1);
             tracking.IncreaseIAP();
             diary.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");
-            game.Frame(Game.PlainFrame);
+            game.Frame(Game.FixedFrameSeconds);
             while (time.Elapsed.TotalSeconds * Speed < game.Clock.RealTime)
             {
                 Thread.Sleep(0);

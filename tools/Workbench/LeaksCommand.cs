@@ -19,7 +19,7 @@ public sealed class LeaksCommand : ICommand
         var device = Directory.CreateTempSubdirectory("leaks").FullName;
         var ready = Task.CompletedTask;
         var census = new Census();
-        using (var host = new FastHost(
+        using (var host = new HeadlessHost(
             new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
             _ => ready = Begin(new Visitor(arguments))))
         {
@@ -48,7 +48,7 @@ public sealed class LeaksCommand : ICommand
         await UIService.OpenScreenMainMenuAsync();
     }
 
-    private static void VisitAll(FastHost host)
+    private static void VisitAll(HeadlessHost host)
     {
         foreach (var sheet in Enum.GetValues<SheetType>())
         {

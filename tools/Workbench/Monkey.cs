@@ -116,7 +116,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
                 touchable.Add(node);
             }
 
-            foreach (var child in node.Own)
+            foreach (var child in node.ChildNodes)
             {
                 Collect(child);
             }

@@ -123,7 +123,7 @@ public sealed class MonkeyCommand : ICommand
     }
 
     // Lets the machine sleep, moves the time to shortly before midnight, or sets the clock back.
-    private static string TurnClock(FastHost host, Random random)
+    private static string TurnClock(HeadlessHost host, Random random)
     {
         var before = host.Now;
         switch (random.Next(8))

@@ -4,7 +4,7 @@ using Tutorial;
 namespace Workbench;
 
 /// <summary>Simulates a new player who only reads what the owl says, and taps what the hand points at.</summary>
-public sealed class Newcomer(FastHost host)
+public sealed class Newcomer(HeadlessHost host)
 {
     /// <summary>After so many attempts without a target, the uppermost window is closed.</summary>
     private const int Patience = 3;

@@ -20,7 +20,7 @@ public sealed class PrepareCommand : ICommand
     public static void Write(string folder, Arguments arguments)
     {
         var ready = Task.CompletedTask;
-        using var host = new FastHost(
+        using var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Draws = false },
             _ => ready = Begin(new Visitor(arguments)));
         host.WaitFor(() => ready.IsCompleted);

@@ -41,7 +41,7 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
     {
         var state = Views.States(key).First(known => known.Name == name);
         Views.Show(key, state);
-        host.Frames(frames > 0 ? frames : (int)(state.Seconds / Game.PlainFrame));
+        host.Frames(frames > 0 ? frames : (int)(state.Seconds / Game.FixedFrameSeconds));
         return host.Draw();
     }
 

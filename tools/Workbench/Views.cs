@@ -85,7 +85,7 @@ public static class Views
         }
 
         // The camera stands as the main screen leaves it when another screen opens.
-        Game.Current.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
+        Game.Current.World.Camera.Reframe(Board.FramingWithoutSkills.Ground, Board.FramingWithoutSkills.Size, 0);
         state.Prepare?.Invoke();
         Open(view, state.Arguments).Forget();
     }

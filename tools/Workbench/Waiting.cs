@@ -4,7 +4,7 @@ namespace Workbench;
 internal static class Waiting
 {
     /// <summary>Runs the game until a condition holds, with a pause after each frame.</summary>
-    public static void WaitFor(this FastHost host, Func<bool> condition)
+    public static void WaitFor(this HeadlessHost host, Func<bool> condition)
     {
         while (!condition())
         {

@@ -33,7 +33,7 @@ public sealed record GameOptions
 public sealed class Game : IDisposable
 {
     /// <summary>The length of a frame in seconds, for hosts without a window.</summary>
-    public const double PlainFrame = 1 / 60.0;
+    public const double FixedFrameSeconds = 1 / 60.0;
 
     private static Game? current;
     private readonly Dictionary<Type, object> singles = [];
@@ -54,12 +54,12 @@ public sealed class Game : IDisposable
         }
 
         current = this;
-        Writing.FollowSystem();
+        SystemCulture.Apply();
         try
         {
             Options = options;
             Random = new Random(options.Seed);
-            Waits = new Waits(Clock);
+            WaitQueue = new WaitQueue(Clock);
             Storage = new Storage(options.DataFolder);
             Preferences = new Preferences(Storage);
             Sound = new SoundManager(options.ContentFolder);
@@ -68,7 +68,7 @@ public sealed class Game : IDisposable
             Pictures = new Pictures(options.ContentFolder, Path.Combine(options.DataFolder, "cache"));
             Storage.MakeRoom = Pictures.ClearCache;
             Scene = new Scene(Clock, new World(Clock, Canvas, options.Draws));
-            Interface = Scene.Root.Add(new Interface());
+            Interface = Scene.Root.Add(new UIRoot());
         }
         catch
         {
@@ -101,7 +101,7 @@ public sealed class Game : IDisposable
     /// Random numbers for effects that are only seen or heard. They are separate from <see cref="Random"/>, so that
     /// battles with the same seed are the same whether they are drawn or not.
     /// </summary>
-    public Random Looks { get; } = new(1);
+    public Random VisualRandom { get; } = new(1);
 
     public Scene Scene { get; }
 
@@ -112,7 +112,7 @@ public sealed class Game : IDisposable
     public World World => Scene.World;
 
     /// <summary>The root of the user interface, which is drawn over the world.</summary>
-    public Interface Interface { get; }
+    public UIRoot Interface { get; }
 
     public Input Input { get; } = new();
 
@@ -141,7 +141,7 @@ public sealed class Game : IDisposable
 
     internal FrameContext Context { get; } = new();
 
-    internal Waits Waits { get; }
+    internal WaitQueue WaitQueue { get; }
 
     /// <summary>The one instance of a class in this game, made on first request.</summary>
     public T Single<T>()
@@ -185,13 +185,13 @@ public sealed class Game : IDisposable
         Clock.Advance(seconds);
         Input.NextFrame();
         Scene.StartAndStep();
-        Waits.Run();
+        WaitQueue.Run();
         Context.Run();
         Interface.Update(Input, Clock.RealDelta);
         Scene.Update();
         if (Options.Draws)
         {
-            Interface.Settle();
+            Interface.UpdateLayout();
         }
 
         Preferences.Update(Clock.RealDelta);

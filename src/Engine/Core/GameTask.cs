@@ -5,14 +5,14 @@ public static class GameTask
 {
     /// <summary>Ends after so many seconds of scaled time, or of real time.</summary>
     public static Task Delay(double seconds, CancellationToken token = default, bool realTime = false) =>
-        Game.Current.Waits.Add(seconds, realTime, token);
+        Game.Current.WaitQueue.Add(seconds, realTime, token);
 
     /// <summary>Ends in the next frame.</summary>
-    public static Task NextFrame(CancellationToken token = default) => Game.Current.Waits.AddFrame(token);
+    public static Task NextFrame(CancellationToken token = default) => Game.Current.WaitQueue.AddFrame(token);
 
     /// <summary>Ends in the first frame in which the condition holds; at once if it holds already.</summary>
     public static Task Until(Func<bool> condition, CancellationToken token = default) =>
-        Game.Current.Waits.AddCondition(condition, token);
+        Game.Current.WaitQueue.AddCondition(condition, token);
 
     /// <summary>Waits for a task, but no longer than so many real seconds, and tells whether it has ended.</summary>
     public static async Task<bool> Within(this Task task, double seconds)

@@ -24,7 +24,7 @@ public static class Log
     public static void Error(string what, Exception error) => Write(LogLevel.Error, $"{what}: {error}");
 
     /// <summary>Writes a warning the first time only; the same text later is dropped.</summary>
-    public static void Once(string text)
+    public static void WarningOnce(string text)
     {
         if (IsNew(text))
         {

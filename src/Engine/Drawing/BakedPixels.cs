@@ -116,7 +116,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
     /// <summary>
     /// Returns the largest run of rows that are opaque across the whole width, in the drawing's units.
     /// </summary>
-    public (float Top, float Bottom) FindWhole()
+    public (float Top, float Bottom) FindOpaqueRows()
     {
         var part = SKRectI.Round(From);
         var pixels = Pixels(Bitmap);

@@ -9,7 +9,7 @@ internal enum BakedStage
     Wanted,
 
     /// <summary>They will be baked in the background.</summary>
-    Ordered,
+    Queued,
 
     /// <summary>They are being baked.</summary>
     Baking,
@@ -25,7 +25,7 @@ internal enum BakedStage
 }
 
 /// <summary>The pixels of a sprite at one scale, or the order for them.</summary>
-internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
+internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
 {
     private volatile BakedStage stage;
 
@@ -57,10 +57,10 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
     /// The rows that are opaque across the whole width, in the drawing's units: they hide what lies behind them.
     /// </summary>
     /// <remarks>Only determined for sprites that are laid side by side with others.</remarks>
-    public (float Top, float Bottom) Whole { get; set; }
+    public (float Top, float Bottom) OpaqueRows { get; set; }
 
     // A few large pictures take most of the memory, so they are dropped sooner.
-    public override int Patience => Room.Width * Room.Height > Sheets.LargePixels ? base.Patience / 3 : base.Patience;
+    public override int FramesKept => Bounds.Width * Bounds.Height > TextureAtlas.LargePixels ? base.FramesKept / 3 : base.FramesKept;
 
     public override void Dropped()
     {

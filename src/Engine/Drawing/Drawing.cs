@@ -62,7 +62,7 @@ public sealed class Drawing
     internal bool Changes(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
     {
         "fill" or "stroke" or "stop-color" =>
-            ColorText.Read(attribute.Value) is { } color && swap.TryGetValue(color, out var other) && other != color,
+            CssColor.Read(attribute.Value) is { } color && swap.TryGetValue(color, out var other) && other != color,
         "style" => true,
         _ => false,
     });

@@ -24,7 +24,7 @@ internal sealed partial class DrawingPen
         "stop-", "enable-", "overflow", "direction", "baseline-", "dominant-", "aria-", "role",
     ];
 
-    private void Complain(string what) => Log.Once($"{drawing.Key}: drawings know no {what}.");
+    private void Complain(string what) => Log.WarningOnce($"{drawing.Key}: drawings know no {what}.");
 
     private void Check(XElement element)
     {
@@ -54,7 +54,7 @@ internal sealed partial class DrawingPen
         }
     }
 
-    private void Dip(SKPaint paint, string color, SKPath path, float opacity)
+    private void SetColor(SKPaint paint, string color, SKPath path, float opacity)
     {
         paint.Shader = null;
         if (color.StartsWith("url(", StringComparison.Ordinal))
@@ -124,7 +124,7 @@ internal sealed partial class DrawingPen
 
     private SKColor Color(string? text)
     {
-        if (text is null || ColorText.Read(text) is not { } color)
+        if (text is null || CssColor.Read(text) is not { } color)
         {
             Complain($"colour {text ?? "where one is needed"}");
             color = SKColors.Black;

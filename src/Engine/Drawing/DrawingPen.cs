@@ -118,7 +118,7 @@ internal sealed partial class DrawingPen
             }
             else if (!string.IsNullOrWhiteSpace(step))
             {
-                Log.Once($"Drawings cannot be placed by '{step.Trim()})'.");
+                Log.WarningOnce($"Drawings cannot be placed by '{step.Trim()})'.");
             }
         }
 
@@ -253,7 +253,7 @@ internal sealed partial class DrawingPen
         if (Drawing.Numbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
             first is null || Shape(first) is not { } silhouette || Tones(group, first) is not { } ramp)
         {
-            Log.Once($"{drawing.Key}: a toy group needs three numbers, a shape and a ramp.");
+            Log.WarningOnce($"{drawing.Key}: a toy group needs three numbers, a shape and a ramp.");
             return;
         }
 
@@ -266,14 +266,14 @@ internal sealed partial class DrawingPen
                 paint.Color = Ramps.Ink;
                 paint.Style = SKPaintStyle.StrokeAndFill;
                 paint.StrokeWidth = 2 * outline;
-                Put(silhouette, paint);
+                DrawPath(silhouette, paint);
                 paint.Style = SKPaintStyle.Fill;
             }
 
             var light = Drawing.Numbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
             canvas.ClipPath(silhouette, antialias: true);
             paint.Color = ramp.Base;
-            Put(silhouette, paint);
+            DrawPath(silhouette, paint);
             silhouette.FillType = SKPathFillType.InverseWinding;
             if (rim != 0)
             {
@@ -330,13 +330,13 @@ internal sealed partial class DrawingPen
         if (style.Fill != "none")
         {
             path.FillType = style.EvenOdd ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
-            Dip(paint, style.Fill, path, opacity * style.FillOpacity);
-            Put(path, paint);
+            SetColor(paint, style.Fill, path, opacity * style.FillOpacity);
+            DrawPath(path, paint);
         }
 
         if (strokes)
         {
-            Dip(paint, style.Stroke!, path, opacity * style.StrokeOpacity);
+            SetColor(paint, style.Stroke!, path, opacity * style.StrokeOpacity);
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeMiter = style.Miter;
             paint.StrokeWidth = style.StrokeWidth;
@@ -348,11 +348,11 @@ internal sealed partial class DrawingPen
                     Number(element, "stroke-dashoffset"));
             }
 
-            Put(path, paint);
+            DrawPath(path, paint);
         }
     }
 
-    private void Put(SKPath path, SKPaint paint)
+    private void DrawPath(SKPath path, SKPaint paint)
     {
         canvas.DrawPath(path, paint);
         if (reached is not null)
@@ -398,7 +398,7 @@ internal sealed partial class DrawingPen
         var found = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));
         if (found is null)
         {
-            Log.Once($"{drawing.Key}: there is no {reference}.");
+            Log.WarningOnce($"{drawing.Key}: there is no {reference}.");
         }
 
         return found;

@@ -11,7 +11,7 @@ public sealed class Painter(Pictures pictures)
     private const int LargePixels = 256 * 256;
 
     /// <summary>The most texts that are rasterised in one frame.</summary>
-    private const int MostStills = 16;
+    private const int MostRenderedTexts = 16;
 
     private static readonly SKColor Air = new(0xFFDCE8FA);
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -25,9 +25,9 @@ public sealed class Painter(Pictures pictures)
     private readonly SKRoundRect corners = new();
     private State now;
     private SKCanvas? target;
-    private bool isOnCard;
+    private bool isOnGpu;
     private float baseScale;
-    private int stills;
+    private int renderedTexts;
 
     /// <summary>
     /// The Skia canvas with the current transform, for shapes that the painter lacks. Draws what is batched first.
@@ -62,12 +62,12 @@ public sealed class Painter(Pictures pictures)
     public void Begin(SKCanvas canvas, GRContext? context, float scale)
     {
         target = canvas;
-        isOnCard = context is not null;
+        isOnGpu = context is not null;
         baseScale = scale;
-        stills = 0;
+        renderedTexts = 0;
         states.Clear();
-        pictures.Sheets.Begin(context, scale);
-        pictures.Stock.Begin(scale);
+        pictures.Atlas.Begin(context, scale);
+        pictures.SpriteCache.Begin(scale);
         canvas.Save();
         var root = canvas.TotalMatrix;
         now = new State
@@ -150,9 +150,9 @@ public sealed class Painter(Pictures pictures)
     public void PopGroup() => Pop();
 
     /// <summary>
-    /// Draws all until the matching pop into a layer, so that <see cref="Wipe"/> erases nothing below it.
+    /// Draws all until the matching pop into a layer, so that <see cref="Erase"/> erases nothing below it.
     /// </summary>
-    public void PushSheet(SKRect area)
+    public void PushLayer(SKRect area)
     {
         Canvas.SaveLayer(area, null);
         states.Push(now);
@@ -165,7 +165,7 @@ public sealed class Painter(Pictures pictures)
     /// <param name="from">A corner at the edge that is fully erased.</param>
     /// <param name="along">That edge, from the corner to its other end.</param>
     /// <param name="inwards">From the corner to the opposite edge, where nothing is erased.</param>
-    public void Wipe(Vector2 from, Vector2 along, Vector2 inwards)
+    public void Erase(Vector2 from, Vector2 along, Vector2 inwards)
     {
         Push(new Matrix3x2(along.X, along.Y, inwards.X, inwards.Y, from.X, from.Y));
         Canvas.DrawRect(0, 0, 1, 1, wiper);
@@ -217,7 +217,7 @@ public sealed class Painter(Pictures pictures)
 
         // The resolution follows from the breadth alone, as the length is stretched anyway.
         var breadth = Vector2.Distance(upper[^1], lower[^1]) * Length(matrix.M11, matrix.M12);
-        if (pictures.Stock.Find(sprite, breadth / sprite.Box.Height) is not { Sheet: { } sheet } baked)
+        if (pictures.SpriteCache.Find(sprite, breadth / sprite.Box.Height) is not { Page: { } sheet } baked)
         {
             return;
         }
@@ -231,7 +231,7 @@ public sealed class Painter(Pictures pictures)
                 Vector2.Transform(lower[i - 1], matrix), color);
         }
 
-        if (!isOnCard)
+        if (!isOnGpu)
         {
             batch.Flush(target!);
         }
@@ -295,12 +295,12 @@ public sealed class Painter(Pictures pictures)
             y = (MathF.Round((y * matrix.M22) + matrix.M32) - matrix.M32) / matrix.M22;
         }
 
-        if (isOnCard && FindStill(text) is { Sheet: { } sheet } still)
+        if (isOnGpu && FindCachedText(text) is { Page: { } sheet } still)
         {
             var scale = still.Scale;
-            var to = SKRect.Create(x + (still.Corner.X / scale), y + (still.Corner.Y / scale), still.Room.Width / scale,
-                still.Room.Height / scale);
-            batch.Add(target!, sheet.Brush, still.Room, to, matrix, SKColors.White.WithAlpha(Byte(now.Alpha)));
+            var to = SKRect.Create(x + (still.Corner.X / scale), y + (still.Corner.Y / scale), still.Bounds.Width / scale,
+                still.Bounds.Height / scale);
+            batch.Add(target!, sheet.Brush, still.Bounds, to, matrix, SKColors.White.WithAlpha(Byte(now.Alpha)));
         }
         else
         {
@@ -322,7 +322,7 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        var set = GlyphSet.For(style, scale, baseScale);
+        var set = GlyphCache.For(style, scale, baseScale);
         x -= align switch
         {
             TextAlign.Center => set.Measure(text) / 2,
@@ -344,17 +344,17 @@ public sealed class Painter(Pictures pictures)
             foreach (var character in text)
             {
                 var glyph = set[character];
-                if (glyph.Sheet is null)
+                if (glyph.Page is null)
                 {
-                    pictures.Sheets.Place(glyph, set.Render(glyph, pictures.Sheets.Colors));
+                    pictures.Atlas.Place(glyph, set.Render(glyph, pictures.Atlas.Colors));
                 }
 
-                glyph.LastWanted = pictures.Sheets.Frame;
+                glyph.LastWanted = pictures.Atlas.Frame;
                 var from = fills == 0 ? glyph.Outline : glyph.Fill;
                 if (!from.IsEmpty)
                 {
                     var to = SKRect.Create(pen, y - set.Margin, from.Width / set.Scale, from.Height / set.Scale);
-                    Put(glyph.Sheet!, from, to, now.Matrix, color, default(Tint));
+                    Put(glyph.Page!, from, to, now.Matrix, color, default(Tint));
                 }
 
                 pen += glyph.Advance;
@@ -406,7 +406,7 @@ public sealed class Painter(Pictures pictures)
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
         shown = shown > 0 ? shown : Scale(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y, box.Height);
-        if (pictures.Stock.Find(sprite, shown, isLaidOut ? baseScale * Scale(x, y, box.Height) : 0) is { Sheet: { } sheet } baked)
+        if (pictures.SpriteCache.Find(sprite, shown, isLaidOut ? baseScale * Scale(x, y, box.Height) : 0) is { Page: { } sheet } baked)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
@@ -417,7 +417,7 @@ public sealed class Painter(Pictures pictures)
     private void Put(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
         if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.Stock.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Sheet: { } sheet } baked)
+            pictures.SpriteCache.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Page: { } sheet } baked)
         {
             return;
         }
@@ -450,9 +450,9 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float cut = 0)
+    private void Put(AtlasPage sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float cut = 0)
     {
-        if (isOnCard)
+        if (isOnGpu)
         {
             var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? sheet.ExactBrush : sheet.Brush;
             var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null;
@@ -504,30 +504,30 @@ public sealed class Painter(Pictures pictures)
 
     // Returns the cached pixels of a text. They have no sheet yet while the text is new: one that changes all the time
     // isn't worth rasterising.
-    private StillText FindStill(TextBlock text)
+    private CachedText FindCachedText(TextBlock text)
     {
-        var sheets = pictures.Sheets;
-        var still = text.Still ??= new StillText();
+        var sheets = pictures.Atlas;
+        var still = text.Cached ??= new CachedText();
         var shown = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
-        still.Want(shown, sheets.Frame);
-        if (stills == MostStills || !still.IsDue(pictures.Stock.IsWhole))
+        still.MarkDrawn(shown, sheets.Frame);
+        if (renderedTexts == MostRenderedTexts || !still.IsDue(pictures.SpriteCache.WaitsForAll))
         {
             return still;
         }
 
         // A text that grows or shrinks will most likely come to rest at its normal size.
-        var scale = still.IsResting || pictures.Stock.IsWhole ? shown : baseScale;
+        var scale = still.IsResting || pictures.SpriteCache.WaitsForAll ? shown : baseScale;
         if (text.Render(scale, sheets.Colors, out var corner) is not { } pixels)
         {
             return still;
         }
 
-        stills++;
-        if (still.Sheet is not null)
+        renderedTexts++;
+        if (still.Page is not null)
         {
             // The old pixels may be in this frame's batch already, so they stay where they are.
-            text.Still = still = new StillText();
-            still.Want(shown, sheets.Frame);
+            text.Cached = still = new CachedText();
+            still.MarkDrawn(shown, sheets.Frame);
         }
 
         still.Scale = scale;

@@ -18,7 +18,7 @@ public static class Palette
     public static readonly SKColor Row = new(0xFF4A3F9A);
 
     /// <summary>Areas that are sunk into a panel.</summary>
-    public static readonly SKColor Well = new(0xFF221A4E);
+    public static readonly SKColor Inset = new(0xFF221A4E);
 
     /// <summary>Separators, and the selected item of a list.</summary>
     public static readonly SKColor Edge = new(0xFF5A4FB0);
@@ -42,7 +42,7 @@ public static class Palette
     public static readonly SKColor Gain = new(0xFF8CF06A);
 
     /// <summary>Warnings: something is too expensive, too little or late.</summary>
-    public static readonly SKColor Lack = new(0xFFFF8A80);
+    public static readonly SKColor Warning = new(0xFFFF8A80);
 
     /// <summary>Notification dots.</summary>
     public static readonly SKColor Alert = new(0xFFF0323E);

@@ -13,8 +13,8 @@ public sealed class Pictures : IDisposable
     private readonly HashSet<string> keys;
     private readonly Dictionary<string, WeakReference<Drawing>> drawings = [];
     private readonly Dictionary<(string Key, string Piece, string Ramps), Sprite> sprites = [];
-    private readonly BakedCache cache;
-    private readonly Bakery bakery;
+    private readonly SpriteDiskCache cache;
+    private readonly SpriteBaker bakery;
 
     /// <param name="contentFolder">The folder that holds the folder art.</param>
     /// <param name="cacheFolder">Where baked pictures are kept for the next start.</param>
@@ -23,9 +23,9 @@ public sealed class Pictures : IDisposable
         folder = Path.Combine(contentFolder, "art");
         keys = !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).ToHashSet();
-        cache = new BakedCache(cacheFolder);
-        bakery = new Bakery(Open, cache);
-        Stock = new Stock(bakery, Sheets);
+        cache = new SpriteDiskCache(cacheFolder);
+        bakery = new SpriteBaker(Open, cache);
+        SpriteCache = new SpriteCache(bakery, Atlas);
     }
 
     /// <summary>The keys of all pictures there are.</summary>
@@ -33,18 +33,18 @@ public sealed class Pictures : IDisposable
 
     /// <summary>How long a frame may wait for pictures that were never shown before; what is left follows a little later.</summary>
     /// <remarks>Null waits for all of them, as hosts that draw single frames need it.</remarks>
-    public TimeSpan? Patience
+    public TimeSpan? BakingTimeout
     {
-        get => Stock.Patience;
-        set => Stock.Patience = value;
+        get => SpriteCache.BakingTimeout;
+        set => SpriteCache.BakingTimeout = value;
     }
 
-    internal Sheets Sheets { get; } = new();
+    internal TextureAtlas Atlas { get; } = new();
 
-    internal Stock Stock { get; }
+    internal SpriteCache SpriteCache { get; }
 
     /// <summary>How many pictures had to be baked since the start, because the cache did not have them.</summary>
-    public int Baked => bakery.Drawn;
+    public int BakedCount => bakery.BakedCount;
 
     /// <summary>Whether there is such a picture.</summary>
     public bool Has(string key) => keys.Contains(key);
@@ -84,7 +84,7 @@ public sealed class Pictures : IDisposable
     {
         if (!Has(key))
         {
-            Log.Once($"There is no picture {key}.");
+            Log.WarningOnce($"There is no picture {key}.");
             return null;
         }
 
@@ -109,7 +109,7 @@ public sealed class Pictures : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException)
         {
-            Log.Once($"The picture {key} cannot be read: {error.Message}");
+            Log.WarningOnce($"The picture {key} cannot be read: {error.Message}");
             return null;
         }
     }
@@ -147,22 +147,22 @@ public sealed class Pictures : IDisposable
             return;
         }
 
-        var pace = new Pace();
+        var pace = new FrameBudget();
         var waiting = new Queue<BakedSprite>();
         var ready = 0;
 
         // Nothing is prepared while frames wait for their pictures by themselves, or nobody sees them.
-        foreach (var sprite in wanted.TakeWhile(_ => !Stock.IsWhole))
+        foreach (var sprite in wanted.TakeWhile(_ => !SpriteCache.WaitsForAll))
         {
             if (sprite is not null)
             {
-                waiting.Enqueue(Stock.Order(sprite, size));
+                waiting.Enqueue(SpriteCache.Prebake(sprite, size));
             }
 
-            await pace.Rest();
+            await pace.Yield();
         }
 
-        while (waiting.TryPeek(out var next) && !Stock.IsWhole)
+        while (waiting.TryPeek(out var next) && !SpriteCache.WaitsForAll)
         {
             if (next.Stage >= BakedStage.Baked)
             {
@@ -185,7 +185,7 @@ public sealed class Pictures : IDisposable
 
     public void Dispose()
     {
-        Sheets.Dispose();
+        Atlas.Dispose();
         bakery.Dispose();
         cache.Dispose();
     }

@@ -71,18 +71,18 @@ public static class Ramps
     /// <summary>The ramp whose base is this colour, or none.</summary>
     internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
 
-    /// <summary>Whether a colour of the palette is tinted for a place by <see cref="InPlace"/>.</summary>
-    internal static bool IsOfPlace(SKColor color)
+    /// <summary>Whether a colour of the palette is tinted for a place by <see cref="Recolor"/>.</summary>
+    internal static bool IsRecolored(SKColor color)
     {
         var tone = color.WithAlpha(255);
-        return tone == Palette.Well || tone == Palette.Panel || tone == Palette.Row || tone == Palette.Edge ||
+        return tone == Palette.Inset || tone == Palette.Panel || tone == Palette.Row || tone == Palette.Edge ||
             tone == Palette.Soft || tone == Palette.Muted;
     }
 
     /// <summary>
     /// Returns what a colour of the palette becomes where the ramps of drawings are swapped, such as "dusk>dusk_sky".
     /// </summary>
-    internal static SKColor InPlace(SKColor color, string ramps)
+    internal static SKColor Recolor(SKColor color, string ramps)
     {
         var name = ramps.AsSpan(ramps.LastIndexOf('>') + 1);
         if (!Prints.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var print))
@@ -93,7 +93,7 @@ public static class Ramps
         var ground = Named.GetAlternateLookup<ReadOnlySpan<char>>()[name];
         var tone = color.WithAlpha(255);
         var other =
-            tone == Palette.Well ? ground.Deep :
+            tone == Palette.Inset ? ground.Deep :
             tone == Palette.Panel ? ground.Shade :
             tone == Palette.Row ? ground.Base :
             tone == Palette.Edge ? Between(ground.Base, ground.Light) :
@@ -111,7 +111,7 @@ public static class Ramps
             var names = pair.Split('>');
             if (names.Length != 2 || Find(names[0]) is not { } old || Find(names[1]) is not { } other)
             {
-                Log.Once($"There is no ramp swap '{pair}'.");
+                Log.WarningOnce($"There is no ramp swap '{pair}'.");
                 continue;
             }
 

@@ -36,7 +36,7 @@ public sealed class Sprite
     /// <summary>
     /// The largest scale that it is baked for, compared to how it is drawn. Beyond it soft pictures are enlarged.
     /// </summary>
-    public float MostDetail { get; set; } = float.PositiveInfinity;
+    public float LargestBakedScale { get; set; } = float.PositiveInfinity;
 
     /// <summary>
     /// The part of its width that is transparent at both ends of its lower edge, and ever less further up.
@@ -50,7 +50,7 @@ public sealed class Sprite
     /// <remarks>
     /// Only determined for sprites that are laid side by side with others, and empty until they are baked.
     /// </remarks>
-    internal (float Top, float Bottom) Whole
+    internal (float Top, float Bottom) OpaqueRows
     {
         get
         {
@@ -61,8 +61,8 @@ public sealed class Sprite
                 if (baked.Stage == BakedStage.Placed)
                 {
                     whole = isKnown
-                        ? (Math.Max(whole.Top, baked.Whole.Top), Math.Min(whole.Bottom, baked.Whole.Bottom))
-                        : baked.Whole;
+                        ? (Math.Max(whole.Top, baked.OpaqueRows.Top), Math.Min(whole.Bottom, baked.OpaqueRows.Bottom))
+                        : baked.OpaqueRows;
                     isKnown = true;
                 }
             }

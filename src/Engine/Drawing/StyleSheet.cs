@@ -23,7 +23,7 @@ internal static partial class StyleSheet
             {
                 if (selector is not ['.', .. var name] || name.AsSpan().ContainsAny(" .:>[#"))
                 {
-                    Log.Once($"{key}: drawings know no style for {selector}.");
+                    Log.WarningOnce($"{key}: drawings know no style for {selector}.");
                     continue;
                 }
 

@@ -33,7 +33,7 @@ internal sealed class EffectPool
         {
             if (old.IsAlive)
             {
-                old.Course = old.Heading;
+                old.Direction = old.DrawnDirection;
                 old.Figure.Skin = "";
                 return old;
             }

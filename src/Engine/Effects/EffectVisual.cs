@@ -26,8 +26,8 @@ public sealed class EffectVisual : Visual, IUpdate
         Figure = new Figure(key);
         Figure.EventRaised += (_, stage) => StageReached?.Invoke(stage);
         var drawing = Figure.Data.Drawing;
-        Heading = Drawing.Numbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
-        Course = Heading;
+        DrawnDirection = Drawing.Numbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
+        Direction = DrawnDirection;
         StandsOnGround = drawing?["stand"] == "ground";
         Layer = drawing?["layer"] switch
         {
@@ -36,7 +36,7 @@ public sealed class EffectVisual : Visual, IUpdate
             _ => WorldLayer.Front,
         };
         var box = Figure.Box;
-        Reach = Math.Max(Math.Max(-box.Left, box.Right), Math.Max(-box.Top, box.Bottom)) * 1.5f / Figure.PerUnit;
+        DrawRadius = Math.Max(Math.Max(-box.Left, box.Right), Math.Max(-box.Top, box.Bottom)) * 1.5f / Figure.UnitsPerWorldUnit;
         if (Game.Pictures.Has(key + "_back"))
         {
             back = new EffectVisual(key + "_back");
@@ -55,10 +55,10 @@ public sealed class EffectVisual : Visual, IUpdate
     public Figure Figure { get; }
 
     /// <summary>Where it flies, in degrees clockwise from the right. At first the direction in which it was drawn.</summary>
-    public float Course { get; set; }
+    public float Direction { get; set; }
 
     /// <summary>The direction in which it was drawn.</summary>
-    public float Heading { get; }
+    public float DrawnDirection { get; }
 
     /// <summary>Whether it belongs on the ground below the point it is meant for.</summary>
     public bool StandsOnGround { get; }
@@ -115,10 +115,10 @@ public sealed class EffectVisual : Visual, IUpdate
         }
 
         // An effect that flies to the left is mirrored rather than turned upside down, so that the light stays above.
-        var flips = MathF.Cos(Course * (MathF.PI / 180)) < -0.01f;
-        var turn = flips ? Course - 180 + Heading : Course - Heading;
+        var flips = MathF.Cos(Direction * (MathF.PI / 180)) < -0.01f;
+        var turn = flips ? Direction - 180 + DrawnDirection : Direction - DrawnDirection;
         Figure.FacesLeft = flips;
-        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
         painter.PushAlpha(isFinished && fading > 0 ? fading / FadeTime : 1);
         Figure.Draw(painter);
         painter.PopAlpha();
@@ -155,7 +155,7 @@ public sealed class EffectVisual : Visual, IUpdate
 
     protected override void Disabled()
     {
-        Figure.Halt();
+        Figure.StopAdvancing();
         if (Pool is not null)
         {
             StageReached = null;

@@ -29,14 +29,14 @@ public sealed class ParticleVisual : Visual, IUpdate
         }
 
         var place = Object.WorldPosition;
-        Particles.Shift((last - place) * Figure.PerUnit);
+        Particles.Shift((last - place) * Figure.UnitsPerWorldUnit);
         last = place;
         Particles.Advance(Clock.Delta);
     }
 
     public override void Draw(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit));
         Particles.Draw(painter);
         painter.Pop();
     }

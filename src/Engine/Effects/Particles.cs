@@ -46,7 +46,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
     {
         for (; count > 0; count--)
         {
-            var course = (style.Course + (Chance() - 0.5f) * style.Spread) * (MathF.PI / 180);
+            var course = (style.Direction + (Chance() - 0.5f) * style.Spread) * (MathF.PI / 180);
             var life = Between(style.Life);
             swarm[next] = new Particle
             {

@@ -13,7 +13,7 @@ internal static class Stages
     public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
 
     /// <summary>The motions of a drawing whose groups have data-frame and data-time. Others have none.</summary>
-    public static IEnumerable<MotionSheet.Score> Read(Drawing drawing)
+    public static IEnumerable<MotionFile.MotionDefinition> Read(Drawing drawing)
     {
         Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(Read)];
         if (stages.Length == 0)
@@ -44,28 +44,28 @@ internal static class Stages
         Drawing.Numbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
         group.Descendants().Any(static shape => shape.Attribute("data-toy") is not null));
 
-    private static MotionSheet.Score Make(string name, Stage[] stages, int first, int last, bool loops)
+    private static MotionFile.MotionDefinition Make(string name, Stage[] stages, int first, int last, bool loops)
     {
         var length = stages[(first - 1)..last].Sum(static stage => stage.Length);
-        var score = new MotionSheet.Score(name, length) { Loops = loops, Mix = 0 };
+        var score = new MotionFile.MotionDefinition(name, length) { Loops = loops, Mix = 0 };
         var start = 0f;
         for (var stage = 1; stage <= stages.Length; stage++)
         {
             if (stage < first || stage > last)
             {
-                score.Lines.Add((Name(stage), Channel.Alpha, new Keys([0], [0], [Ease.Linear], 0)));
+                score.Curves.Add((Name(stage), Channel.Alpha, new Keyframes([0], [0], [Ease.Linear], 0)));
                 continue;
             }
 
             var end = start + stages[stage - 1].Length;
             score.Events.Add(new MotionEvent(start, Name(stage)));
-            score.Lines.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
+            score.Curves.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
             if (!loops && !stages[stage - 1].HasThings)
             {
                 // Stages of light swell as they flare up. Solid things, drawn as toy groups, keep their size.
-                var keys = new Keys([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
-                score.Lines.Add((Name(stage), Channel.Sx, keys));
-                score.Lines.Add((Name(stage), Channel.Sy, keys));
+                var keys = new Keyframes([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
+                score.Curves.Add((Name(stage), Channel.Sx, keys));
+                score.Curves.Add((Name(stage), Channel.Sy, keys));
             }
 
             start = end;
@@ -76,7 +76,7 @@ internal static class Stages
 
     // The opacity of a stage: visible from its start to its end, and for a moment behind the next one. The last stage
     // of all fades away.
-    private static Keys Shown(float start, float end, bool fades) => new(
+    private static Keyframes Shown(float start, float end, bool fades) => new(
         [0, start, start, fades ? (start + end) / 2 : end, fades ? end : end + Afterglow],
         [0, 0, 1, 1, 0],
         [Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear], 0);

@@ -32,14 +32,14 @@ public sealed partial class Figure
         data.Box.Height);
 
     /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
-    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Reach.Size;
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Bounds.Size;
 
     /// <summary>Its bounds in the pose of its drawing, without what it holds, relative to the ground point.</summary>
-    public SKRect Shape
+    public SKRect RestBounds
     {
         get
         {
-            var shape = data.Pieces.Length == 0 ? data.Box : (pictures ??= data.Skin(skin)).Reach;
+            var shape = data.Pieces.Length == 0 ? data.Box : (pictures ??= data.Skin(skin)).Bounds;
             shape.Offset(-data.Ground.X, -data.Ground.Y);
             return shape;
         }
@@ -105,7 +105,7 @@ public sealed partial class Figure
         {
             if (data.Pieces[i].Slot == slot)
             {
-                held[i] = key is null ? null : Held.Of(key, data, slot);
+                held[i] = key is null ? null : HeldSprite.Of(key, data, slot);
             }
         }
     }
@@ -133,7 +133,7 @@ public sealed partial class Figure
     /// Returns where a slot such as the muzzle is now, relative to the ground point, in canvas units. Without such a
     /// slot it is the chest.
     /// </summary>
-    public Vector2 Point(string slot)
+    public Vector2 SlotPosition(string slot)
     {
         foreach (var (name, part, place) in data.Slots)
         {
@@ -261,13 +261,13 @@ public sealed partial class Figure
         }
 
         isPosed = true;
-        Pose.Rest(pose);
+        Pose.SetToRest(pose);
         foreach (var track in tracks)
         {
             if (track?.Motion is not null)
             {
                 track.Write(scratch, ahead);
-                Pose.Lay(scratch, pose);
+                Pose.Combine(scratch, pose);
             }
         }
 

@@ -11,13 +11,13 @@ public sealed partial class Figure
     public const int Body = 1;
 
     /// <summary>How many units of its canvas a figure has to a world unit.</summary>
-    public const float PerUnit = 142;
+    public const float UnitsPerWorldUnit = 142;
 
     private const float StrikeBefore = 0.08f;
     private const float StrikeAfter = 0.03f;
     private readonly FigureData data;
     private readonly MotionTrack?[] tracks = new MotionTrack?[4];
-    private readonly Held?[] held;
+    private readonly HeldSprite?[] held;
     private readonly bool[] hidden;
     private readonly float[] pose;
     private readonly float[] scratch;
@@ -40,7 +40,7 @@ public sealed partial class Figure
         pose = new float[PoseLength];
         scratch = new float[PoseLength];
         places = new Matrix3x2[data.Parts.Length];
-        held = new Held?[data.Pieces.Length];
+        held = new HeldSprite?[data.Pieces.Length];
         hidden = new bool[data.Parts.Length];
         ragdoll = new Ragdoll(data);
     }
@@ -74,7 +74,7 @@ public sealed partial class Figure
 
     internal Span<float> Scratch => scratch;
 
-    internal bool IsOnStage
+    internal bool HasMotion
     {
         get
         {
@@ -157,13 +157,13 @@ public sealed partial class Figure
     public void Advance(float seconds)
     {
         AdvanceMotions(seconds);
-        Glide(0, seconds);
+        Extrapolate(0, seconds);
     }
 
     /// <summary>
     /// Stops a running <see cref="Advance"/> before its next event, because the figure is no longer shown.
     /// </summary>
-    public void Halt() => IsAdvancing = false;
+    public void StopAdvancing() => IsAdvancing = false;
 
     /// <summary>Turns it into a ragdoll: it flies, tumbles and stays down, whatever its motions do.</summary>
     /// <param name="velocity">Canvas units a second, right and down.</param>
@@ -197,7 +197,7 @@ public sealed partial class Figure
     /// <summary>
     /// Shows its motions this many seconds ahead of where they are, and lets time pass for the ragdoll.
     /// </summary>
-    internal void Glide(float further, float seconds)
+    internal void Extrapolate(float further, float seconds)
     {
         isPosed = false;
         ahead = further;

@@ -17,7 +17,7 @@ internal sealed class FigureData
     /// time.</param>
     /// <param name="rig">The motions of its rig.</param>
     /// <param name="own">The motions that only this figure has, or that differ from those of its rig.</param>
-    public FigureData(Drawing? drawing, MotionSheet rig, MotionSheet own)
+    public FigureData(Drawing? drawing, MotionFile rig, MotionFile own)
     {
         Drawing = drawing;
         Box = drawing?.Box ?? SKRect.Empty;
@@ -34,7 +34,7 @@ internal sealed class FigureData
             {
                 if (element.HasElements)
                 {
-                    Hang(element, slot, 0, Matrix3x2.Identity, parts, pieces, own, rig);
+                    AddSlot(element, slot, 0, Matrix3x2.Identity, parts, pieces, own, rig);
                 }
                 else
                 {
@@ -50,11 +50,11 @@ internal sealed class FigureData
 
         Parts = [.. parts];
         Pieces = [.. pieces];
-        Order = Join(own, rig);
+        Order = LinkParts(own, rig);
         var stages = drawing is null ? [] : Stages.Read(drawing);
         foreach (var score in own.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
         {
-            motions.TryAdd(score.Name, Learn(score));
+            motions.TryAdd(score.Name, Bind(score));
         }
     }
 
@@ -88,7 +88,7 @@ internal sealed class FigureData
         {
             if (!motions.TryGetValue(name, out var motion))
             {
-                Log.Once($"{Drawing?.Key ?? "A figure without a drawing"} has no motion called {name}.");
+                Log.WarningOnce($"{Drawing?.Key ?? "A figure without a drawing"} has no motion called {name}.");
                 motions[name] = motion = new Motion(name, 0.3f);
             }
 
@@ -135,8 +135,8 @@ internal sealed class FigureData
     }
 
     // A slot with a picture in it is a part of its own, and splits its part into a piece behind it and one before it.
-    private void Cut(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionSheet own,
-        MotionSheet rig)
+    private void Cut(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionFile own,
+        MotionFile rig)
     {
         var index = parts.Count;
         parts.Add(new FigurePart(name, KeysOf(name, own, rig), Pivot(element)));
@@ -147,7 +147,7 @@ internal sealed class FigureData
             if ((string?)child.Attribute("data-slot") is { } slot && child.HasElements)
             {
                 Finish();
-                Hang(child, slot, index, place, parts, pieces, own, rig);
+                AddSlot(child, slot, index, place, parts, pieces, own, rig);
             }
             else
             {
@@ -168,8 +168,8 @@ internal sealed class FigureData
         }
     }
 
-    private void Hang(XElement element, string slot, int on, in Matrix3x2 place, List<FigurePart> parts, List<FigurePiece> pieces,
-        MotionSheet own, MotionSheet rig)
+    private void AddSlot(XElement element, string slot, int on, in Matrix3x2 place, List<FigurePart> parts, List<FigurePiece> pieces,
+        MotionFile own, MotionFile rig)
     {
         var held = parts.Count;
         parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), Pivot(element)) { Parent = on });
@@ -207,10 +207,10 @@ internal sealed class FigureData
         return new Matrix3x2(place.ScaleX, place.SkewY, place.SkewX, place.ScaleY, place.TransX, place.TransY);
     }
 
-    private static string KeysOf(string part, MotionSheet own, MotionSheet rig) =>
+    private static string KeysOf(string part, MotionFile own, MotionFile rig) =>
         own.Names.GetValueOrDefault(part) ?? rig.Names.GetValueOrDefault(part) ?? part;
 
-    private int[] Join(MotionSheet own, MotionSheet rig)
+    private int[] LinkParts(MotionFile own, MotionFile rig)
     {
         for (var i = 1; i < Parts.Length; i++)
         {
@@ -260,7 +260,7 @@ internal sealed class FigureData
         }
     }
 
-    private Motion Learn(MotionSheet.Score score)
+    private Motion Bind(MotionFile.MotionDefinition score)
     {
         var leg = Array.Find(Parts, static part => part.Name is "leg_near" or "leg_fn");
         return new Motion(score.Name, score.Length)
@@ -269,12 +269,12 @@ internal sealed class FigureData
             Mix = score.Mix,
             Stride = score.Stride.Ground + (leg is null ? 0 : score.Stride.PerLeg * (Ground.Y - leg.Pivot.Y)),
             Events = [.. score.Events],
-            Lines =
+            Curves =
             [
-                .. from line in score.Lines
+                .. from line in score.Curves
                    from part in Enumerable.Range(0, Parts.Length)
                    where Parts[part].Keys == line.Part
-                   select new MotionLine(part, line.Channel, line.Keys),
+                   select new MotionCurve(part, line.Channel, line.Keys),
             ],
         };
     }

@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class FigureLibrary
 {
     private readonly Dictionary<string, FigureData> figures = [];
-    private readonly Dictionary<string, MotionSheet> sheets = [];
+    private readonly Dictionary<string, MotionFile> sheets = [];
 
     public FigureData Get(string key)
     {
@@ -12,19 +12,19 @@ internal sealed class FigureLibrary
         {
             var drawing = Game.Current.Pictures.Open(key);
             var rig = drawing is null ? "biped" : drawing["rig"] ?? "";
-            figures[key] = figure = new FigureData(drawing, rig.Length > 0 ? Sheet(rig) : MotionSheet.Empty,
+            figures[key] = figure = new FigureData(drawing, rig.Length > 0 ? Sheet(rig) : MotionFile.Empty,
                 Sheet(Path.Combine("figures", Path.GetFileName(key))));
         }
 
         return figure;
     }
 
-    private MotionSheet Sheet(string name)
+    private MotionFile Sheet(string name)
     {
         if (!sheets.TryGetValue(name, out var sheet))
         {
             var file = Path.Combine(Game.Current.Options.ContentFolder, "motions", name + ".json");
-            sheets[name] = sheet = MotionSheet.Read(file);
+            sheets[name] = sheet = MotionFile.Read(file);
         }
 
         return sheet;

@@ -11,7 +11,7 @@ public sealed class FigurePartVisual(Figure figure, string part) : Visual
 
     public override void Draw(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit));
         figure.DrawPart(painter, index);
         painter.Pop();
     }

@@ -12,12 +12,12 @@ internal sealed class FigureSkin
         sprites = [.. pieces.Select(piece => pictures.Cut(drawing, piece.Name, piece.Elements, ramps))];
         foreach (var (sprite, _) in sprites.Zip(pieces).Where(static pair => pair.Second.Slot is null))
         {
-            Reach = Reach.IsEmpty ? sprite.Box : SKRect.Union(Reach, sprite.Box);
+            Bounds = Bounds.IsEmpty ? sprite.Box : SKRect.Union(Bounds, sprite.Box);
         }
     }
 
     /// <summary>The bounds of all pieces but those that are held in slots.</summary>
-    public SKRect Reach { get; }
+    public SKRect Bounds { get; }
 
     /// <summary>The picture of a piece, in the order of the drawing.</summary>
     public Sprite this[int piece] => sprites[piece];

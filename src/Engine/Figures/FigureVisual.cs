@@ -37,8 +37,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     public bool HasTrail { get; set; }
 
     /// <summary>Where a slot such as the muzzle is in the scene.</summary>
-    public Vector2 Point(string slot) =>
-        Vector2.Transform(figure.Point(slot) / Figure.PerUnit, Object.WorldMatrix);
+    public Vector2 SlotPosition(string slot) =>
+        Vector2.Transform(figure.SlotPosition(slot) / Figure.UnitsPerWorldUnit, Object.WorldMatrix);
 
     // Motions advance in fixed steps, so that blows fall at the same time at any frame rate.
     void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.Step);
@@ -48,7 +48,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         turning = facedLeft == figure.FacesLeft ? Math.Max(0, turning - 1) : TurnFrames;
         facedLeft = figure.FacesLeft;
         KeepFeetOnGround();
-        figure.Glide(Game.Options.Draws ? Clock.StepPassed * Clock.Step : 0, Clock.Delta);
+        figure.Extrapolate(Game.Options.Draws ? Clock.StepPassed * Clock.Step : 0, Clock.Delta);
         if (HasTrail && Game.Options.Draws)
         {
             trail.Follow(Clock.Delta);
@@ -57,7 +57,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public override void Draw(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateScale((1 - (Narrowing * turning)) / Figure.PerUnit, 1 / Figure.PerUnit));
+        painter.Push(Matrix3x2.CreateScale((1 - (Narrowing * turning)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
         if (HasTrail)
         {
             trail.Draw(painter);
@@ -78,7 +78,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         trail.Clear();
     }
 
-    protected override void Disabled() => figure.Halt();
+    protected override void Disabled() => figure.StopAdvancing();
 
     // Physics moves the figure in whole steps, so its speed is averaged over several frames.
     private void KeepFeetOnGround()
@@ -86,7 +86,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         var x = Object.WorldPosition.X;
         if (Clock.Delta > 0 && !float.IsNaN(lastX))
         {
-            var size = Math.Abs(Object.Scale.X) / Figure.PerUnit;
+            var size = Math.Abs(Object.Scale.X) / Figure.UnitsPerWorldUnit;
             var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
             pace += (speed - pace) * (1 - MathF.Exp(-Settling * Clock.Delta));
 

@@ -7,11 +7,11 @@ internal enum Channel { Turn, X, Y, Sx, Sy, Alpha }
 internal readonly record struct MotionEvent(float Time, string Name)
 {
     /// <summary>Whether something strikes then, as against feet that land or smoke that rises.</summary>
-    public bool IsBlow { get; } = Name is "attack" or "skill" or "skill1" or "skill2";
+    public bool IsHit { get; } = Name is "attack" or "skill" or "skill1" or "skill2";
 }
 
 /// <summary>The keyframes of one value of one part.</summary>
-internal readonly record struct MotionLine(int Part, Channel Channel, Keys Keys);
+internal readonly record struct MotionCurve(int Part, Channel Channel, Keyframes Keys);
 
 /// <summary>A motion as one figure performs it.</summary>
 internal sealed record Motion(string Name, float Length)
@@ -28,5 +28,5 @@ internal sealed record Motion(string Name, float Length)
 
     public MotionEvent[] Events { get; init; } = [];
 
-    public MotionLine[] Lines { get; init; } = [];
+    public MotionCurve[] Curves { get; init; } = [];
 }

@@ -141,7 +141,7 @@ internal sealed class MotionTrack(Figure figure)
     {
         foreach (var moment in loops ? [] : Motion?.Events ?? [])
         {
-            if (moment.IsBlow && time >= moment.Time - before && time <= moment.Time + after)
+            if (moment.IsHit && time >= moment.Time - before && time <= moment.Time + after)
             {
                 return true;
             }
@@ -155,8 +155,8 @@ internal sealed class MotionTrack(Figure figure)
     {
         var moment = ended ? time : time + (ahead * figure.RateOf(Motion!));
         moment = loops && moment > Motion!.Length ? moment - Motion.Length : moment;
-        Pose.Rest(pose);
-        foreach (var line in Motion!.Lines)
+        Pose.SetToRest(pose);
+        foreach (var line in Motion!.Curves)
         {
             pose[line.Part * Pose.Size + (int)line.Channel] = line.Keys.At(moment);
         }
@@ -171,7 +171,7 @@ internal sealed class MotionTrack(Figure figure)
     private MotionRun Start(Waiting next)
     {
         // A figure that was not shown yet has no pose to blend from.
-        var mixesNow = next.Motion.Mix > 0 && figure.IsOnStage;
+        var mixesNow = next.Motion.Mix > 0 && figure.HasMotion;
         if (mixesNow)
         {
             Remember();
@@ -199,7 +199,7 @@ internal sealed class MotionTrack(Figure figure)
 
         if (Motion is null)
         {
-            Pose.Rest(before);
+            Pose.SetToRest(before);
             return;
         }
 

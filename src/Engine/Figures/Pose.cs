@@ -8,7 +8,7 @@ internal static class Pose
     public const int Size = 6;
     private static readonly float[] Resting = [0, 0, 0, 1, 1, 1];
 
-    public static void Rest(Span<float> pose)
+    public static void SetToRest(Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += Size)
         {
@@ -26,7 +26,7 @@ internal static class Pose
     }
 
     /// <summary>Lays a pose over another: turns and shifts add up, stretches and opacities multiply.</summary>
-    public static void Lay(ReadOnlySpan<float> over, Span<float> pose)
+    public static void Combine(ReadOnlySpan<float> over, Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += Size)
         {

@@ -18,7 +18,7 @@ internal sealed class Shadow : Visual
         Layer = WorldLayer.Shadows;
     }
 
-    public override void Draw(Painter painter) => Draw(painter, Figure.PerUnit);
+    public override void Draw(Painter painter) => Draw(painter, Figure.UnitsPerWorldUnit);
 
     /// <summary>Draws it with the ground point at the painter's origin.</summary>
     /// <param name="painter">The painter.</param>

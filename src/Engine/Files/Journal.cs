@@ -18,7 +18,7 @@ internal sealed class Journal(string path) : IDisposable
 
     // Where the last record begins, and its checksum: by them we know whether the file is still ours.
     private long lastPlace;
-    private ulong lastSeal;
+    private ulong lastChecksum;
 
     /// <summary>The length of all intact records in bytes.</summary>
     public long Length { get; private set; }
@@ -90,7 +90,7 @@ internal sealed class Journal(string path) : IDisposable
     }
 
     /// <summary>Replaces the journal by one with a single record. If that fails, the old journal stays.</summary>
-    public void Begin(IReadOnlyDictionary<string, byte[]?> contents)
+    public void Rewrite(IReadOnlyDictionary<string, byte[]?> contents)
     {
         Dispose();
         if (contents.Count == 0)
@@ -121,7 +121,7 @@ internal sealed class Journal(string path) : IDisposable
     }
 
     private void NoteLast(ReadOnlySpan<byte> record, long place) =>
-        (lastPlace, lastSeal) = (place, BinaryPrimitives.ReadUInt64LittleEndian(record));
+        (lastPlace, lastChecksum) = (place, BinaryPrimitives.ReadUInt64LittleEndian(record));
 
     private bool IsLastThere()
     {
@@ -129,7 +129,7 @@ internal sealed class Journal(string path) : IDisposable
         using var there = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
         there.Seek(lastPlace, SeekOrigin.Begin);
         return there.Length >= Length && there.ReadAtLeast(seal, seal.Length, throwOnEndOfStream: false) == seal.Length &&
-            BinaryPrimitives.ReadUInt64LittleEndian(seal) == lastSeal;
+            BinaryPrimitives.ReadUInt64LittleEndian(seal) == lastChecksum;
     }
 
     private static bool IsWhole(byte[] bytes, int place, out int length)
@@ -142,11 +142,11 @@ internal sealed class Journal(string path) : IDisposable
 
         length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(place + sizeof(ulong)));
         return length > 0 && length <= bytes.Length - place - HeadLength &&
-            BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Seal(bytes.AsSpan(place + HeadLength, length), place);
+            BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Checksum(bytes.AsSpan(place + HeadLength, length), place);
     }
 
     // The offset is the seed, so that remains of an older journal never pass for a record.
-    private static ulong Seal(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
+    private static ulong Checksum(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
 
     private static void Read(ReadOnlySpan<byte> record, List<(string Name, byte[]? Content)> changes)
     {
@@ -179,7 +179,7 @@ internal sealed class Journal(string path) : IDisposable
 
         var bytes = record.ToArray();
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(sizeof(ulong)), bytes.Length - HeadLength);
-        BinaryPrimitives.WriteUInt64LittleEndian(bytes, Seal(bytes.AsSpan(HeadLength), place));
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes, Checksum(bytes.AsSpan(HeadLength), place));
         return bytes;
 
         void Put(byte[]? part)

@@ -8,8 +8,8 @@ namespace Engine;
 public sealed class Preferences
 {
     private const string Name = "preferences";
-    private const float Patience = 0.5f;
-    private const float PatienceAfterFailure = 60;
+    private const float SaveDelay = 0.5f;
+    private const float RetryDelay = 60;
 
     private readonly Storage storage;
     private readonly SortedDictionary<string, string> entries;
@@ -20,7 +20,7 @@ public sealed class Preferences
     {
         this.storage = storage;
         entries = storage.Read(Name, static content =>
-            JsonSerializer.Deserialize(content, StoredForms.Default.SortedDictionaryStringString)!) ?? [];
+            JsonSerializer.Deserialize(content, EngineJsonContext.Default.SortedDictionaryStringString)!) ?? [];
     }
 
     /// <summary>The value under a key, or null. Setting null removes the key.</summary>
@@ -60,7 +60,7 @@ public sealed class Preferences
     internal void Update(float seconds)
     {
         waited += seconds;
-        if (isChanged && waited >= Patience)
+        if (isChanged && waited >= SaveDelay)
         {
             Save();
         }
@@ -79,13 +79,13 @@ public sealed class Preferences
     {
         try
         {
-            await storage.Write(Name, JsonSerializer.SerializeToUtf8Bytes(entries, StoredForms.Default.SortedDictionaryStringString));
+            await storage.Write(Name, JsonSerializer.SerializeToUtf8Bytes(entries, EngineJsonContext.Default.SortedDictionaryStringString));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Once($"The preferences cannot be saved: {error.Message}");
+            Log.WarningOnce($"The preferences cannot be saved: {error.Message}");
             isChanged = true;
-            waited = Patience - PatienceAfterFailure;
+            waited = SaveDelay - RetryDelay;
         }
     }
 }

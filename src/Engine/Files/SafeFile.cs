@@ -10,7 +10,7 @@ namespace Engine;
 /// </remarks>
 internal sealed class SafeFile(string path)
 {
-    private const int SealLength = 18;
+    private const int ChecksumLength = 18;
     private const string Aside = ".bad";
 
     private readonly string next = path + ".new";
@@ -87,11 +87,11 @@ internal sealed class SafeFile(string path)
         {
             Directory.CreateDirectory(folder);
             File.Copy(path, Path.Combine(folder, Path.GetFileName(path)), overwrite: true);
-            Log.Once($"Somebody has put other files into the folder of an open game. They are kept in {folder}.");
+            Log.WarningOnce($"Somebody has put other files into the folder of an open game. They are kept in {folder}.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Once($"{path} is somebody else's, and cannot be kept: {error.Message}");
+            Log.WarningOnce($"{path} is somebody else's, and cannot be kept: {error.Message}");
         }
     }
 
@@ -101,7 +101,7 @@ internal sealed class SafeFile(string path)
         using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(content);
-            file.Write(Seal(content, '@', NameSeed));
+            file.Write(Checksum(content, '@', NameSeed));
             file.Flush(flushToDisk: true);
         }
 
@@ -132,17 +132,17 @@ internal sealed class SafeFile(string path)
     /// <exception cref="InvalidDataException">The checksum is wrong.</exception>
     public byte[] Open(byte[] bytes)
     {
-        var end = bytes.Length - SealLength;
+        var end = bytes.Length - ChecksumLength;
         return end >= 0 && (IsSealed('@', NameSeed) || IsSealed('#', 0))
             ? bytes[..end]
             : throw new InvalidDataException("it is damaged.");
 
         // Files of the first versions have a # there, and a checksum without the name.
-        bool IsSealed(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Seal(bytes.AsSpan(0, end), mark, seed));
+        bool IsSealed(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Checksum(bytes.AsSpan(0, end), mark, seed));
     }
 
     private long NameSeed => (long)XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFileName(path)));
 
-    private static byte[] Seal(ReadOnlySpan<byte> content, char mark, long seed) =>
+    private static byte[] Checksum(ReadOnlySpan<byte> content, char mark, long seed) =>
         Encoding.ASCII.GetBytes($"\n{mark}{XxHash3.HashToUInt64(content, seed):x16}");
 }

@@ -36,7 +36,7 @@ public sealed class Storage : IDisposable
 
         // File names end in .save, so none of them can be this file.
         journal = new Journal(Path.Combine(Folder, "journal"));
-        Do(static () => { });
+        Enqueue(static () => { });
     }
 
     public string Folder { get; }
@@ -67,7 +67,7 @@ public sealed class Storage : IDisposable
     public Task Write(IReadOnlyDictionary<string, byte[]?> contents)
     {
         var named = contents.ToDictionary(static file => FileName(file.Key), static file => file.Value);
-        return Do(() => Add(named));
+        return Enqueue(() => Add(named));
     }
 
     /// <summary>Deletes a file.</summary>
@@ -85,7 +85,7 @@ public sealed class Storage : IDisposable
         name = FileName(name);
         lock (disk)
         {
-            return Patiently(ReadNow);
+            return Retry(ReadNow);
         }
 
         T? ReadNow()
@@ -181,7 +181,7 @@ public sealed class Storage : IDisposable
         return file;
     }
 
-    private Task Do(Action work)
+    private Task Enqueue(Action work)
     {
         lock (gate)
         {
@@ -193,7 +193,7 @@ public sealed class Storage : IDisposable
         {
             lock (disk)
             {
-                Patiently(() =>
+                Retry(() =>
                 {
                     Open();
                     work();
@@ -204,7 +204,7 @@ public sealed class Storage : IDisposable
     }
 
     /// <summary>Retries while another program, such as a virus scanner, has the file open for a moment.</summary>
-    private static T Patiently<T>(Func<T> work)
+    private static T Retry<T>(Func<T> work)
     {
         for (var wait = 25; ; wait *= 2)
         {
@@ -230,7 +230,7 @@ public sealed class Storage : IDisposable
             return;
         }
 
-        var group = new OldGroup(Folder);
+        var group = new LegacyGroupWrite(Folder);
         var changes = journal.Read(out var isDamaged);
         foreach (var (name, content) in group.Read(IsFileName).Concat(changes.Where(static change => IsFileName(change.Name))))
         {
@@ -298,7 +298,7 @@ public sealed class Storage : IDisposable
         Directory.CreateDirectory(Folder);
         if (journal.IsGone)
         {
-            journal.Begin(recent);
+            journal.Rewrite(recent);
         }
 
         try
@@ -346,18 +346,18 @@ public sealed class Storage : IDisposable
             {
                 // The file may hold its old or its new content now.
                 known.Remove(name);
-                Log.Once($"{name} stays in the journal: {error.Message}");
+                Log.WarningOnce($"{name} stays in the journal: {error.Message}");
             }
         }
 
         try
         {
-            journal.Begin(recent);
+            journal.Rewrite(recent);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The old journal stays. To write its changes into the files a second time does no harm.
-            Log.Once($"The journal goes on: {error.Message}");
+            Log.WarningOnce($"The journal goes on: {error.Message}");
         }
     }
 }

@@ -15,20 +15,20 @@ public sealed class Canvas
     public const float Height = 1920;
 
     private SKSizeI window;
-    private float aside;
+    private float leftOffset;
 
     internal Canvas() => Fit((int)Width, (int)Height);
 
     /// <summary>Raised after the window has changed its size.</summary>
     public event Action? Resized;
 
-    /// <summary>Raised after <see cref="Aside"/> has changed.</summary>
+    /// <summary>Raised after <see cref="LeftOffset"/> has changed.</summary>
     public event Action? Moved;
 
     /// <summary>Calls a method now, and again whenever the window has changed its size.</summary>
     /// <param name="fit">Fits something to the size of the window.</param>
     /// <param name="lifetime">The lifetime of the owner. The method is not called after its end.</param>
-    public void Follow(Action fit, CancellationToken lifetime)
+    public void RunOnResize(Action fit, CancellationToken lifetime)
     {
         Resized += fit;
         lifetime.Register(() => Resized -= fit);
@@ -36,14 +36,14 @@ public sealed class Canvas
     }
 
     /// <summary>How far the canvas is shifted to the left from the middle of the window, in canvas units.</summary>
-    public float Aside
+    public float LeftOffset
     {
-        get => aside;
+        get => leftOffset;
         set
         {
-            if (aside != value)
+            if (leftOffset != value)
             {
-                aside = value;
+                leftOffset = value;
                 Place();
                 Moved?.Invoke();
             }
@@ -74,7 +74,7 @@ public sealed class Canvas
     private void Place()
     {
         // On whole pixels, so that pictures baked at this scale stay sharp.
-        var left = MathF.Round(((window.Width - (Width * Scale)) / 2) - (aside * Scale));
+        var left = MathF.Round(((window.Width - (Width * Scale)) / 2) - (leftOffset * Scale));
         var top = MathF.Round(window.Height - (Height * Scale));
         ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
         Visible = new SKRect(-left / Scale, -top / Scale, (window.Width - left) / Scale, Height);

@@ -9,7 +9,7 @@ internal sealed class FrameLimiter(double rate)
     public double Rate { get; set; } = rate;
 
     /// <summary>Returns how long to sleep, in seconds, after a frame that ended at the given time.</summary>
-    public double Rest(double now)
+    public double GetSleepTime(double now)
     {
         var length = 1 / Rate;
         due += length;

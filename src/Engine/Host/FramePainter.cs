@@ -22,11 +22,11 @@ internal sealed class FramePainter(Game game)
 
         // What the interface covers is normally not drawn. Before unused pictures are dropped from the atlas, one frame
         // draws it all the same, so that pictures which are only covered are kept.
-        var isWhole = game.Pictures.Sheets.IsTidiedNext;
-        var isHidden = !isWhole && game.Interface.Cover();
+        var isWhole = game.Pictures.Atlas.IsCleanupNext;
+        var isHidden = !isWhole && game.Interface.UpdateCover();
         if (!game.IsCovered && !isHidden)
         {
-            painter.PushClip(isWhole ? game.Canvas.Visible : game.Interface.FindOpen());
+            painter.PushClip(isWhole ? game.Canvas.Visible : game.Interface.FindUncoveredArea());
             game.World.Draw(painter);
             painter.PopClip();
         }

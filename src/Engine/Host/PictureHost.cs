@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Runs a game like <see cref="FastHost"/> and draws any frame of it to a picture, without a window.</summary>
-public sealed class PictureHost : FastHost
+/// <summary>Runs a game like <see cref="HeadlessHost"/> and draws any frame of it to a picture, without a window.</summary>
+public sealed class PictureHost : HeadlessHost
 {
     private readonly FramePainter painter;
     private readonly SKSurface surface;

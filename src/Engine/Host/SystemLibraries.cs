@@ -31,7 +31,7 @@ public static class SystemLibraries
 
     /// <summary>Lets the program run without ICU, the library for cultures, but in the player's language.</summary>
     /// <remarks>Has to be called before any culture is used.</remarks>
-    public static void DoWithoutCultures()
+    public static void AllowMissingIcu()
     {
         // .NET looks for these versions of ICU, and ends the program if there is none.
         if (OperatingSystem.IsLinux() &&
@@ -41,26 +41,26 @@ public static class SystemLibraries
         }
 
         if (OperatingSystem.IsLinux() && CultureInfo.CurrentUICulture.Name.Length == 0 &&
-            Writing.Language(Environment.GetEnvironmentVariable) is { } language)
+            SystemCulture.ReadLanguage(Environment.GetEnvironmentVariable) is { } language)
         {
             CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = language;
         }
     }
 
     /// <summary>Names missing libraries without which the game cannot run, even without a window; else null.</summary>
-    public static string? ExplainPlaying() => Explain(ForPlaying);
+    public static string? ExplainMissing() => Explain(ForPlaying);
 
-    /// <summary>Like <see cref="ExplainPlaying"/>, but also names all that the window will need.</summary>
-    internal static string? ExplainWindow() => ExplainPlaying() is null ? null : ExplainAll();
+    /// <summary>Like <see cref="ExplainMissing"/>, but also names all that the window will need.</summary>
+    internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAll();
 
     /// <summary>Names missing libraries if they are the reason why no screen was found, else null.</summary>
     internal static string? ExplainNoScreen() => Explain(ForScreen) is null ? null : ExplainAll();
 
     /// <summary>Names the library that is missing to draw with the graphics card, else null.</summary>
-    internal static string? ExplainSlowness() => Explain(ForGraphicsCards);
+    internal static string? ExplainNoGpu() => Explain(ForGraphicsCards);
 
     /// <summary>Names the missing library if that is the reason why there is no sound, else null.</summary>
-    internal static string? ExplainSilence()
+    internal static string? ExplainNoSound()
     {
         // Desktops have a sound server, with its socket in this folder. Otherwise ALSA plays on the card itself.
         var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";

@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>Returns unused memory to the system.</summary>
 internal static partial class SystemMemory
 {
-    private const int SmallestOwnBlock = -3;
-    private const int MostSpare = -1;
-    private const int MostHeaps = -8;
+    private const int MmapThreshold = -3;
+    private const int TrimThreshold = -1;
+    private const int ArenaMax = -8;
 
     /// <summary>Makes glibc return large blocks of memory to the system as soon as they are freed.</summary>
     /// <remarks>
@@ -19,9 +19,9 @@ internal static partial class SystemMemory
     /// </remarks>
     public static void GiveBackEarly()
     {
-        Call(static () => mallopt(SmallestOwnBlock, 256 << 10));
-        Call(static () => mallopt(MostSpare, 4 << 20));
-        Call(static () => mallopt(MostHeaps, 2));
+        Call(static () => mallopt(MmapThreshold, 256 << 10));
+        Call(static () => mallopt(TrimThreshold, 4 << 20));
+        Call(static () => mallopt(ArenaMax, 2));
     }
 
     /// <summary>Returns all unused memory to the system now. This takes longer than a frame.</summary>

@@ -47,7 +47,7 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
         SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
-    public override void CallPlayer(string news)
+    public override void RequestAttention(string news)
     {
         if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
         {

@@ -19,7 +19,7 @@ public sealed unsafe class WindowHost : IDisposable
     private const double FramesASecondAtRest = 20;
 
     /// <summary>For how many frames input may wait while SDL's audio system starts or stops.</summary>
-    private const int MostDeafFrames = 30;
+    private const int MaxSkippedPolls = 30;
 
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
     private const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
@@ -40,8 +40,8 @@ public sealed unsafe class WindowHost : IDisposable
     private (SKSizeI Pixels, SKSizeI Units) size;
     private int lostFrames;
     private long last = Stopwatch.GetTimestamp();
-    private DateTime lastDay;
-    private int deafFrames;
+    private DateTime lastFrameDate;
+    private int skippedPolls;
     private bool isShown;
     private bool isAway;
     private bool isInFrame;
@@ -58,15 +58,15 @@ public sealed unsafe class WindowHost : IDisposable
             screens = Screens();
             place = WindowPlace.Choose(game.Preferences[PlaceKey], screens);
             screen = Open(options.Title, place, out window);
-            XServer.Follow(window);
+            XServer.SetWindow(window);
             WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
 
             // Pictures that cannot be drawn within this time appear in a later frame, so that no frame is late.
-            game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
-            game.Pictures.Stock.IsUnseen = true;
-            lastDay = gameOptions.Now();
+            game.Pictures.BakingTimeout = TimeSpan.FromMilliseconds(12);
+            game.Pictures.SpriteCache.IsWindowHidden = true;
+            lastFrameDate = gameOptions.Now();
             input = new WindowInput(game, window);
             Fit();
             TextStyle.FitTo(game.Canvas.Scale);
@@ -104,7 +104,7 @@ public sealed unsafe class WindowHost : IDisposable
     }
 
     /// <summary>Shows the player a message in a small window of its own, without a game.</summary>
-    public static void Tell(string title, string message)
+    public static void ShowMessage(string title, string message)
     {
         try
         {
@@ -163,7 +163,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         SDL_SetAppMetadata(title, null, title);
-        if (!XWriting.Start())
+        if (!XInputMethod.StartVideo())
         {
             var reason = SDL_GetError();
             throw new HostException(
@@ -202,7 +202,7 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_DestroyWindow(window);
         }
 
-        Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainSlowness()}".TrimEnd());
+        Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainNoGpu()}".TrimEnd());
         window = Create(title, place, 0);
         return window is not null && MemoryScreen.Open(window) is { } memory
             ? memory
@@ -244,7 +244,7 @@ public sealed unsafe class WindowHost : IDisposable
         {
             while (!game.WantsToQuit)
             {
-                TakeEvents();
+                PollEvents();
                 Frame();
                 if (XServer.IsWindowGone || game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
                 {
@@ -252,7 +252,7 @@ public sealed unsafe class WindowHost : IDisposable
                 }
                 else
                 {
-                    var rest = limiter.Rest(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+                    var rest = limiter.GetSleepTime(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
                     SDL_DelayNS((ulong)(rest * 1e9));
                 }
             }
@@ -263,7 +263,7 @@ public sealed unsafe class WindowHost : IDisposable
             self.Free();
         }
 
-        if (options.Shot is { } shot)
+        if (options.ScreenshotPath is { } shot)
         {
             painter.Draw(screen.Canvas, screen.Context);
             screen.Save(shot);
@@ -291,13 +291,13 @@ public sealed unsafe class WindowHost : IDisposable
         game.Quit();
     }
 
-    private void TakeEvents()
+    private void PollEvents()
     {
         // SDL's audio system normally starts within a frame or two. If the lock is held for longer, the sound thread is
         // waiting for a sound server that does not answer, and taking events is safe.
-        var isAlone = SoundDevice.Renewal.TryEnter();
-        deafFrames = isAlone ? 0 : deafFrames + 1;
-        if (deafFrames is > 0 and < MostDeafFrames)
+        var isAlone = SoundDevice.RestartLock.TryEnter();
+        skippedPolls = isAlone ? 0 : skippedPolls + 1;
+        if (skippedPolls is > 0 and < MaxSkippedPolls)
         {
             return;
         }
@@ -307,19 +307,19 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_Event happened;
             while (SDL_PollEvent(&happened))
             {
-                Take(happened);
+                Handle(happened);
             }
         }
         finally
         {
             if (isAlone)
             {
-                SoundDevice.Renewal.Exit();
+                SoundDevice.RestartLock.Exit();
             }
         }
     }
 
-    private void Take(in SDL_Event happened)
+    private void Handle(in SDL_Event happened)
     {
         switch (happened.Type)
         {
@@ -334,28 +334,28 @@ public sealed unsafe class WindowHost : IDisposable
                 haveScreensChanged = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                // Removes the text that WindowDevice.CallPlayer has put into the title.
+                // Removes the text that WindowDevice.RequestAttention has put into the title.
                 SDL_SetWindowTitle(window, options.Title);
                 game.Sound.FindDevice();
-                XWriting.Focus();
+                XInputMethod.Focus();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // A mouse button that is released over another program is not reported to this window: a "buy" button
                 // would stay pressed, and go on buying.
                 game.Input.Cancel();
-                XWriting.Focus();
+                XInputMethod.Focus();
 
                 // A late frame is not noticed now, and other programs may need the memory.
                 SystemMemory.GiveBackAll();
                 break;
             default:
-                input.Take(happened);
+                input.Handle(happened);
                 break;
         }
     }
 
     // Fits the window to changed screens, such as that of a laptop which was taken from its dock.
-    private void FollowScreens()
+    private void FitToScreens()
     {
         if (!haveScreensChanged || (Flags & Filling) != 0)
         {
@@ -405,17 +405,17 @@ public sealed unsafe class WindowHost : IDisposable
             var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
             RenewAfterSleep();
-            var isSeen = Look();
+            var isSeen = UpdateVisibility();
             if (isSeen)
             {
-                FollowScreens();
+                FitToScreens();
                 Fit();
-                isSeen = HasScreen();
+                isSeen = EnsureScreen();
             }
 
             game.Frame(seconds);
-            input.FollowText();
-            input.FollowMouse();
+            input.UpdateTextInput();
+            input.CancelMissedRelease();
             if (isSeen)
             {
                 painter.Draw(screen.Canvas, screen.Context);
@@ -423,7 +423,7 @@ public sealed unsafe class WindowHost : IDisposable
                 options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
 
-            game.Pictures.Stock.IsUnseen = !isSeen || game.IsCovered;
+            game.Pictures.SpriteCache.IsWindowHidden = !isSeen || game.IsCovered;
         }
         catch (Exception error)
         {
@@ -441,18 +441,18 @@ public sealed unsafe class WindowHost : IDisposable
     private void RenewAfterSleep()
     {
         var day = game.Options.Now();
-        if (day - lastDay > Sleep)
+        if (day - lastFrameDate > Sleep)
         {
-            game.Pictures.Sheets.Clear();
+            game.Pictures.Atlas.Clear();
             screen.Context?.PurgeResources();
-            game.Pictures.Stock.IsUnseen = true;
+            game.Pictures.SpriteCache.IsWindowHidden = true;
         }
 
-        lastDay = day;
+        lastFrameDate = day;
     }
 
     // Opens the screen again after the graphics driver has failed. Until then, nothing can be seen.
-    private bool HasScreen()
+    private bool EnsureScreen()
     {
         if (!screen.IsLost)
         {
@@ -465,7 +465,7 @@ public sealed unsafe class WindowHost : IDisposable
             return false;
         }
 
-        game.Pictures.Sheets.Clear();
+        game.Pictures.Atlas.Clear();
         if (screen.Reopen() is not { } reopened)
         {
             return false;
@@ -480,7 +480,7 @@ public sealed unsafe class WindowHost : IDisposable
     }
 
     /// <summary>Whether the window can be seen. Also pauses and resumes the game, and sets the frame rate.</summary>
-    private bool Look()
+    private bool UpdateVisibility()
     {
         if (!isShown)
         {
@@ -491,7 +491,7 @@ public sealed unsafe class WindowHost : IDisposable
         if (isAway != ((flags & Away) != 0))
         {
             isAway = !isAway;
-            game.Sound.Asleep = isAway;
+            game.Sound.IsWindowHidden = isAway;
             if (isAway)
             {
                 game.Pause();

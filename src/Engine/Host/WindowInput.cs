@@ -16,21 +16,21 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     /// <summary>Pixels of the drawing per unit of the window.</summary>
     public Vector2 Density { get; set; } = Vector2.One;
 
-    public void Take(in SDL_Event happened)
+    public void Handle(in SDL_Event happened)
     {
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                game.Input.Move(Place(happened.motion.x, happened.motion.y));
+                game.Input.Move(ToCanvas(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                game.Input.Down(Place(happened.button.x, happened.button.y));
+                game.Input.Down(ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                game.Input.Up(Place(happened.button.x, happened.button.y));
+                game.Input.Up(ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                game.Input.Wheel(Place(happened.wheel.mouse_x, happened.wheel.mouse_y),
+                game.Input.Wheel(ToCanvas(happened.wheel.mouse_x, happened.wheel.mouse_y),
                     new Vector2(happened.wheel.x, happened.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when SDL_GetMouseState(null, null) == 0:
@@ -49,7 +49,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
                 game.Input.Type(happened.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_USER:
-                game.Input.Type(XWriting.Take());
+                game.Input.Type(XInputMethod.DequeueText());
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 game.Input.Compose(happened.edit.GetText() ?? "", Math.Max(happened.edit.start, 0));
@@ -58,7 +58,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     }
 
     /// <summary>Tells the system's input method where the player edits text, and starts and stops it.</summary>
-    public void FollowText()
+    public void UpdateTextInput()
     {
         var wanted = game.Input.TextArea;
         if (wanted == textArea)
@@ -75,15 +75,15 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
             if (textArea is null)
             {
                 SDL_StartTextInput(window);
-                XWriting.Focus();
+                XInputMethod.Focus();
             }
 
-            XWriting.Place(place);
+            XInputMethod.SetTextArea(place);
         }
         else
         {
             SDL_StopTextInput(window);
-            XWriting.Focus();
+            XInputMethod.Focus();
         }
 
         textArea = wanted;
@@ -91,7 +91,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 
     /// <summary>Cancels the press of a mouse button that was released without an event.</summary>
     /// <remarks>Under X11, a lock screen or a menu of the desktop grabs the mouse without taking the focus.</remarks>
-    public void FollowMouse()
+    public void CancelMissedRelease()
     {
         const int UntilHeard = 2;
         var isLifted = mayMissRelease && IsMouseDown() &&
@@ -116,7 +116,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         return false;
     }
 
-    private Vector2 Place(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * Density);
+    private Vector2 ToCanvas(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * Density);
 
     private void Touch(in SDL_TouchFingerEvent touch)
     {
@@ -141,7 +141,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
-        var place = Place(touch.x * width, touch.y * height);
+        var place = ToCanvas(touch.x * width, touch.y * height);
         switch (touch.type)
         {
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:

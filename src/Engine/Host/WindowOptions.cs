@@ -15,7 +15,7 @@ public sealed record WindowOptions
     public long Frames { get; init; } = long.MaxValue;
 
     /// <summary>The PNG file into which the last frame is saved, or null.</summary>
-    public string? Shot { get; init; }
+    public string? ScreenshotPath { get; init; }
 
     /// <summary>Called after each frame that was shown, with the time it took, without the sleep after it.</summary>
     internal Action<TimeSpan>? Shown { get; init; }

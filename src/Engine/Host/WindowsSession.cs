@@ -22,12 +22,12 @@ internal static unsafe partial class WindowsSession
         {
             ending = whenEnding;
             var handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
-            next = SetWindowLongPtr(handle, Procedure, &Hear);
+            next = SetWindowLongPtr(handle, Procedure, &OnMessage);
         }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
-    private static nint Hear(nint window, uint message, nint first, nint second)
+    private static nint OnMessage(nint window, uint message, nint first, nint second)
     {
         // The first parameter is 0 if logging off was cancelled.
         if (message == EndSession && first != 0)

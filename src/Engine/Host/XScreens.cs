@@ -10,7 +10,7 @@ namespace Engine;
 internal static unsafe partial class XScreens
 {
     private const string Extension = "libXrandr.so.2";
-    private const int DriverChanged = 0;
+    private const int CrtcChanged = 0;
     private const int OutputChanged = 1;
 
     private static int kind = -1;
@@ -38,7 +38,7 @@ internal static unsafe partial class XScreens
     public static void Translate(nint happened)
     {
         var change = (Change*)happened;
-        if (change->Type != kind || change->Subject != DriverChanged)
+        if (change->Type != kind || change->Subject != CrtcChanged)
         {
             return;
         }
@@ -77,10 +77,10 @@ internal static unsafe partial class XScreens
     private static partial void XRRFreeScreenResources(nint resources);
 
     [LibraryImport(Extension)]
-    private static partial Driver* XRRGetCrtcInfo(nint display, nint resources, nuint driver);
+    private static partial Crtc* XRRGetCrtcInfo(nint display, nint resources, nuint driver);
 
     [LibraryImport(Extension)]
-    private static partial void XRRFreeCrtcInfo(Driver* driver);
+    private static partial void XRRFreeCrtcInfo(Crtc* driver);
 
     /// <summary>
     /// XRRNotifyEvent of Xrandr. The values are the id and the mode of a CRTC, or the id of an output, its CRTC and the
@@ -105,7 +105,7 @@ internal static unsafe partial class XScreens
 
     /// <summary>The beginning of XRRCrtcInfo of Xrandr: a CRTC, the unit that drives outputs.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct Driver
+    private struct Crtc
     {
         public nuint Time;
         public int X;

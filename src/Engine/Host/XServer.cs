@@ -36,12 +36,12 @@ internal static unsafe partial class XServer
             lost = whenLost;
             XSetErrorHandler(&Refused);
             XSetIOErrorHandler(&Lost);
-            SDL_SetX11EventHook(&Hear, 0);
+            SDL_SetX11EventHook(&OnEvent, 0);
         }
     }
 
     /// <summary>Sets the game's window.</summary>
-    public static void Follow(SDL_Window* opened)
+    public static void SetWindow(SDL_Window* opened)
     {
         var properties = SDL_GetWindowProperties(opened);
         Window = (nuint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
@@ -74,14 +74,14 @@ internal static unsafe partial class XServer
 
     // Called for each event before SDL handles it. SDL ignores the event if this returns false.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Hear(nint data, nint happened)
+    private static SDLBool OnEvent(nint data, nint happened)
     {
         // Not every way of showing the window again sends an event, so IsUnmapped asks the server for that.
         const int Unmapped = 18;
         var change = (Change*)happened;
         isUnmapped |= change->Type == Unmapped && change->Window == Window;
         XScreens.Translate(happened);
-        return !XWriting.Hear(happened) && XClicks.IsNew(happened);
+        return !XInputMethod.TryHandle(happened) && XClicks.IsNew(happened);
     }
 
     private static bool IsViewable()
@@ -129,7 +129,7 @@ internal static unsafe partial class XServer
     private static int Refused(nint display, Fault* fault)
     {
         IsWindowGone |= fault->Code is BadWindow or BadDrawable && fault->Resource == Window;
-        Log.Once("The X server has refused a call.");
+        Log.WarningOnce("The X server has refused a call.");
         return 0;
     }
 

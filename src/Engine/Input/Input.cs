@@ -31,7 +31,7 @@ public sealed class Input
     public bool HasBack => back;
 
     /// <summary>Returns true once for each release of Escape or a back key: the first caller handles it.</summary>
-    public bool TakeBack()
+    public bool ConsumeBack()
     {
         var taken = back;
         back = false;
@@ -78,7 +78,7 @@ public sealed class Input
 
         foreach (var happened in events)
         {
-            Follow(happened);
+            UpdatePointer(happened);
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class Input
         }
     }
 
-    private void Follow(in InputEvent happened)
+    private void UpdatePointer(in InputEvent happened)
     {
         if (happened.Kind > InputKind.Cancel)
         {

@@ -14,21 +14,21 @@ public readonly record struct Anchor
     public static readonly Anchor BottomRight = new(1, 1);
 
     /// <summary>All of the room.</summary>
-    public static readonly Anchor Fill = Middle with { FillsAcross = true, FillsDown = true };
+    public static readonly Anchor Fill = Middle with { FillsWidth = true, FillsHeight = true };
 
     /// <summary>As wide as the room, at its top, in its middle or at its bottom.</summary>
-    public static readonly Anchor FillTop = Top with { FillsAcross = true };
-    public static readonly Anchor FillAcross = Middle with { FillsAcross = true };
-    public static readonly Anchor FillBottom = Bottom with { FillsAcross = true };
+    public static readonly Anchor FillTop = Top with { FillsWidth = true };
+    public static readonly Anchor FillWidth = Middle with { FillsWidth = true };
+    public static readonly Anchor FillBottom = Bottom with { FillsWidth = true };
 
     /// <summary>As high as the room, at its left or in its middle.</summary>
-    public static readonly Anchor FillLeft = Left with { FillsDown = true };
-    public static readonly Anchor FillDown = Middle with { FillsDown = true };
+    public static readonly Anchor FillLeft = Left with { FillsHeight = true };
+    public static readonly Anchor FillHeight = Middle with { FillsHeight = true };
 
     private Anchor(float x, float y)
     {
-        X = OwnX = x;
-        Y = OwnY = y;
+        X = PivotX = x;
+        Y = PivotY = y;
         IsSet = true;
     }
 
@@ -40,14 +40,14 @@ public readonly record struct Anchor
     public float Y { get; private init; }
 
     /// <summary>The point of the node that lies there, as shares of the node's size.</summary>
-    public float OwnX { get; private init; }
+    public float PivotX { get; private init; }
 
-    public float OwnY { get; private init; }
+    public float PivotY { get; private init; }
 
     /// <summary>Whether a node without a width of its own is as wide as the room.</summary>
-    public bool FillsAcross { get; private init; }
+    public bool FillsWidth { get; private init; }
 
-    public bool FillsDown { get; private init; }
+    public bool FillsHeight { get; private init; }
 
     /// <summary>Puts the node's middle on a point of the room, given as shares of the room's size.</summary>
     public static Anchor At(float x, float y) => Middle with { X = x, Y = y };

@@ -16,7 +16,7 @@ public class Button : Row
     private static readonly string[] Names = ["", "green", "blue", "gold", "violet", "red", "grey"];
     private static readonly float[] Shake = [0, 9, -7, 5, -3, 0];
 
-    private ButtonLook faceLook;
+    private ButtonStyle faceLook;
     private Sprite? face;
     private Sprite? pressedFace;
     private Touch? finger;
@@ -28,13 +28,13 @@ public class Button : Row
     private float untilRepeat;
     private float wait;
 
-    public Button(ButtonLook look = ButtonLook.None, string text = "")
+    public Button(ButtonStyle look = ButtonStyle.None, string text = "")
     {
-        Look = look;
+        Style = look;
         Align = Anchor.Middle;
         Gap = 8;
         Touchable = true;
-        if (look != ButtonLook.None)
+        if (look != ButtonStyle.None)
         {
             // The picture of the face has a raised lower rim, which texts must not cover.
             Padding = (12, 4, 12, 12);
@@ -47,7 +47,7 @@ public class Button : Row
         }
     }
 
-    public ButtonLook Look { get; set; }
+    public ButtonStyle Style { get; set; }
 
     /// <summary>Called when the button is tapped; with <see cref="Repeat"/> also repeatedly while it's held.</summary>
     public Action? Clicked { get; set; }
@@ -69,7 +69,7 @@ public class Button : Row
         {
             if (Find<Label>() is { } label)
             {
-                Meaning += SaysTheSame(label.Text, value) ? 0 : 1;
+                TextVersion += SaysTheSame(label.Text, value) ? 0 : 1;
                 label.Text = value;
             }
             else
@@ -83,9 +83,9 @@ public class Button : Row
     public bool IsPressed => isDown;
 
     /// <summary>Counts the changes of the text, except those of a mere number: it does something else then.</summary>
-    internal int Meaning { get; private set; }
+    internal int TextVersion { get; private set; }
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     /// <summary>Whether the face is grey. Unless overridden, it is while the button can't be pressed.</summary>
     public virtual bool IsGrey => !Interactable;
@@ -187,7 +187,7 @@ public class Button : Row
         return isDown || sinceRelease < ReleaseTime || sinceRefusal < ShakeTime;
     }
 
-    protected internal override void Rest()
+    protected internal override void FinishAnimation()
     {
         finger = null;
         isDown = false;
@@ -200,12 +200,12 @@ public class Button : Row
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (Look == ButtonLook.None)
+        if (Style == ButtonStyle.None)
         {
             return;
         }
 
-        var look = IsGrey ? ButtonLook.Grey : Look;
+        var look = IsGrey ? ButtonStyle.Grey : Style;
         if (faceLook != look)
         {
             faceLook = look;
@@ -273,18 +273,18 @@ public class Button : Row
         var sunk = Sunk;
 
         // Wide buttons shrink by a smaller share, so that their edges move no further than those of small ones.
-        Zoom = 1 - (sunk * Math.Min(Swing, WidestSwing / Math.Max(Extent.X, 1)));
+        ExtraScale = 1 - (sunk * Math.Min(Swing, WidestSwing / Math.Max(Extent.X, 1)));
         var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
         var step = Math.Min((int)at, Shake.Length - 2);
-        Drift = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
-        if (Look == ButtonLook.None)
+        ExtraOffset = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
+        if (Style == ButtonStyle.None)
         {
             return;
         }
 
-        foreach (var child in Own)
+        foreach (var child in ChildNodes)
         {
-            child.Drift = new Vector2(0, Sink * Math.Max(sunk, 0));
+            child.ExtraOffset = new Vector2(0, Sink * Math.Max(sunk, 0));
         }
     }
 }

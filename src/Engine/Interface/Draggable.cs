@@ -18,7 +18,7 @@ public class Draggable : Box
     public Func<bool>? CanLift { get; set; }
 
     /// <summary>Called with the finger's place on the canvas while the node is dragged.</summary>
-    public Action<Vector2>? Carried { get; set; }
+    public Action<Vector2>? Dragged { get; set; }
 
     /// <summary>Called when the node is dropped, with the zone that accepted it or null.</summary>
     public Action<DropZone?>? Dropped { get; set; }
@@ -29,9 +29,9 @@ public class Draggable : Box
     /// <summary>Whether it glides back to its place when it is let go.</summary>
     public bool Returns { get; set; } = true;
 
-    public bool IsCarried => Game.Interface.Carried == this;
+    public bool IsDragged => Game.Interface.DraggedNode == this;
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     protected internal override void TouchDown(Touch touch) => finger ??= touch;
 
@@ -40,19 +40,19 @@ public class Draggable : Box
     protected internal override void DragBegan(Touch touch)
     {
         returned = ReturnTime;
-        Game.Interface.Carried = this;
+        Game.Interface.DraggedNode = this;
     }
 
     protected internal override void TouchMoved(Touch touch)
     {
-        if (touch != finger || !IsCarried)
+        if (touch != finger || !IsDragged)
         {
             return;
         }
 
-        MoveTo(Center + touch.Step);
+        MoveCenterTo(Center + touch.Step);
         Aim(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
-        Carried?.Invoke(touch.Position);
+        Dragged?.Invoke(touch.Position);
     }
 
     protected internal override void TouchUp(Touch touch)
@@ -63,7 +63,7 @@ public class Draggable : Box
         }
 
         finger = null;
-        if (!IsCarried)
+        if (!IsDragged)
         {
             if (Contains(touch.Position, 24))
             {
@@ -76,7 +76,7 @@ public class Draggable : Box
 
         var zone = aim;
         LetGo();
-        zone?.Taken?.Invoke(this);
+        zone?.Dropped?.Invoke(this);
         Dropped?.Invoke(zone);
     }
 
@@ -85,7 +85,7 @@ public class Draggable : Box
         if (touch == finger)
         {
             finger = null;
-            if (IsCarried)
+            if (IsDragged)
             {
                 LetGo();
                 Dropped?.Invoke(null);
@@ -101,7 +101,7 @@ public class Draggable : Box
         return rest > 0;
     }
 
-    protected internal override void Rest()
+    protected internal override void FinishAnimation()
     {
         returned = ReturnTime;
         Position = Vector2.Zero;
@@ -110,7 +110,7 @@ public class Draggable : Box
     private void LetGo()
     {
         Aim(null);
-        Game.Interface.Carried = null;
+        Game.Interface.DraggedNode = null;
         if (Returns)
         {
             from = Position;
@@ -124,9 +124,9 @@ public class Draggable : Box
         zone = zone?.Accepts?.Invoke(this) == false ? null : zone;
         if (aim != zone)
         {
-            aim?.AimedAt?.Invoke(null);
+            aim?.DraggedOver?.Invoke(null);
             aim = zone;
-            aim?.AimedAt?.Invoke(this);
+            aim?.DraggedOver?.Invoke(this);
         }
     }
 }

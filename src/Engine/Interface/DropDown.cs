@@ -50,7 +50,7 @@ public class DropDown : Node
 
     protected internal override bool TakesFocus => true;
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     protected override Node Build() => new Row
     {

@@ -9,8 +9,8 @@ public class DropZone : Box
     public Func<Draggable, bool>? Accepts { get; set; }
 
     /// <summary>Called when an accepted node is dragged over it, and with null when that leaves or drops.</summary>
-    public Action<Draggable?>? AimedAt { get; set; }
+    public Action<Draggable?>? DraggedOver { get; set; }
 
     /// <summary>Called when an accepted node was dropped here.</summary>
-    public Action<Draggable>? Taken { get; set; }
+    public Action<Draggable>? Dropped { get; set; }
 }

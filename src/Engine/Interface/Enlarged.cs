@@ -12,27 +12,27 @@ public sealed class Enlarged : Node
     private float needed;
 
     /// <summary>The height that the content needs at its normal size.</summary>
-    public required float Needed
+    public required float ContentHeight
     {
         get => needed;
         set => Change(ref needed, value);
     }
 
     /// <summary>The highest factor by which the content is enlarged.</summary>
-    public required float Most { get; init; }
+    public required float MaxScale { get; init; }
 
     protected override void ArrangeContent()
     {
-        var inside = Inside;
-        var size = Math.Min(inside.Height / Needed, Most);
+        var inside = ContentArea;
+        var size = Math.Min(inside.Height / ContentHeight, MaxScale);
         size = size < Least ? 1 : size;
         var room = SKRect.Create(inside.Left, inside.Top, inside.Width / size, inside.Height / size);
-        foreach (var child in Own)
+        foreach (var child in ChildNodes)
         {
             if (child.Active)
             {
                 child.Pivot = Vector2.Zero;
-                child.Zoom = size;
+                child.ExtraScale = size;
                 child.ArrangeIn(room, child.Anchor.Or(Anchor.Fill));
             }
         }

@@ -56,7 +56,7 @@ public class FigureView : Node, IUpdate
 
     public void Update() => Figure?.Advance(Clock.RealDelta);
 
-    protected override void Disabled() => figure?.Halt();
+    protected override void Disabled() => figure?.StopAdvancing();
 
     protected override Vector2 MeasureContent(Vector2 room) => Figure is { } shown
         ? new Vector2(shown.Box.Width, shown.Box.Height) * Fit(room, shown)
@@ -70,7 +70,7 @@ public class FigureView : Node, IUpdate
             return;
         }
 
-        var inside = Inside;
+        var inside = ContentArea;
         var fit = Fit(new Vector2(inside.Width, inside.Height), shown);
         var scale = fit * Magnify;
         painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fit)));

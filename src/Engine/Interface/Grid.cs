@@ -64,7 +64,7 @@ public class Grid : Node
 
     protected override void ArrangeContent()
     {
-        var inside = Inside;
+        var inside = ContentArea;
         Flow(new Vector2(inside.Width, inside.Height), new Vector2(inside.Left, inside.Top), isFinal: true);
     }
 
@@ -72,7 +72,7 @@ public class Grid : Node
     {
         var count = 0;
         var widest = 0f;
-        foreach (var child in Own)
+        foreach (var child in ChildNodes)
         {
             if (child is { Active: true, Floats: false })
             {
@@ -86,13 +86,13 @@ public class Grid : Node
         corner.X += isFinal ? (room.X - width) * align.X : 0;
 
         var height = 0f;
-        for (var first = 0; first < Own.Count;)
+        for (var first = 0; first < ChildNodes.Count;)
         {
             var end = first;
             var high = 0f;
-            for (var column = 0; end < Own.Count && column < across; end++)
+            for (var column = 0; end < ChildNodes.Count && column < across; end++)
             {
-                if (Own[end] is { Active: true, Floats: false } child)
+                if (ChildNodes[end] is { Active: true, Floats: false } child)
                 {
                     high = Math.Max(high, child.MeasureOuter(new Vector2(cell, room.Y)).Y);
                     column++;
@@ -116,7 +116,7 @@ public class Grid : Node
     {
         for (var i = first; i < end; i++)
         {
-            var child = Own[i];
+            var child = ChildNodes[i];
             if (!child.Active)
             {
                 continue;

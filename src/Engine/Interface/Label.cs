@@ -125,7 +125,7 @@ public class Label : Node
     }
 
     /// <summary>The size below which it never shrinks; it is cut off instead.</summary>
-    public float Smallest
+    public float MinFontSize
     {
         get => smallest;
         set
@@ -158,15 +158,15 @@ public class Label : Node
     {
         get
         {
-            var inside = Inside;
+            var inside = ContentArea;
             return FitTo(new Vector2(inside.Width, inside.Height));
         }
     }
 
     /// <summary>The horizontal scale of the letters: below 1 if the text doesn't fit at its smallest size.</summary>
-    internal float Squeeze { get; private set; } = 1;
+    internal float HorizontalScale { get; private set; } = 1;
 
-    private TextStyle Shown => colored ??= Dyed(color is { } own ? style with { Color = own, LowerColor = null } : style);
+    private TextStyle Shown => colored ??= Recolor(color is { } own ? style with { Color = own, LowerColor = null } : style);
 
     private TextBlock Natural => natural ??= new TextBlock(text, Shown, float.PositiveInfinity, align);
 
@@ -175,13 +175,13 @@ public class Label : Node
         get
         {
             var block = Block;
-            var inside = Inside;
+            var inside = ContentArea;
             var across = block == natural ? align switch
             {
                 TextAlign.Center => (inside.Width - block.Width) / 2,
                 TextAlign.Right => inside.Width - block.Width,
                 _ => 0,
-            } : align == TextAlign.Center ? (inside.Width - block.Limit) / 2 : 0;
+            } : align == TextAlign.Center ? (inside.Width - block.MaxWidth) / 2 : 0;
             return new Vector2(inside.Left + across, inside.Top + ((inside.Height - block.Height) / 2));
         }
     }
@@ -205,9 +205,9 @@ public class Label : Node
     }
 
     // Soft and muted texts are tinted to match the panel behind them.
-    private TextStyle Dyed(TextStyle plain)
+    private TextStyle Recolor(TextStyle plain)
     {
-        var dyed = Dyed(plain.Color);
+        var dyed = Recolor(plain.Color);
         return dyed == plain.Color ? plain : plain with { Color = dyed };
     }
 
@@ -220,10 +220,10 @@ public class Label : Node
         }
 
         var corner = BlockCorner;
-        if (Squeeze < 1 && Block == fitted)
+        if (HorizontalScale < 1 && Block == fitted)
         {
-            corner.X = Inside.Left;
-            painter.Push(Matrix3x2.CreateScale(Squeeze, 1, corner));
+            corner.X = ContentArea.Left;
+            painter.Push(Matrix3x2.CreateScale(HorizontalScale, 1, corner));
             painter.Draw(Block, corner.X, corner.Y);
             painter.Pop();
             return;
@@ -310,13 +310,13 @@ public class Label : Node
     private TextBlock Shrink(float width)
     {
         var least = Math.Min(smallest, Shown.Size);
-        Squeeze = Math.Clamp(Shown.Size * width / Natural.Width / least, Narrowest, 1);
-        return TextBlock.Shrunk(text, Shown, width / Squeeze, least, align);
+        HorizontalScale = Math.Clamp(Shown.Size * width / Natural.Width / least, Narrowest, 1);
+        return TextBlock.Shrunk(text, Shown, width / HorizontalScale, least, align);
     }
 
     private TextBlock Wrap(Vector2 room)
     {
-        var width = Math.Max(room.X, Natural.LongestWord);
+        var width = Math.Max(room.X, Natural.LongestWordWidth);
         for (var size = style.Size; ; size -= 1)
         {
             var shown = size < style.Size ? Shown with { Size = size } : Shown;
@@ -324,23 +324,23 @@ public class Label : Node
             var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
             if (fits || size - 1 < smallest)
             {
-                return fits || maxLines == 0 ? block.Evened()
+                return fits || maxLines == 0 ? block.Balanced()
                     : new TextBlock(text, shown, width, align, maxLines);
             }
         }
     }
 
-    private protected override void Redye()
+    private protected override void ResetColors()
     {
         colored = null;
         Renew();
-        base.Redye();
+        base.ResetColors();
     }
 
     private void Renew()
     {
         natural = fitted = null;
-        Squeeze = 1;
+        HorizontalScale = 1;
         Invalidate();
     }
 }

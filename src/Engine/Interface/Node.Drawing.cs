@@ -11,26 +11,26 @@ public partial class Node
     private protected static readonly SKRect Everywhere = SKRect.Create(-1e6f, -1e6f, 2e6f, 2e6f);
 
     private string background = "";
-    private string dye = "";
+    private string paletteSwap = "";
     private Sprite? backgroundSprite;
 
     /// <summary>The area that this node and its children cover, in its own space, as the layout placed them.</summary>
-    internal SKRect Reach { get; private set; }
+    internal SKRect SubtreeArea { get; private set; }
 
     /// <summary>The part of its area that the node itself paints without any transparency.</summary>
-    protected virtual SKRect Opaque => Fill.Alpha == 255 && Corner == 0 ? Area : SKRect.Empty;
+    protected virtual SKRect OpaqueArea => Fill.Alpha == 255 && Corner == 0 ? Area : SKRect.Empty;
 
     /// <summary>Draws the node itself, below its children. The painter's origin is its upper left corner.</summary>
     protected virtual void Paint(Painter painter)
     {
         if (Fill.Alpha > 0)
         {
-            painter.Fill(Area, Dyed(Fill), Corner);
+            painter.Fill(Area, Recolor(Fill), Corner);
         }
 
         if (background.Length > 0)
         {
-            backgroundSprite ??= Game.Pictures.Get(background, FindDye());
+            backgroundSprite ??= Game.Pictures.Get(background, FindPaletteSwap());
             if (backgroundSprite is not null)
             {
                 painter.Draw(backgroundSprite, Area);
@@ -38,8 +38,8 @@ public partial class Node
         }
     }
 
-    /// <summary>Returns a colour of the palette as <see cref="Dye"/>, here or further up, changes it.</summary>
-    protected SKColor Dyed(SKColor color) => Ramps.IsOfPlace(color) ? Ramps.InPlace(color, FindDye()) : color;
+    /// <summary>Returns a colour of the palette as <see cref="PaletteSwap"/>, here or further up, changes it.</summary>
+    protected SKColor Recolor(SKColor color) => Ramps.IsRecolored(color) ? Ramps.Recolor(color, FindPaletteSwap()) : color;
 
     /// <summary>Draws what the node itself shows above its children.</summary>
     protected virtual void PaintAbove(Painter painter)
@@ -51,14 +51,14 @@ public partial class Node
     /// <param name="seen">The part of the parent's space that shows on the screen.</param>
     internal void PaintAll(Painter painter, in SKRect seen)
     {
-        var scale = Scale * Zoom;
+        var scale = Scale * ExtraScale;
         if (!IsShown(scale) || Game.Interface.Skips(this))
         {
             return;
         }
 
         var inside = Rotation == 0 ? ToInside(seen, scale) : Everywhere;
-        if (!Touches(Reach, inside, Overhang))
+        if (!Touches(SubtreeArea, inside, Overhang))
         {
             return;
         }
@@ -99,7 +99,7 @@ public partial class Node
     /// <param name="seen">The part that can be seen, in the parent's space.</param>
     internal Node? FindCover(in SKRect seen)
     {
-        var scale = Scale * Zoom;
+        var scale = Scale * ExtraScale;
         if (!IsShown(scale) || Alpha < 1 || Rotation != 0)
         {
             return null;
@@ -107,12 +107,12 @@ public partial class Node
 
         // Few nodes reach over the whole window, so that most are left out here.
         var inside = ToInside(seen, scale);
-        if (!Reach.Contains(inside))
+        if (!SubtreeArea.Contains(inside))
         {
             return null;
         }
 
-        var drawn = Drawn;
+        var drawn = ChildrenInDrawOrder;
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
             if (drawn[i].FindCover(inside) is { } cover)
@@ -121,25 +121,25 @@ public partial class Node
             }
         }
 
-        return Opaque.Contains(inside) ? this : null;
+        return OpaqueArea.Contains(inside) ? this : null;
     }
 
     /// <summary>Returns the y below which this node and its children hide all that is behind them.</summary>
     /// <param name="seen">What can be seen, in the parent's space. If nothing is hidden, returns its lower
     /// edge.</param>
-    internal float FindFloor(in SKRect seen)
+    internal float FindOpaqueTop(in SKRect seen)
     {
-        var scale = Scale * Zoom;
+        var scale = Scale * ExtraScale;
         var inside = ToInside(seen, scale);
-        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !Underlies(Reach, inside))
+        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !Underlies(SubtreeArea, inside))
         {
             return seen.Bottom;
         }
 
-        var floor = Underlies(Opaque, inside) ? Opaque.Top : inside.Bottom;
-        foreach (var child in Drawn)
+        var floor = Underlies(OpaqueArea, inside) ? OpaqueArea.Top : inside.Bottom;
+        foreach (var child in ChildrenInDrawOrder)
         {
-            floor = Math.Min(floor, child.FindFloor(inside));
+            floor = Math.Min(floor, child.FindOpaqueTop(inside));
         }
 
         floor = Math.Max(floor, Clips ? Math.Max(Area.Top, inside.Top) : inside.Top);
@@ -148,7 +148,7 @@ public partial class Node
 
     private protected virtual void PaintChildren(Painter painter, in SKRect inside)
     {
-        var drawn = Drawn;
+        var drawn = ChildrenInDrawOrder;
         for (var i = 0; i < drawn.Count; i++)
         {
             drawn[i].PaintAll(painter, inside);
@@ -158,13 +158,13 @@ public partial class Node
     // A node with children fades as one picture. Otherwise a panel would shine through its buttons.
     private void PushAlpha(Painter painter, in SKRect inside)
     {
-        if (Own.Count == 0)
+        if (ChildNodes.Count == 0)
         {
             painter.PushAlpha(Alpha);
             return;
         }
 
-        var covered = Reach;
+        var covered = SubtreeArea;
         covered.Inflate(Overhang, Overhang);
         covered.Intersect(inside);
         painter.PushGroup(covered, Alpha);
@@ -193,28 +193,28 @@ public partial class Node
     }
 
     /// <summary>Drops what was cached in the old colours, here and in all children.</summary>
-    private protected virtual void Redye()
+    private protected virtual void ResetColors()
     {
         backgroundSprite = null;
-        foreach (var child in Own)
+        foreach (var child in ChildNodes)
         {
-            child.Redye();
+            child.ResetColors();
         }
     }
 
-    private string FindDye()
+    private string FindPaletteSwap()
     {
         var node = this;
-        while (node.Dye.Length == 0 && node.Parent is Node holder)
+        while (node.PaletteSwap.Length == 0 && node.Parent is Node holder)
         {
             node = holder;
         }
 
-        return node.Dye;
+        return node.PaletteSwap;
     }
 
     private bool IsShown(Vector2 scale) =>
-        Active && Visible && Alpha >= 0.004f && scale.X != 0 && scale.Y != 0 && Game.Interface.Carried != this;
+        Active && Visible && Alpha >= 0.004f && scale.X != 0 && scale.Y != 0 && Game.Interface.DraggedNode != this;
 
     private static bool Touches(in SKRect one, in SKRect other, float slack) =>
         one.Left - slack < other.Right && one.Right + slack > other.Left &&
@@ -226,22 +226,22 @@ public partial class Node
     private SKRect ToInside(in SKRect seen, Vector2 scale)
     {
         var pivot = Extent * Pivot;
-        var place = origin + Position + Drift + pivot;
+        var place = origin + Position + ExtraOffset + pivot;
         float left = ((seen.Left - place.X) / scale.X) + pivot.X, right = ((seen.Right - place.X) / scale.X) + pivot.X;
         float top = ((seen.Top - place.Y) / scale.Y) + pivot.Y, bottom = ((seen.Bottom - place.Y) / scale.Y) + pivot.Y;
         return new SKRect(Math.Min(left, right), Math.Min(top, bottom), Math.Max(left, right), Math.Max(top, bottom));
     }
 
-    private SKRect FindReach()
+    private SKRect FindSubtreeArea()
     {
         var reach = Area;
         if (!Clips)
         {
-            foreach (var child in Own)
+            foreach (var child in ChildNodes)
             {
                 if (child.Active)
                 {
-                    var below = child.Reach;
+                    var below = child.SubtreeArea;
                     below.Offset(child.origin.X, child.origin.Y);
                     reach.Union(below);
                 }

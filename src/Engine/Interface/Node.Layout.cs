@@ -129,16 +129,16 @@ public partial class Node
     internal virtual bool IsElastic => false;
 
     /// <summary>The room that its row or column gives it, margins included: along the line, and across it.</summary>
-    internal Vector2 Share { get; set; }
+    internal Vector2 AllocatedSize { get; set; }
 
-    /// <summary>How much of its <see cref="Share"/> it does not need.</summary>
+    /// <summary>How much of its <see cref="AllocatedSize"/> it does not need.</summary>
     internal float Spare { get; set; }
 
-    /// <summary>Whether its smallest or largest size decides its <see cref="Share"/>.</summary>
-    internal bool IsBound { get; set; }
+    /// <summary>Whether its smallest or largest size decides its <see cref="AllocatedSize"/>.</summary>
+    internal bool IsClamped { get; set; }
 
     /// <summary>The room for its content, in its own space.</summary>
-    protected SKRect Inside => new(padding.Left, padding.Top, Extent.X - padding.Right, Extent.Y - padding.Bottom);
+    protected SKRect ContentArea => new(padding.Left, padding.Top, Extent.X - padding.Right, Extent.Y - padding.Bottom);
 
     /// <summary>Where children without an anchor of their own lie.</summary>
     protected virtual Anchor ChildAnchor => Anchor.Fill;
@@ -167,7 +167,7 @@ public partial class Node
     protected virtual Vector2 MeasureContent(Vector2 room)
     {
         var wish = Vector2.Zero;
-        foreach (var child in Own)
+        foreach (var child in ChildNodes)
         {
             if (child is { Active: true, floats: false })
             {
@@ -181,11 +181,11 @@ public partial class Node
     /// <summary>Places the content, after this node has got its size.</summary>
     protected virtual void ArrangeContent()
     {
-        foreach (var child in Own)
+        foreach (var child in ChildNodes)
         {
             if (child.Active)
             {
-                child.ArrangeIn(child.floats ? Area : Inside, child.anchor.Or(ChildAnchor));
+                child.ArrangeIn(child.floats ? Area : ContentArea, child.anchor.Or(ChildAnchor));
             }
         }
     }
@@ -232,7 +232,7 @@ public partial class Node
             isStale = false;
             Extent = size;
             ArrangeContent();
-            Reach = FindReach();
+            SubtreeArea = FindSubtreeArea();
         }
     }
 
@@ -244,22 +244,22 @@ public partial class Node
 
         // A floating node may be larger than its room. Others are not, unless their size is set.
         var size = Measure(new Vector2(
-            floats && !at.FillsAcross ? float.PositiveInfinity : inside.X,
-            floats && !at.FillsDown ? float.PositiveInfinity : inside.Y));
+            floats && !at.FillsWidth ? float.PositiveInfinity : inside.X,
+            floats && !at.FillsHeight ? float.PositiveInfinity : inside.Y));
         if (float.IsNaN(width))
         {
-            size.X = at.FillsAcross ? inside.X : floats ? size.X : Math.Min(size.X, inside.X);
+            size.X = at.FillsWidth ? inside.X : floats ? size.X : Math.Min(size.X, inside.X);
         }
 
         if (float.IsNaN(height))
         {
-            size.Y = at.FillsDown ? inside.Y : floats ? size.Y : Math.Min(size.Y, inside.Y);
+            size.Y = at.FillsHeight ? inside.Y : floats ? size.Y : Math.Min(size.Y, inside.Y);
         }
 
         size = Clamp(size);
         Arrange(new Vector2(
-            Anchor.Place(room.Left + margin.Left, inside.X, size.X, at.X, at.OwnX),
-            Anchor.Place(room.Top + margin.Top, inside.Y, size.Y, at.Y, at.OwnY)), size);
+            Anchor.Place(room.Left + margin.Left, inside.X, size.X, at.X, at.PivotX),
+            Anchor.Place(room.Top + margin.Top, inside.Y, size.Y, at.Y, at.PivotY)), size);
     }
 
     internal Vector2 Clamp(Vector2 size) => new(

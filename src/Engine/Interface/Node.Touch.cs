@@ -23,7 +23,7 @@ public partial class Node
     protected internal virtual Node? Outer => Parent as Node;
 
     /// <summary>The smallest side of the area in which it can be touched, however small it is drawn.</summary>
-    protected virtual float SmallestTouch => 0;
+    protected virtual float MinTouchSize => 0;
 
     /// <summary>A finger went down here. Its further events come here too, unless another node takes it over.</summary>
     protected internal virtual void TouchDown(Touch touch)
@@ -64,11 +64,11 @@ public partial class Node
     {
     }
 
-    /// <summary>Called each frame in real time after <see cref="Interface.Animate"/>, until it returns false.</summary>
+    /// <summary>Called each frame in real time after <see cref="UIRoot.Animate"/>, until it returns false.</summary>
     protected internal virtual bool Tick(float seconds) => false;
 
     /// <summary>Called when the node was hidden during an animation, which has to end at once.</summary>
-    protected internal virtual void Rest()
+    protected internal virtual void FinishAnimation()
     {
     }
 
@@ -85,26 +85,26 @@ public partial class Node
     /// <param name="distance">The distance from the point to that one.</param>
     internal Node? FindTouched(Vector2 point, Node? except, ref Node? near, ref float distance)
     {
-        var scale = Scale * Zoom;
+        var scale = Scale * ExtraScale;
         if (this == except || !IsShown(scale))
         {
             return null;
         }
 
         var pivot = Extent * Pivot;
-        point -= origin + Position + Drift + pivot;
+        point -= origin + Position + ExtraOffset + pivot;
         if (Rotation != 0)
         {
             point = Vector2.Transform(point, Matrix3x2.CreateRotation(-Rotation * (MathF.PI / 180)));
         }
 
         point = (point / scale) + pivot;
-        if (Clips ? !Area.Contains(point.X, point.Y) : !Touches(Reach, new(point.X, point.Y, point.X, point.Y), Overhang))
+        if (Clips ? !Area.Contains(point.X, point.Y) : !Touches(SubtreeArea, new(point.X, point.Y, point.X, point.Y), Overhang))
         {
             return null;
         }
 
-        var drawn = Drawn;
+        var drawn = ChildrenInDrawOrder;
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
             if (drawn[i].FindTouched(point, except, ref near, ref distance) is { } found)
@@ -124,7 +124,7 @@ public partial class Node
             return this;
         }
 
-        var slack = Vector2.Max((new Vector2(SmallestTouch) - Extent) / 2, Vector2.Zero);
+        var slack = Vector2.Max((new Vector2(MinTouchSize) - Extent) / 2, Vector2.Zero);
         if (outside.X <= slack.X && outside.Y <= slack.Y && outside.Length() < distance)
         {
             near = this;
@@ -135,7 +135,7 @@ public partial class Node
     }
 
     /// <summary>Whether this node is an ancestor of the other one.</summary>
-    public bool IsAbove(Node other)
+    public bool IsAncestorOf(Node other)
     {
         var up = other.Parent;
         while (up is not null && up != this)
@@ -146,5 +146,5 @@ public partial class Node
         return up is not null;
     }
 
-    internal bool IsPrecise => SmallestTouch > 0;
+    internal bool HasMinTouchSize => MinTouchSize > 0;
 }

@@ -38,7 +38,7 @@ public partial class Node : SceneObject
             if (order != value)
             {
                 order = value;
-                (Parent as Node)?.Changed();
+                (Parent as Node)?.ChildrenChanged();
             }
         }
     }
@@ -49,7 +49,7 @@ public partial class Node : SceneObject
     /// <summary>Whether children are cut off at its edges, and at its round corners if it has some.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>A plain colour behind everything else. <see cref="Dye"/> changes it if it's one of a panel's.</summary>
+    /// <summary>A plain colour behind everything else. <see cref="PaletteSwap"/> changes it if it's one of a panel's.</summary>
     public SKColor Fill { get; set; }
 
     /// <summary>The radius of the corners of its colour and of its clip.</summary>
@@ -70,15 +70,15 @@ public partial class Node : SceneObject
     }
 
     /// <summary>Colour ramps to swap in the backgrounds of this node and its children, such as "violet>leaf".</summary>
-    public string Dye
+    public string PaletteSwap
     {
-        get => dye;
+        get => paletteSwap;
         set
         {
-            if (dye != value)
+            if (paletteSwap != value)
             {
-                dye = value;
-                Redye();
+                paletteSwap = value;
+                ResetColors();
             }
         }
     }
@@ -87,8 +87,8 @@ public partial class Node : SceneObject
     {
         get
         {
-            var place = origin + Position + Drift;
-            var scale = Scale * Zoom;
+            var place = origin + Position + ExtraOffset;
+            var scale = Scale * ExtraScale;
             if (Rotation == 0 && scale == Vector2.One)
             {
                 return Matrix3x2.CreateTranslation(place);
@@ -120,15 +120,15 @@ public partial class Node : SceneObject
     }
 
     /// <summary>A shift by scrolling or a press. <see cref="SceneObject.Position"/> belongs to animations.</summary>
-    internal Vector2 Drift { get; set; }
+    internal Vector2 ExtraOffset { get; set; }
 
     /// <summary>A scale by a press. <see cref="SceneObject.Scale"/> belongs to animations.</summary>
-    internal float Zoom { get; set; } = 1;
+    internal float ExtraScale { get; set; } = 1;
 
     /// <summary>The children that are nodes, in their order.</summary>
-    protected internal IReadOnlyList<Node> Nodes => Own;
+    protected internal IReadOnlyList<Node> Nodes => ChildNodes;
 
-    internal List<Node> Own
+    internal List<Node> ChildNodes
     {
         get
         {
@@ -142,7 +142,7 @@ public partial class Node : SceneObject
     }
 
     /// <summary>The children in the order in which they are drawn.</summary>
-    internal List<Node> Drawn => Own is var own && byOrder is { Count: > 0 } sorted ? sorted : own;
+    internal List<Node> ChildrenInDrawOrder => ChildNodes is var own && byOrder is { Count: > 0 } sorted ? sorted : own;
 
     /// <summary>Converts a point of this node's space to the canvas.</summary>
     public Vector2 ToCanvas(Vector2 point) => Vector2.Transform(point, WorldMatrix);
@@ -152,7 +152,7 @@ public partial class Node : SceneObject
         Matrix3x2.Invert(WorldMatrix, out var back) ? Vector2.Transform(point, back) : default;
 
     /// <summary>Shifts the node so that its middle lies on a point of the canvas.</summary>
-    public void MoveTo(Vector2 point)
+    public void MoveCenterTo(Vector2 point)
     {
         if (Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back))
         {
@@ -167,7 +167,7 @@ public partial class Node : SceneObject
     /// </remarks>
     protected virtual Node? Build() => null;
 
-    protected override void Complete()
+    protected override void BeforeAdded()
     {
         if (!isBuilt)
         {
@@ -179,7 +179,7 @@ public partial class Node : SceneObject
         }
     }
 
-    protected override void Changed()
+    protected override void ChildrenChanged()
     {
         hasNewChildren = true;
         Invalidate();

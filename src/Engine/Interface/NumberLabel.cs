@@ -62,7 +62,7 @@ public class NumberLabel : Node
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        var room = Inside;
+        var room = ContentArea;
         var height = style.Size * style.LineHeight;
         var x = align switch
         {
@@ -87,7 +87,7 @@ public class NumberLabel : Node
     private void Measure()
     {
         var scale = Game.Canvas.Scale;
-        var width = MathF.Ceiling(GlyphSet.For(style, scale, scale).Measure(Text));
+        var width = MathF.Ceiling(GlyphCache.For(style, scale, scale).Measure(Text));
         if (width != wish)
         {
             wish = width;

@@ -112,7 +112,7 @@ public class Picture : Node
             return;
         }
 
-        var room = Inside;
+        var room = ContentArea;
         if (Fit != PictureFit.Stretch)
         {
             float across = room.Width / shown.Box.Width, down = room.Height / shown.Box.Height;
@@ -124,7 +124,7 @@ public class Picture : Node
         var isCut = Fit == PictureFit.Cover && !Clips;
         if (isCut)
         {
-            painter.PushClip(Inside, Corner);
+            painter.PushClip(ContentArea, Corner);
         }
 
         if (Mirrored)

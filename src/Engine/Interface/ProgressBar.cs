@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-public enum BarLook { Green, Gold, Blue, Red }
+public enum BarStyle { Green, Gold, Blue, Red }
 
 /// <summary>A bar that fills from the left. A text that is added as a child stands in its middle.</summary>
 public class ProgressBar : Box
@@ -14,12 +14,12 @@ public class ProgressBar : Box
     private static readonly string[] Pictures = ["ui/bar_green", "ui/bar_gold", "ui/bar_blue", "ui/bar_red"];
 
     private Sprite? filling;
-    private BarLook look;
+    private BarStyle look;
     private float value;
     private float from;
     private float elapsed = GlideTime;
 
-    public ProgressBar(BarLook look = BarLook.Green)
+    public ProgressBar(BarStyle look = BarStyle.Green)
     {
         this.look = look;
         Align = Anchor.Middle;
@@ -28,7 +28,7 @@ public class ProgressBar : Box
         MinWidth = 60;
     }
 
-    public BarLook Look
+    public BarStyle Style
     {
         get => look;
         set
@@ -74,7 +74,7 @@ public class ProgressBar : Box
         return elapsed < GlideTime;
     }
 
-    protected internal override void Rest() => elapsed = GlideTime;
+    protected internal override void FinishAnimation() => elapsed = GlideTime;
 
     protected override void Paint(Painter painter)
     {

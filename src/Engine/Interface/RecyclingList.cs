@@ -78,10 +78,10 @@ public abstract class RecyclingList : Node
     /// <summary>Scrolls an item to the middle of the view.</summary>
     public void ScrollTo(int index, float seconds = 0.3f)
     {
-        Game.Interface.Settle();
+        Game.Interface.UpdateLayout();
         if (index >= 0 && index < count && scroll is { } view)
         {
-            view.ScrollTo(new Vector2(view.At.X, PlaceOf(index).MidY + Below(view) - (view.Extent.Y / 2)), seconds);
+            view.ScrollTo(new Vector2(view.ScrollPosition.X, PlaceOf(index).MidY + Below(view) - (view.Extent.Y / 2)), seconds);
         }
     }
 
@@ -93,7 +93,7 @@ public abstract class RecyclingList : Node
         }
 
         isShowing = true;
-        var top = scroll is null ? 0 : scroll.At.Y - Below(scroll) - Padding.Top;
+        var top = scroll is null ? 0 : scroll.ScrollPosition.Y - Below(scroll) - Padding.Top;
         var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Extent.Y;
         var first = Math.Clamp(RowAt(top), 0, Rows);
         var end = first;
@@ -174,7 +174,7 @@ public abstract class RecyclingList : Node
     {
         scroll = FindUp<Scroll>();
         scroll?.Watch(this);
-        MeasureContent(new Vector2(Inside.Width, float.PositiveInfinity));
+        MeasureContent(new Vector2(ContentArea.Width, float.PositiveInfinity));
         ShowRows();
         foreach (var (index, node) in shown)
         {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Places its children side by side, in the middle of the row's height.</summary>
-public class Row : Line
+public class Row : LinearLayout
 {
     private bool wraps;
     private int lines;
@@ -15,7 +15,7 @@ public class Row : Line
 
     /// <summary>
     /// Whether children that do not fit go on in a further line. None becomes wider or narrower then, and
-    /// <see cref="Line.Spread"/> shares left-over height among the lines, as far as their children's limits allow.
+    /// <see cref="LinearLayout.Spread"/> shares left-over height among the lines, as far as their children's limits allow.
     /// </summary>
     public bool Wraps
     {
@@ -29,7 +29,7 @@ public class Row : Line
     {
         if (wraps)
         {
-            var room = new Vector2(Inside.Width, Inside.Height);
+            var room = new Vector2(ContentArea.Width, ContentArea.Height);
             var rest = Spread ? room.Y - Flow(room, isFinal: false).Y : 0;
             Flow(room, isFinal: true, MathF.Floor(Math.Max(rest, 0) / Math.Max(lines, 1)));
         }
@@ -47,27 +47,27 @@ public class Row : Line
         lines = 0;
         var total = Vector2.Zero;
         var first = 0;
-        while (first < Own.Count)
+        while (first < ChildNodes.Count)
         {
             var line = Vector2.Zero;
             var limit = 0f;
             var end = first;
-            for (; end < Own.Count; end++)
+            for (; end < ChildNodes.Count; end++)
             {
-                if (!IsInLine(Own[end]))
+                if (!IsInLine(ChildNodes[end]))
                 {
                     continue;
                 }
 
-                var child = Own[end];
-                child.Share = child.MeasureOuter(room);
-                var width = line.X + (line.X > 0 ? Gap : 0) + child.Share.X;
+                var child = ChildNodes[end];
+                child.AllocatedSize = child.MeasureOuter(room);
+                var width = line.X + (line.X > 0 ? Gap : 0) + child.AllocatedSize.X;
                 if (line.X > 0 && width > room.X + 0.5f)
                 {
                     break;
                 }
 
-                line = new Vector2(width, Math.Max(line.Y, child.Share.Y));
+                line = new Vector2(width, Math.Max(line.Y, child.AllocatedSize.Y));
                 limit = Math.Max(limit, child.MaxHeight + child.Margin.Down);
             }
 
@@ -88,14 +88,14 @@ public class Row : Line
 
     private void PlaceLine(int first, int end, Vector2 line, float top)
     {
-        var at = new Vector2(Inside.Left + ((Inside.Width - line.X) * Align.X), Inside.Top + top);
+        var at = new Vector2(ContentArea.Left + ((ContentArea.Width - line.X) * Align.X), ContentArea.Top + top);
         for (var i = first; i < end; i++)
         {
-            var child = Own[i];
+            var child = ChildNodes[i];
             if (IsInLine(child))
             {
                 PlaceChild(child, at, line.Y);
-                at.X += child.Share.X + Gap;
+                at.X += child.AllocatedSize.X + Gap;
             }
             else if (child.Active)
             {

@@ -33,7 +33,7 @@ public class Scroll : Node
     /// <summary>The node that is scrolled. In each direction that scrolls it is as large as it needs to be.</summary>
     public Node? Content
     {
-        get => Own.Count > 0 ? Own[0] : null;
+        get => ChildNodes.Count > 0 ? ChildNodes[0] : null;
         set
         {
             Content?.Destroy();
@@ -81,7 +81,7 @@ public class Scroll : Node
     public Action<int>? Snapped { get; set; }
 
     /// <summary>How far it is scrolled, from the upper left corner.</summary>
-    public Vector2 At => new(x.At, y.At);
+    public Vector2 ScrollPosition => new(x.At, y.At);
 
     /// <summary>How far it can be scrolled.</summary>
     public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
@@ -96,14 +96,14 @@ public class Scroll : Node
     public bool IsHeld => finger is not null;
 
     /// <summary>Whether the content still moves after the player flung it.</summary>
-    public bool IsRolling => finger is null && new Vector2(x.Speed, y.Speed).Length() > 60;
+    public bool IsFlinging => finger is null && new Vector2(x.Speed, y.Speed).Length() > 60;
 
     internal override bool IsElastic => true;
 
     /// <summary>Scrolls to a position, as far as the ends allow. With 0 seconds it is there at once.</summary>
     public void ScrollTo(Vector2 place, float seconds = 0.3f)
     {
-        Game.Interface.Settle();
+        Game.Interface.UpdateLayout();
         if (across)
         {
             x.Go(place.X, seconds);
@@ -135,14 +135,14 @@ public class Scroll : Node
     {
         if (CornerOf(inside) is { } corner)
         {
-            ScrollTo(new Vector2(At.X, corner.Y - margin), seconds);
+            ScrollTo(new Vector2(ScrollPosition.X, corner.Y - margin), seconds);
         }
     }
 
     /// <summary>Brings one child of a snapping view to the middle.</summary>
     public void SnapTo(int index, float seconds = 0.3f)
     {
-        Game.Interface.Settle();
+        Game.Interface.UpdateLayout();
         if (Child(index) is { } child)
         {
             ScrollTo(child, seconds);
@@ -157,7 +157,7 @@ public class Scroll : Node
 
     protected override void ArrangeContent()
     {
-        var inside = Inside;
+        var inside = ContentArea;
         var room = new Vector2(inside.Width, inside.Height);
         var size = Vector2.Zero;
         if (Content is { Active: true } content)
@@ -209,7 +209,7 @@ public class Scroll : Node
             return;
         }
 
-        var way = FromCanvas(touch.Before) - FromCanvas(touch.Position);
+        var way = FromCanvas(touch.PreviousPosition) - FromCanvas(touch.Position);
         if (across)
         {
             x.Pull(way.X);
@@ -321,7 +321,7 @@ public class Scroll : Node
         return !x.IsAtRest || !y.IsAtRest || barTime > 0;
     }
 
-    protected internal override void Rest()
+    protected internal override void FinishAnimation()
     {
         finger = null;
         x.Release();
@@ -356,21 +356,21 @@ public class Scroll : Node
     {
         // The fade is as long as the part that is hidden there, up to a limit. So it shrinks smoothly as an end comes
         // into view.
-        var before = Vector2.Clamp(At, Vector2.Zero, new Vector2(FadeLength));
-        var after = Vector2.Clamp(Range - At, Vector2.Zero, new Vector2(FadeLength));
+        var before = Vector2.Clamp(ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
+        var after = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
         if (!Fades || before + after == Vector2.Zero)
         {
             base.PaintChildren(painter, inside);
             return;
         }
 
-        painter.PushSheet(Area);
+        painter.PushLayer(Area);
         base.PaintChildren(painter, inside);
         var (right, bottom) = (new Vector2(Extent.X, 0), new Vector2(0, Extent.Y));
-        painter.Wipe(Vector2.Zero, right, new Vector2(0, before.Y));
-        painter.Wipe(bottom, right, new Vector2(0, -after.Y));
-        painter.Wipe(Vector2.Zero, bottom, new Vector2(before.X, 0));
-        painter.Wipe(right, bottom, new Vector2(-after.X, 0));
+        painter.Erase(Vector2.Zero, right, new Vector2(0, before.Y));
+        painter.Erase(bottom, right, new Vector2(0, -after.Y));
+        painter.Erase(Vector2.Zero, bottom, new Vector2(before.X, 0));
+        painter.Erase(right, bottom, new Vector2(-after.X, 0));
         painter.Pop();
     }
 
@@ -416,15 +416,15 @@ public class Scroll : Node
     private void Follow()
     {
         var shift = new Vector2(-x.At, -y.At);
-        if (Content is not { } content || content.Drift == shift)
+        if (Content is not { } content || content.ExtraOffset == shift)
         {
             return;
         }
 
-        content.Drift = shift;
+        content.ExtraOffset = shift;
         for (var i = lists.Count - 1; i >= 0; i--)
         {
-            if (lists[i].IsAlive && IsAbove(lists[i]))
+            if (lists[i].IsAlive && IsAncestorOf(lists[i]))
             {
                 lists[i].ShowRows();
             }
@@ -437,7 +437,7 @@ public class Scroll : Node
         barTime = BarStays + BarFades;
         if (snaps)
         {
-            var nearest = Nearest(At, Vector2.Zero);
+            var nearest = Nearest(ScrollPosition, Vector2.Zero);
             if (nearest != current)
             {
                 current = nearest;
@@ -451,7 +451,7 @@ public class Scroll : Node
     private int Count()
     {
         var count = 0;
-        foreach (var child in Content?.Own ?? Nothing)
+        foreach (var child in Content?.ChildNodes ?? Nothing)
         {
             count += child is { Active: true, Floats: false } ? 1 : 0;
         }
@@ -462,8 +462,8 @@ public class Scroll : Node
     /// <summary>Returns the corner of a node, from the start of the content, or null if the node isn't in it.</summary>
     private Vector2? CornerOf(Node inside)
     {
-        Game.Interface.Settle();
-        if (Content is not { } content || (content != inside && !content.IsAbove(inside)))
+        Game.Interface.UpdateLayout();
+        if (Content is not { } content || (content != inside && !content.IsAncestorOf(inside)))
         {
             return null;
         }
@@ -479,7 +479,7 @@ public class Scroll : Node
 
     private Node? Child(int index)
     {
-        foreach (var child in Content?.Own ?? Nothing)
+        foreach (var child in Content?.ChildNodes ?? Nothing)
         {
             if (child is { Active: true, Floats: false } && index-- == 0)
             {

@@ -37,7 +37,7 @@ public class Slider : Node
     /// <summary>Called when the player lets go of it.</summary>
     public Action<float>? Released { get; set; }
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     protected internal override void TouchDown(Touch touch)
     {

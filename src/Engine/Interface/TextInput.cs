@@ -80,7 +80,7 @@ public class TextInput : Node
 
     protected internal override bool TakesFocus => true;
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     // Shown with non-breaking spaces: plain ones at the end of a line have no width, so that the caret would not move.
     private TextBlock Block => block ??=
@@ -196,13 +196,13 @@ public class TextInput : Node
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        var room = Inside;
+        var room = ContentArea;
         var top = room.MidY - (style.Size * style.LineHeight / 2);
         var bottom = top + (style.Size * style.LineHeight);
         painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
         if (editor.Text.Length + composed.Length == 0 && !HasFocus)
         {
-            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Dyed(Palette.Muted), Outline = 0 }, room.Width);
+            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Recolor(Palette.Muted), Outline = 0 }, room.Width);
             painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));
         }
 
@@ -213,7 +213,7 @@ public class TextInput : Node
             if (from != to)
             {
                 painter.Fill(new SKRect(room.Left + EdgeOf(from) - scrolled, top, room.Left + EdgeOf(to) - scrolled, bottom),
-                    Dyed(Palette.Edge), 4);
+                    Recolor(Palette.Edge), 4);
             }
         }
 
@@ -293,7 +293,7 @@ public class TextInput : Node
 
     private int PlaceAt(Vector2 point)
     {
-        var x = FromCanvas(point).X - Inside.Left + scrolled;
+        var x = FromCanvas(point).X - ContentArea.Left + scrolled;
         var best = 0;
         for (var i = 1; i <= editor.Text.Length; i++)
         {

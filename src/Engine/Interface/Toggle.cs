@@ -37,7 +37,7 @@ public class Toggle : Node
     /// <summary>Called when the player turned it.</summary>
     public Action<bool>? Switched { get; set; }
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     protected internal override void TouchUp(Touch touch)
     {
@@ -57,7 +57,7 @@ public class Toggle : Node
         return turned < TurnTime;
     }
 
-    protected internal override void Rest() => turned = TurnTime;
+    protected internal override void FinishAnimation() => turned = TurnTime;
 
     protected override void Paint(Painter painter)
     {

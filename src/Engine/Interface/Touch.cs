@@ -9,7 +9,7 @@ public sealed class Touch
     public const double DoubleClick = 0.5;
 
     /// <summary>The distance on the canvas beyond which a touch is a drag, and no longer a tap.</summary>
-    internal const float Slack = 20;
+    internal const float DragThreshold = 20;
 
     /// <summary>0 is the mouse; fingers count from 1.</summary>
     public int Id { get; internal set; }
@@ -20,20 +20,20 @@ public sealed class Touch
     public Vector2 Position { get; internal set; }
 
     /// <summary>Its position at the previous event.</summary>
-    public Vector2 Before { get; internal set; }
+    public Vector2 PreviousPosition { get; internal set; }
 
     /// <summary>The distance since the previous event.</summary>
-    public Vector2 Step => Position - Before;
+    public Vector2 Step => Position - PreviousPosition;
 
     /// <summary>Whether it moved so far that it can no longer be a tap.</summary>
     public bool IsDrag { get; internal set; }
 
     /// <summary>The node that gets its events now.</summary>
-    internal Node? Holder { get; set; }
+    internal Node? Target { get; set; }
 
     /// <summary>The touched node until it is pressed. One that only just appeared there has to wait.</summary>
-    internal Node? Early { get; set; }
+    internal Node? PendingTarget { get; set; }
 
     /// <summary>The innermost node that may take it over as a drag. After it, those around it are asked.</summary>
-    internal Node? Below { get; set; }
+    internal Node? DragCandidate { get; set; }
 }

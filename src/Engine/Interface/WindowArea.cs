@@ -10,7 +10,7 @@ public class WindowArea : Box
     public WindowArea() => Floats = true;
 
     /// <summary>The y on the canvas at which it begins, or NaN for the window's upper edge plus the margin.</summary>
-    public float From { get; init; } = float.NaN;
+    public float TopEdge { get; init; } = float.NaN;
 
     internal override void Arrange(Vector2 place, Vector2 size)
     {
@@ -18,7 +18,7 @@ public class WindowArea : Box
         var visible = Game.Canvas.Visible;
         var seen = new SKRect(
             MathF.Floor(visible.Left), MathF.Floor(visible.Top), MathF.Ceiling(visible.Right), MathF.Ceiling(visible.Bottom));
-        seen.Top = float.IsNaN(From) ? seen.Top + Margin.Top : From;
+        seen.Top = float.IsNaN(TopEdge) ? seen.Top + Margin.Top : TopEdge;
         place = new Vector2(seen.Left, seen.Top);
         for (var up = Parent as Node; up is not null; up = up.Parent as Node)
         {

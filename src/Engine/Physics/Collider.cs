@@ -24,7 +24,7 @@ public abstract class Collider : Component
     internal List<Contact> Contacts { get; } = [];
 
     /// <summary>Notes the position before the first movement, when the object has been placed.</summary>
-    internal void Arrive()
+    internal void NoteStart()
     {
         before = OutlineAt(Object.WorldMatrix).Middle;
     }

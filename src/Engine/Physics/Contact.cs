@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Two colliders that touch, and which of them were told so.</summary>
 internal sealed class Contact
 {
-    private bool wasTold;
-    private bool knowsA;
-    private bool knowsB;
+    private bool wasNotified;
+    private bool wasANotified;
+    private bool wasBNotified;
 
     public Collider A = null!;
     public Collider B = null!;
@@ -16,20 +16,20 @@ internal sealed class Contact
     public bool HasEnded { get; private set; }
 
     /// <summary>Tells both sides that they begin to touch, or that they still do.</summary>
-    public void Tell()
+    public void Notify()
     {
-        var begins = !wasTold;
-        wasTold = true;
+        var begins = !wasNotified;
+        wasNotified = true;
         if (!HasEnded)
         {
-            knowsA = true;
-            Tell(A, B, begins ? News.Enter : News.Stay);
+            wasANotified = true;
+            Notify(A, B, begins ? Phase.Enter : Phase.Stay);
         }
 
         if (!HasEnded)
         {
-            knowsB = true;
-            Tell(B, A, begins ? News.Enter : News.Stay);
+            wasBNotified = true;
+            Notify(B, A, begins ? Phase.Enter : Phase.Stay);
         }
     }
 
@@ -44,14 +44,14 @@ internal sealed class Contact
         HasEnded = true;
         A.Contacts.Remove(this);
         B.Contacts.Remove(this);
-        if (knowsA)
+        if (wasANotified)
         {
-            Tell(A, B, News.Exit);
+            Notify(A, B, Phase.Exit);
         }
 
-        if (knowsB)
+        if (wasBNotified)
         {
-            Tell(B, A, News.Exit);
+            Notify(B, A, Phase.Exit);
         }
     }
 
@@ -59,34 +59,34 @@ internal sealed class Contact
     public void Clear()
     {
         (A, B) = (null!, null!);
-        (wasTold, knowsA, knowsB, HasEnded) = (false, false, false, false);
+        (wasNotified, wasANotified, wasBNotified, HasEnded) = (false, false, false, false);
     }
 
-    private static void Tell(Collider own, Collider other, News news)
+    private static void Notify(Collider own, Collider other, Phase news)
     {
         var hearer = own.Object;
-        Tell(hearer, own, other, news);
+        Notify(hearer, own, other, news);
         for (var i = 0; i < hearer.Components.Count; i++)
         {
-            Tell(hearer.Components[i], own, other, news);
+            Notify(hearer.Components[i], own, other, news);
         }
     }
 
-    private static void Tell(Behaviour hearer, Collider own, Collider other, News news)
+    private static void Notify(Behaviour hearer, Collider own, Collider other, Phase news)
     {
         try
         {
             switch (news)
             {
-                case News.Enter when hearer is IContactEnter enter && hearer.IsEnabled:
+                case Phase.Enter when hearer is IContactEnter enter && hearer.IsEnabled:
                     enter.ContactEnter(own, other);
                     break;
-                case News.Stay when hearer is IContactStay stay && hearer.IsEnabled:
+                case Phase.Stay when hearer is IContactStay stay && hearer.IsEnabled:
                     stay.ContactStay(own, other);
                     break;
 
                 // A component that is being switched off still hears of the end, to start without contacts next time.
-                case News.Exit when hearer is IContactExit exit && hearer.IsAlive && hearer is not Component { On: false }:
+                case Phase.Exit when hearer is IContactExit exit && hearer.IsAlive && hearer is not Component { On: false }:
                     exit.ContactExit(own, other);
                     break;
             }
@@ -97,5 +97,5 @@ internal sealed class Contact
         }
     }
 
-    private enum News { Enter, Stay, Exit }
+    private enum Phase { Enter, Stay, Exit }
 }

@@ -25,11 +25,11 @@ public sealed class Physics
     }
 
     /// <summary>Notes the positions of new colliders before anything moves them.</summary>
-    internal void Welcome()
+    internal void NoteStarts()
     {
         foreach (var collider in arrived)
         {
-            collider.Arrive();
+            collider.NoteStart();
         }
 
         arrived.Clear();
@@ -38,13 +38,13 @@ public sealed class Physics
     internal void Step()
     {
         step++;
-        Welcome();
-        Meet();
-        Tell();
+        NoteStarts();
+        FindContacts();
+        NotifyContacts();
     }
 
     // Finds all contacts, with a sweep over the colliders from left to right, before any component is told of one.
-    private void Meet()
+    private void FindContacts()
     {
         foreach (var collider in colliders)
         {
@@ -98,7 +98,7 @@ public sealed class Physics
     }
 
     // Listeners may switch off, destroy and create objects: contacts that ended meanwhile are skipped.
-    private void Tell()
+    private void NotifyContacts()
     {
         foreach (var contact in touching)
         {
@@ -110,7 +110,7 @@ public sealed class Physics
 
         foreach (var contact in touching)
         {
-            contact.Tell();
+            contact.Notify();
         }
 
         var kept = 0;

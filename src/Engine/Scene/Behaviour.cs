@@ -25,10 +25,10 @@ public abstract class Behaviour
     /// The number of its present life, from being switched on to being switched off. It is never the same twice, and 0
     /// while switched off. A callback can compare it to find out whether it is still meant.
     /// </summary>
-    public long Life { get; private set; }
+    public long ActivationId { get; private set; }
 
     /// <summary>Whether it is switched on and lives in a scene. In its own updates it always is.</summary>
-    public bool IsEnabled => Life != 0;
+    public bool IsEnabled => ActivationId != 0;
 
     /// <summary>The game whose scene this lives in.</summary>
     protected static Game Game => Game.Current;
@@ -39,13 +39,13 @@ public abstract class Behaviour
     internal bool WasCreated { get; private set; }
 
     /// <summary>Runs a coroutine until it ends or this object is switched off. Its first part runs at once.</summary>
-    public Routine StartRoutine(IEnumerator<Wait> steps) => Object.IsActive
-        ? Object.Scene!.Routines.Start(this, steps)
+    public Coroutine StartCoroutine(IEnumerator<Wait> steps) => Object.IsActive
+        ? Object.Scene!.Coroutines.Start(this, steps)
         : default;
 
     /// <summary>Calls back after so many seconds, unless this object is switched off before.</summary>
-    public Routine After(double seconds, Action callback, bool realTime = false) => Object.IsActive
-        ? Object.Scene!.Routines.Start(this, realTime ? Wait.RealSeconds(seconds) : Wait.Seconds(seconds), callback)
+    public Coroutine After(double seconds, Action callback, bool realTime = false) => Object.IsActive
+        ? Object.Scene!.Coroutines.Start(this, realTime ? Wait.RealSeconds(seconds) : Wait.Seconds(seconds), callback)
         : default;
 
     protected virtual void Created()
@@ -79,9 +79,9 @@ public abstract class Behaviour
 
     internal void Enable(Scene scene)
     {
-        if (Life == 0)
+        if (ActivationId == 0)
         {
-            Life = scene.Welcome(this);
+            ActivationId = scene.Register(this);
             Guard.Run(this, static behaviour => behaviour.Enabled());
         }
     }
@@ -97,9 +97,9 @@ public abstract class Behaviour
 
     internal void Disable()
     {
-        if (Life != 0)
+        if (ActivationId != 0)
         {
-            Life = 0;
+            ActivationId = 0;
             Guard.Run(this, static behaviour => behaviour.Disabled());
         }
     }

@@ -18,7 +18,7 @@ public abstract class Component : Behaviour
             if (on != value)
             {
                 on = value;
-                Settle();
+                UpdateEnabled();
             }
         }
     }
@@ -34,14 +34,14 @@ public abstract class Component : Behaviour
         }
 
         IsAlive = false;
-        owner?.Scene?.Routines.Stop(this);
+        owner?.Scene?.Coroutines.Stop(this);
         Disable();
         owner?.Forget(this);
         End();
     }
 
     /// <summary>Switches it on or off, as its own switch and its object now say.</summary>
-    internal void Settle()
+    internal void UpdateEnabled()
     {
         if (ShouldRun)
         {

@@ -19,7 +19,7 @@ public static class Guard
     }
 
     /// <summary>Runs a call on another thread, where an unhandled exception would end the program.</summary>
-    public static void RunBeside<T>(T target, Action<T> call)
+    public static void RunInBackground<T>(T target, Action<T> call)
         where T : notnull =>
         ThreadPool.UnsafeQueueUserWorkItem(static work => Run(work.target, work.call), (target, call), preferLocal: false);
 

@@ -20,7 +20,7 @@ internal sealed class LoopList<T>(Action<T> call)
         for (var i = 0; i < members.Count; i++)
         {
             var member = members[i];
-            if (member.Who.Life == member.Life)
+            if (member.Who.ActivationId == member.Life)
             {
                 members[kept++] = member;
                 Guard.Run(member.Target, call);

@@ -15,7 +15,7 @@ public sealed class Scene
     {
         this.clock = clock;
         World = world;
-        Routines = new Routines(clock);
+        Coroutines = new Coroutines(clock);
         Tweens = new Tweens(clock);
         Physics = new Physics();
         Root = new SceneObject("Root");
@@ -32,7 +32,7 @@ public sealed class Scene
     /// <summary>Bodies, contacts and gravity.</summary>
     public Physics Physics { get; }
 
-    internal Routines Routines { get; }
+    internal Coroutines Coroutines { get; }
 
     internal Tweens Tweens { get; }
 
@@ -46,7 +46,7 @@ public sealed class Scene
         arrived.Clear();
         foreach (var (who, life) in starting)
         {
-            if (who.Life == life)
+            if (who.ActivationId == life)
             {
                 who.Start();
                 updates.Add(who, life);
@@ -60,10 +60,10 @@ public sealed class Scene
         for (; clock.NextStep(); count++)
         {
             World.BeforeStep();
-            Physics.Welcome();
+            Physics.NoteStarts();
             steps.Run();
             Physics.Step();
-            Routines.Run(WaitKind.Step);
+            Coroutines.Run(WaitKind.Step);
         }
 
         if (count > 0)
@@ -76,16 +76,16 @@ public sealed class Scene
     {
         updates.Run();
         Tweens.Run();
-        Routines.Run(WaitKind.Frame);
+        Coroutines.Run(WaitKind.Frame);
         World.Camera.Update();
         lateUpdates.Run();
-        Routines.Run(WaitKind.FrameEnd);
+        Coroutines.Run(WaitKind.FrameEnd);
     }
 
     /// <summary>
     /// Registers a behaviour that was switched on, to be started in the next frame. Returns the number of its life.
     /// </summary>
-    internal long Welcome(Behaviour newcomer)
+    internal long Register(Behaviour newcomer)
     {
         arrived.Add((newcomer, ++lives));
         if (newcomer is Visual visual)

@@ -72,8 +72,8 @@ public class SceneObject : Behaviour
             if (active != value && IsAlive)
             {
                 active = value;
-                Settle();
-                Parent?.Changed();
+                UpdateEnabled();
+                Parent?.ChildrenChanged();
             }
         }
     }
@@ -98,7 +98,7 @@ public class SceneObject : Behaviour
     public float WorldDepth => Depth + (Parent?.WorldDepth ?? 0);
 
     /// <summary>Where it stands on the ground: along the road, and toward the viewer.</summary>
-    public Vector2 Ground => new(WorldPosition.X, WorldDepth);
+    public Vector2 GroundPosition => new(WorldPosition.X, WorldDepth);
 
     /// <summary>From this object's own space to its parent's.</summary>
     public virtual Matrix3x2 LocalMatrix => Rotation == 0
@@ -129,20 +129,20 @@ public class SceneObject : Behaviour
             }
         }
 
-        child.Complete();
+        child.BeforeAdded();
         var before = child.Parent;
         before?.Unlink(child);
         child.Parent = this;
         children.Insert(index < 0 || index > children.Count ? children.Count : index, child);
         changes++;
-        child.FollowParent();
-        child.Settle();
+        child.InheritScene();
+        child.UpdateEnabled();
         if (before != this)
         {
-            before?.Changed();
+            before?.ChildrenChanged();
         }
 
-        Changed();
+        ChildrenChanged();
         return child;
     }
 
@@ -161,7 +161,7 @@ public class SceneObject : Behaviour
         if (IsEnabled)
         {
             component.Create();
-            component.Settle();
+            component.UpdateEnabled();
         }
 
         return component;
@@ -177,8 +177,8 @@ public class SceneObject : Behaviour
 
         Unlink(child);
         child.Parent = null;
-        child.FollowParent();
-        Changed();
+        child.InheritScene();
+        ChildrenChanged();
     }
 
     /// <summary>The first component of a kind, or none. An object counts as a component of itself.</summary>
@@ -256,8 +256,8 @@ public class SceneObject : Behaviour
         SwitchOff();
         EndAll();
         Parent = null;
-        FollowParent();
-        parent?.Changed();
+        InheritScene();
+        parent?.ChildrenChanged();
     }
 
     public void DestroyChildren()
@@ -271,12 +271,12 @@ public class SceneObject : Behaviour
     /// <summary>
     /// Called before it is added to a parent, when its properties are set. It can add its own children here.
     /// </summary>
-    protected virtual void Complete()
+    protected virtual void BeforeAdded()
     {
     }
 
     /// <summary>Called when children came, went, or were switched on or off.</summary>
-    protected virtual void Changed()
+    protected virtual void ChildrenChanged()
     {
     }
 
@@ -290,11 +290,11 @@ public class SceneObject : Behaviour
     internal void BecomeRoot(Scene scene)
     {
         Scene = scene;
-        Settle();
+        UpdateEnabled();
     }
 
     // Takes over the scene of its parent, with all below it.
-    private void FollowParent()
+    private void InheritScene()
     {
         if (Scene == Parent?.Scene)
         {
@@ -309,8 +309,8 @@ public class SceneObject : Behaviour
         Scene = Parent?.Scene;
         for (int i = 0, seen = changes; i < children.Count; i++)
         {
-            children[i].FollowParent();
-            Resume(ref i, ref seen);
+            children[i].InheritScene();
+            RestartIfChanged(ref i, ref seen);
         }
     }
 
@@ -322,7 +322,7 @@ public class SceneObject : Behaviour
 
     // Brings this object, and all below it, to what the switches and the tree now say. Any call on the way may change
     // both again: then the inner call settles it, and the outer one finds nothing left to do.
-    private void Settle()
+    private void UpdateEnabled()
     {
         if (ShouldRun)
         {
@@ -346,13 +346,13 @@ public class SceneObject : Behaviour
         for (int i = 0, seen = changes; i < components.Count; i++)
         {
             components[i].Create();
-            Resume(ref i, ref seen);
+            RestartIfChanged(ref i, ref seen);
         }
 
         for (int i = 0, seen = changes; i < children.Count; i++)
         {
             children[i].CreateAll();
-            Resume(ref i, ref seen);
+            RestartIfChanged(ref i, ref seen);
         }
     }
 
@@ -371,14 +371,14 @@ public class SceneObject : Behaviour
         Enable(Scene!);
         for (int i = 0, seen = changes; i < components.Count; i++)
         {
-            components[i].Settle();
-            Resume(ref i, ref seen);
+            components[i].UpdateEnabled();
+            RestartIfChanged(ref i, ref seen);
         }
 
         for (int i = 0, seen = changes; i < children.Count; i++)
         {
             children[i].EnableAll();
-            Resume(ref i, ref seen);
+            RestartIfChanged(ref i, ref seen);
         }
     }
 
@@ -389,17 +389,17 @@ public class SceneObject : Behaviour
             return;
         }
 
-        Scene!.Routines.StopAll(this);
+        Scene!.Coroutines.StopAll(this);
         for (int i = 0, seen = changes; i < children.Count && !ShouldRun; i++)
         {
             children[^(i + 1)].SwitchOff();
-            Resume(ref i, ref seen);
+            RestartIfChanged(ref i, ref seen);
         }
 
         for (int i = 0, seen = changes; i < components.Count && !ShouldRun; i++)
         {
             components[^(i + 1)].Disable();
-            Resume(ref i, ref seen);
+            RestartIfChanged(ref i, ref seen);
         }
 
         if (!ShouldRun)
@@ -409,7 +409,7 @@ public class SceneObject : Behaviour
     }
 
     // Begins a loop over children or components again if they have changed. Repeated calls do nothing.
-    private void Resume(ref int index, ref int seen)
+    private void RestartIfChanged(ref int index, ref int seen)
     {
         if (seen != changes)
         {

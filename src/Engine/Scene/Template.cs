@@ -15,7 +15,7 @@ public sealed class Template(string key, Func<SceneObject?> build)
                 return made;
             }
 
-            Log.Once($"There is nothing to make for {key}.");
+            Log.WarningOnce($"There is nothing to make for {key}.");
         }
         catch (Exception error)
         {

@@ -34,7 +34,7 @@ public sealed class Templates
             }
         }
 
-        Log.Once($"There is no template {key}.");
+        Log.WarningOnce($"There is no template {key}.");
         return null;
     }
 

@@ -48,7 +48,7 @@ public readonly struct Tween
         new TweenStep(TweenKind.Number, seconds, ease) { From = new Vector4(from), To = new Vector4(to), Set = set });
 
     /// <summary>Waits before the next step.</summary>
-    public Tween Rest(float seconds) => Add(new TweenStep(TweenKind.Rest, seconds, Ease.Linear));
+    public Tween Delay(float seconds) => Add(new TweenStep(TweenKind.Delay, seconds, Ease.Linear));
 
     /// <summary>
     /// Repeats the animation, so that it runs this many times in all. To and fro: every second time runs backwards.
@@ -58,7 +58,7 @@ public readonly struct Tween
         if (IsRunning)
         {
             run!.TimesLeft = times - 1;
-            run.IsToAndFro = toAndFro;
+            run.IsPingPong = toAndFro;
         }
 
         return this;
@@ -69,7 +69,7 @@ public readonly struct Tween
     {
         if (IsRunning)
         {
-            run!.Done += done;
+            run!.Completed += done;
         }
 
         return this;
@@ -116,7 +116,7 @@ public readonly struct Tween
 
         public bool IsCompleted => !tween.IsRunning;
 
-        public void OnCompleted(Action continuation) => tween.run!.Over += continuation;
+        public void OnCompleted(Action continuation) => tween.run!.Ended += continuation;
 
         public void GetResult()
         {

@@ -19,15 +19,15 @@ internal sealed class TweenRun(Clock clock)
 
     public int TimesLeft { get; set; }
 
-    public bool IsToAndFro { get; set; }
+    public bool IsPingPong { get; set; }
 
     public bool IsStopped { get; set; }
 
     /// <summary>Called when it has come to its end.</summary>
-    public Action? Done { get; set; }
+    public Action? Completed { get; set; }
 
     /// <summary>Called when it is over, also if it was stopped early.</summary>
-    public Action? Over { get; set; }
+    public Action? Ended { get; set; }
 
     private double Now => isRealTime ? clock.RealTime : clock.Time;
 
@@ -68,7 +68,7 @@ internal sealed class TweenRun(Clock clock)
         var owner = target!;
         if (life == 0)
         {
-            life = owner.Life;
+            life = owner.ActivationId;
             if (life == 0)
             {
                 // The object is not shown yet: it takes the final values at once.
@@ -77,9 +77,9 @@ internal sealed class TweenRun(Clock clock)
             }
         }
 
-        if (IsStopped || !owner.IsAlive || owner.Life != life)
+        if (IsStopped || !owner.IsAlive || owner.ActivationId != life)
         {
-            if (!IsStopped && owner is Node { IsAlive: true, Life: 0 })
+            if (!IsStopped && owner is Node { IsAlive: true, ActivationId: 0 })
             {
                 Settle(others);
             }
@@ -96,14 +96,14 @@ internal sealed class TweenRun(Clock clock)
 
             if (TimesLeft <= 0 || length <= 0)
             {
-                Done?.Invoke();
+                Completed?.Invoke();
                 return false;
             }
 
             TimesLeft--;
             began += length;
             isEntering = true;
-            if (IsToAndFro)
+            if (IsPingPong)
             {
                 isBackward = !isBackward;
                 at = isBackward ? steps.Count - 1 : 0;
@@ -122,8 +122,8 @@ internal sealed class TweenRun(Clock clock)
         steps.Clear();
         target = null;
         length = life = at = caught = TimesLeft = 0;
-        isBackward = IsToAndFro = IsStopped = false;
-        Done = Over = null;
+        isBackward = IsPingPong = IsStopped = false;
+        Completed = Ended = null;
     }
 
     // A node that is switched off during an animation takes the final values, or the first ones if it was to be
@@ -150,10 +150,10 @@ internal sealed class TweenRun(Clock clock)
             if (isEntering)
             {
                 isEntering = false;
-                others.Yield(this, target!, step.Kind);
+                others.StopOthers(this, target!, step.Kind);
                 if (at == caught)
                 {
-                    step.Catch(target!);
+                    step.CaptureStart(target!);
                     steps[at] = step;
                     caught++;
                 }

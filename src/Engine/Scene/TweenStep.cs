@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-internal enum TweenKind { Rest, Position, Scale, Rotation, Alpha, Number }
+internal enum TweenKind { Delay, Position, Scale, Rotation, Alpha, Number }
 
 /// <summary>One step of an animation: a property that runs from one value to another.</summary>
 internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
@@ -19,7 +19,7 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
     public Action<float>? Set;
 
     /// <summary>Takes the value that the object has now as the one to start from.</summary>
-    public void Catch(SceneObject target) => From = Kind switch
+    public void CaptureStart(SceneObject target) => From = Kind switch
     {
         TweenKind.Position => new Vector4(target.Position, 0, 0),
         TweenKind.Scale => new Vector4(target.Scale, 0, 0),

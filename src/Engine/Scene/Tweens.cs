@@ -16,9 +16,9 @@ internal sealed class Tweens(Clock clock)
     }
 
     /// <summary>Ends other animations that change the same property of the same object.</summary>
-    public void Yield(TweenRun to, SceneObject target, TweenKind kind)
+    public void StopOthers(TweenRun to, SceneObject target, TweenKind kind)
     {
-        if (kind is TweenKind.Rest or TweenKind.Number)
+        if (kind is TweenKind.Delay or TweenKind.Number)
         {
             return;
         }
@@ -47,7 +47,7 @@ internal sealed class Tweens(Clock clock)
             }
 
             // The run is cleared before the callback: whoever awaits the tween again there must not wait for ever.
-            var over = run.Over;
+            var over = run.Ended;
             run.Clear();
             if (over is not null)
             {

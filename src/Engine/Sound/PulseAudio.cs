@@ -10,7 +10,7 @@ internal static unsafe class PulseAudio
     private const int NoEntity = 5;
 
     /// <summary>Whether a PulseAudio server runs without any output device. Most have a dummy device then.</summary>
-    public static bool IsBare()
+    public static bool HasNoOutput()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libpulse-simple.so.0", out var library) ||
             !NativeLibrary.TryGetExport(library, "pa_simple_new", out var begin) ||
@@ -19,11 +19,11 @@ internal static unsafe class PulseAudio
             return false;
         }
 
-        var form = new Form { Kind = 3, Rate = 48000, Channels = 2 };
+        var form = new SampleSpec { Kind = 3, Rate = 48000, Channels = 2 };
         var error = 0;
         fixed (byte* name = "Sound"u8)
         {
-            var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, Form*, void*, void*, int*, nint>)begin)(
+            var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, SampleSpec*, void*, void*, int*, nint>)begin)(
                 null, name, Playback, null, name, &form, null, null, &error);
             if (stream != 0)
             {
@@ -34,7 +34,7 @@ internal static unsafe class PulseAudio
         return error == NoEntity;
     }
 
-    private struct Form
+    private struct SampleSpec
     {
         public int Kind;
         public uint Rate;

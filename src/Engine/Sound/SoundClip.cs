@@ -50,7 +50,7 @@ public sealed class SoundClip
         }
         catch (Exception error)
         {
-            Log.Once($"The sound {Key} cannot be read: {error.Message}");
+            Log.WarningOnce($"The sound {Key} cannot be read: {error.Message}");
             Samples = [];
         }
     }

@@ -11,15 +11,15 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public const int Interval = 15_000;
 
     // In milliseconds: long enough for the system to switch devices, and for SDL's event about that.
-    private const int Moment = 500;
+    private const int SwitchDelay = 500;
 
     // Unused streams, still bound to the device: SDL deadlocks if one is unbound just while the system switches to
     // another device, such as headphones. This can go once SDL_UnbindAudioStreams releases the lock that it took.
-    private readonly Stack<nint> resting = [];
-    private long nextLook;
+    private readonly Stack<nint> pooledStreams = [];
+    private long nextCheck;
 
     /// <summary>Held while SDL's audio system starts or stops. Polling events then may crash or deadlock.</summary>
-    public static Lock Renewal { get; } = new();
+    public static Lock RestartLock { get; } = new();
 
     public SDL_AudioDeviceID Id { get; private set; }
 
@@ -27,33 +27,33 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public bool IsOpen()
     {
         var now = Environment.TickCount64;
-        if (now >= nextLook)
+        if (now >= nextCheck)
         {
-            if (!IsWell() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
+            if (!EnsureDevice() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
                 // Headphones may just have been unplugged. To restart SDL's audio meanwhile may crash or deadlock.
-                Thread.Sleep(Moment);
+                Thread.Sleep(SwitchDelay);
             }
 
-            if (!IsWell())
+            if (!EnsureDevice())
             {
                 Close();
                 Open();
             }
 
-            nextLook = now + Interval;
+            nextCheck = now + Interval;
         }
 
         return Id != 0;
     }
 
     /// <summary>Makes the next call of <see cref="IsOpen"/> check the device in any case.</summary>
-    public void LookAgain() => nextLook = 0;
+    public void RequestCheck() => nextCheck = 0;
 
     /// <summary>Returns a stream that plays samples of a format on the open device, or null if that fails.</summary>
-    public SDL_AudioStream* Lend(SDL_AudioSpec form)
+    public SDL_AudioStream* RentStream(SDL_AudioSpec form)
     {
-        if (resting.TryPop(out var rested))
+        if (pooledStreams.TryPop(out var rested))
         {
             SDL_SetAudioStreamFormat((SDL_AudioStream*)rested, &form, null);
             return (SDL_AudioStream*)rested;
@@ -62,7 +62,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var stream = SDL_CreateAudioStream(&form, null);
         if (stream is null || !SDL_BindAudioStream(Id, stream))
         {
-            Log.Once($"A sound cannot be played: {SDL_GetError()}");
+            Log.WarningOnce($"A sound cannot be played: {SDL_GetError()}");
             SDL_DestroyAudioStream(stream);
             return null;
         }
@@ -71,11 +71,11 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     }
 
     /// <summary>Takes a stream back for reuse. Its callback is not called any more.</summary>
-    public void TakeBack(SDL_AudioStream* stream)
+    public void ReturnStream(SDL_AudioStream* stream)
     {
         SDL_SetAudioStreamGetCallback(stream, null, 0);
         SDL_ClearAudioStream(stream);
-        resting.Push((nint)stream);
+        pooledStreams.Push((nint)stream);
     }
 
     /// <summary>Closes the device, to save power while there is nothing to hear.</summary>
@@ -85,13 +85,13 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         {
             closing();
             SDL_CloseAudioDevice(Id);
-            while (resting.TryPop(out var stream))
+            while (pooledStreams.TryPop(out var stream))
             {
                 SDL_DestroyAudioStream((SDL_AudioStream*)stream);
             }
 
             Id = 0;
-            nextLook = 0;
+            nextCheck = 0;
         }
     }
 
@@ -102,16 +102,16 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     }
 
     /// <summary>Starts SDL's audio system, or restarts it, as is needed after a restart of the sound server.</summary>
-    public static bool BeginAnew()
+    public static bool Restart()
     {
-        lock (Renewal)
+        lock (RestartLock)
         {
             End();
             return Begin();
         }
     }
 
-    private bool IsWell()
+    private bool EnsureDevice()
     {
         if (Id == 0)
         {
@@ -146,8 +146,8 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
     private void Open()
     {
-        var isBare = PulseAudio.IsBare();
-        if (!isBare && BeginAnew())
+        var isBare = PulseAudio.HasNoOutput();
+        if (!isBare && Restart())
         {
             Id = OpenDefault();
         }
@@ -155,7 +155,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         if (Id == 0)
         {
             var reason = isBare ? "PulseAudio has nothing to play on." : SDL_GetError();
-            Log.Once($"No sound: {SystemLibraries.ExplainSilence() ?? reason}");
+            Log.WarningOnce($"No sound: {SystemLibraries.ExplainNoSound() ?? reason}");
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class SoundManager : IDisposable
     private readonly float[] volumes = [1, 1, 1];
     private SoundPlayer? player;
     private bool muted;
-    private bool asleep;
+    private bool isWindowHidden;
     private int lastId;
 
     internal SoundManager(string contentFolder) => folder = Path.Combine(contentFolder, "sounds");
@@ -43,17 +43,17 @@ public sealed class SoundManager : IDisposable
         set
         {
             muted = value;
-            TellVolumes();
+            SendVolumes();
         }
     }
 
     /// <summary>Whether everything is silent because the window cannot be seen.</summary>
-    internal bool Asleep
+    internal bool IsWindowHidden
     {
         set
         {
-            asleep = value;
-            TellVolumes();
+            isWindowHidden = value;
+            SendVolumes();
         }
     }
 
@@ -116,7 +116,7 @@ public sealed class SoundManager : IDisposable
     {
         AlsaMessages.Silence();
         player ??= new SoundPlayer();
-        TellVolumes();
+        SendVolumes();
     }
 
     private int Play(SoundClip? clip, SoundGroup group, float pitch = 1, float volume = 1)
@@ -135,14 +135,14 @@ public sealed class SoundManager : IDisposable
     private void SetVolume(SoundGroup group, float volume)
     {
         volumes[(int)group] = float.IsFinite(volume) ? Math.Clamp(volume, 0, 1) : 0;
-        TellVolumes();
+        SendVolumes();
     }
 
-    private void TellVolumes()
+    private void SendVolumes()
     {
         for (var group = SoundGroup.Music; group <= SoundGroup.Interface; group++)
         {
-            var volume = muted || asleep ? 0 : volumes[(int)group];
+            var volume = muted || isWindowHidden ? 0 : volumes[(int)group];
             player?.Post(new SoundCommand(SoundAction.Volume) { Group = group, Volume = volume });
         }
     }

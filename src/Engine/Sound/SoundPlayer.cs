@@ -5,10 +5,10 @@ internal sealed class SoundPlayer : IDisposable
 {
     private const int MostVoices = 24;
     private const int MostOfOneClip = 4;
-    private const int ClosestInTime = 40;
+    private const int MinInterval = 40;
 
     // A button that is held down repeats its sound twenty times a second, which would be an unpleasant noise.
-    private const int ClosestAnswers = 90;
+    private const int MinInterfaceInterval = 90;
     private const float CrossFade = 0.8f;
 
     private readonly Lock gate = new();
@@ -64,8 +64,8 @@ internal sealed class SoundPlayer : IDisposable
         {
             while (!isClosing)
             {
-                Take();
-                wake.WaitOne(Tend());
+                HandleCommands();
+                wake.WaitOne(Update());
             }
         }
         finally
@@ -76,7 +76,7 @@ internal sealed class SoundPlayer : IDisposable
         }
     }
 
-    private void Take()
+    private void HandleCommands()
     {
         lock (gate)
         {
@@ -100,7 +100,7 @@ internal sealed class SoundPlayer : IDisposable
                     volumes[(int)command.Group] = command.Volume;
                     break;
                 case SoundAction.FindDevice:
-                    device.LookAgain();
+                    device.RequestCheck();
                     break;
                 case SoundAction.Stop or SoundAction.StopAll:
                     Stop(command);
@@ -154,7 +154,7 @@ internal sealed class SoundPlayer : IDisposable
         if (command.Clip!.Samples is null)
         {
             decoding++;
-            Guard.RunBeside(command.Clip, Decode);
+            Guard.RunInBackground(command.Clip, Decode);
         }
 
         waiting.Add(command);
@@ -171,7 +171,7 @@ internal sealed class SoundPlayer : IDisposable
         var clip = command.Clip!;
         Sweep();
         var now = Environment.TickCount64;
-        var closest = command.Group == SoundGroup.Interface ? ClosestAnswers : ClosestInTime;
+        var closest = command.Group == SoundGroup.Interface ? MinInterfaceInterval : MinInterval;
         var same = 0;
         foreach (var voice in voices)
         {
@@ -205,7 +205,7 @@ internal sealed class SoundPlayer : IDisposable
     }
 
     /// <summary>Updates the device and all voices. Returns after how many milliseconds to do so again.</summary>
-    private int Tend()
+    private int Update()
     {
         if (!Array.TrueForAll(volumes, static volume => volume == 0))
         {
@@ -232,11 +232,11 @@ internal sealed class SoundPlayer : IDisposable
                     voice.Connect(device, volume);
                 }
 
-                voice.Tend(volume);
+                voice.Update(volume);
             }
             catch (Exception error)
             {
-                Log.Once($"The music {voice.Clip.Key} cannot be played: {error.Message}");
+                Log.WarningOnce($"The music {voice.Clip.Key} cannot be played: {error.Message}");
                 voice.Silence();
             }
 

@@ -14,7 +14,7 @@ namespace Engine;
 internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group, long started)
 {
     /// <summary>The time in seconds that a change of volume takes, so that it does not click.</summary>
-    public const float Soft = 0.05f;
+    public const float VolumeRampSeconds = 0.05f;
 
     private const float Ahead = 1;
     private const int MostAtOnce = 4096;
@@ -101,13 +101,13 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
             loudness = goal = volume * Share;
         }
 
-        stream = device.Lend(new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate });
+        stream = device.RentStream(new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate });
         if (stream is not null)
         {
             lender = device;
             self = GCHandle.Alloc(this);
             SDL_SetAudioStreamFrequencyRatio(stream, Pitch);
-            SDL_SetAudioStreamGetCallback(stream, &Give, GCHandle.ToIntPtr(self));
+            SDL_SetAudioStreamGetCallback(stream, &FillStream, GCHandle.ToIntPtr(self));
         }
     }
 
@@ -116,18 +116,18 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     {
         if (stream is not null)
         {
-            lender!.TakeBack(stream);
+            lender!.ReturnStream(stream);
             stream = null;
             self.Free();
         }
     }
 
     /// <summary>Follows the volume of the group, and decodes the music that is needed until the next call.</summary>
-    public void Tend(float volume)
+    public void Update(float volume)
     {
         if (!isLeaving && goal != volume * Share)
         {
-            Aim(volume * Share, Soft);
+            Aim(volume * Share, VolumeRampSeconds);
         }
 
         if (stream is null || music is null)
@@ -174,12 +174,12 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Give(nint voice, SDL_AudioStream* stream, int needed, int total)
+    private static void FillStream(nint voice, SDL_AudioStream* stream, int needed, int total)
     {
         if (needed > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice heard)
         {
             Guard.Run((Voice: heard, Stream: (nint)stream, Needed: needed / sizeof(float)),
-                static asked => asked.Voice.Give((SDL_AudioStream*)asked.Stream, asked.Needed));
+                static asked => asked.Voice.FillStream((SDL_AudioStream*)asked.Stream, asked.Needed));
         }
     }
 
@@ -201,7 +201,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     }
 
     // Called on SDL's audio thread, which must not be delayed: no allocations and no locks here.
-    private void Give(SDL_AudioStream* to, int needed)
+    private void FillStream(SDL_AudioStream* to, int needed)
     {
         hasBegun = true;
 
@@ -215,7 +215,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
                 return;
             }
 
-            Soften(part.AsSpan(0, count));
+            ApplyVolume(part.AsSpan(0, count));
             fixed (float* samples = part)
             {
                 SDL_PutAudioStreamData(to, (nint)samples, count * sizeof(float));
@@ -253,7 +253,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         return count;
     }
 
-    private void Soften(Span<float> samples)
+    private void ApplyVolume(Span<float> samples)
     {
         var (now, to, step) = (loudness, goal, pace / rate);
         for (var i = 0; i < samples.Length; i += channels)

@@ -22,7 +22,7 @@ internal sealed class Markup
         ["yellow"] = Palette.Gold,
         ["gold"] = Palette.Gold,
         ["orange"] = new SKColor(0xFFFFA928),
-        ["red"] = Palette.Lack,
+        ["red"] = Palette.Warning,
         ["green"] = Palette.Gain,
         ["blue"] = new SKColor(0xFF67BBFF),
         ["purple"] = new SKColor(0xFFB878FF),

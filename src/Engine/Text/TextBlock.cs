@@ -55,10 +55,10 @@ public sealed class TextBlock
     public TextStyle Style { get; }
 
     /// <summary>Its cached pixels, if it was drawn.</summary>
-    internal StillText? Still { get; set; }
+    internal CachedText? Cached { get; set; }
 
     /// <summary>The width within which its lines lie.</summary>
-    internal float Limit => limit;
+    internal float MaxWidth => limit;
 
     /// <summary>The width of the longest line.</summary>
     public float Width
@@ -80,7 +80,7 @@ public sealed class TextBlock
     public int LineCount => Lines.Count;
 
     /// <summary>The width of the widest part without a place where a line may end.</summary>
-    public float LongestWord => Wrapping.LongestWord(markup.Text, Glyphs) * Style.Size;
+    public float LongestWordWidth => Wrapping.LongestWordWidth(markup.Text, Glyphs) * Style.Size;
 
     private float Pitch => Style.Size * Style.LineHeight;
 
@@ -106,9 +106,9 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns the text on as many lines, with the breaks where it reads best.</summary>
-    public TextBlock Evened() => LineCount == 1 ? this : new TextBlock(Text, Style, limit, align, maxLines, markup, Glyphs)
+    public TextBlock Balanced() => LineCount == 1 ? this : new TextBlock(Text, Style, limit, align, maxLines, markup, Glyphs)
     {
-        wrapped = Balance.Even(markup.Text, Glyphs, Lines, limit / Style.Size, align == TextAlign.Center),
+        wrapped = LineBalancer.BalanceLines(markup.Text, Glyphs, Lines, limit / Style.Size, align == TextAlign.Center),
     };
 
     /// <summary>The boxes of a run of characters of <see cref="Text"/>, one for each line it touches.</summary>
@@ -148,7 +148,7 @@ public sealed class TextBlock
             Height + (2 * Style.Size));
         var room = SKRectI.Ceiling(SKRect.Create(bounds.Left * scale, bounds.Top * scale, bounds.Width * scale, bounds.Height * scale));
         corner = room.Location;
-        if (Text.Length == 0 || room.Width * room.Height > Sheets.LargePixels)
+        if (Text.Length == 0 || room.Width * room.Height > TextureAtlas.LargePixels)
         {
             return null;
         }

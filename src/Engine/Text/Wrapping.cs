@@ -32,7 +32,7 @@ internal static class Wrapping
     }
 
     /// <summary>The widest run of glyphs between two places where a line may end.</summary>
-    public static float LongestWord(string text, Glyph[] glyphs)
+    public static float LongestWordWidth(string text, Glyph[] glyphs)
     {
         var longest = 0f;
         var word = 0f;

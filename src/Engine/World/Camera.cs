@@ -7,10 +7,10 @@ namespace Engine;
 public sealed class Camera : Component
 {
     /// <summary>The usual size of the view.</summary>
-    public const float PlainSize = 8.5f;
+    public const float DefaultSize = 8.5f;
 
     /// <summary>The canvas units that one world unit takes at the usual size, unmagnified.</summary>
-    public const float PlainUnit = Canvas.Height / 2 / PlainSize;
+    public const float DefaultUnitSize = Canvas.Height / 2 / DefaultSize;
 
     private readonly List<Target> targets = [];
     private readonly List<Tremor> tremors = [];
@@ -23,7 +23,7 @@ public sealed class Camera : Component
     internal Camera(Clock clock) => this.clock = clock;
 
     /// <summary>Half the height of the world that fits the canvas, in world units.</summary>
-    public float Size { get; set; } = PlainSize;
+    public float Size { get; set; } = DefaultSize;
 
     /// <summary>The line of the canvas on which the ground lies.</summary>
     public float GroundLine { get; set; } = 1308;
@@ -41,7 +41,7 @@ public sealed class Camera : Component
     public float Smoothness { get; set; } = 0.25f;
 
     /// <summary>How far its targets may go, in world units, before it follows.</summary>
-    public float Slack { get; set; }
+    public float DeadZone { get; set; }
 
     /// <summary>
     /// The part of the road that it may show. If this is narrower than the view, it stands in the middle.
@@ -68,7 +68,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Removes all targets, at once or little by little.</summary>
-    public void LeaveAll(float seconds = 0)
+    public void RemoveTargets(float seconds = 0)
     {
         foreach (var target in targets)
         {
@@ -77,11 +77,11 @@ public sealed class Camera : Component
     }
 
     /// <summary>Goes to its targets at once.</summary>
-    public void Jump()
+    public void SnapToTargets()
     {
         X = Limit(FindAim() ?? X);
         speed = 0;
-        Look();
+        UpdateView();
     }
 
     /// <summary>Changes the size of the view little by little.</summary>
@@ -92,7 +92,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Moves the whole picture on the canvas, as when a sheet opens below it. Runs in real time.</summary>
-    public Tween Frame(float groundLine, float magnification, float seconds, Ease ease = Ease.Snap)
+    public Tween Reframe(float groundLine, float magnification, float seconds, Ease ease = Ease.Snap)
     {
         framing.Stop();
         if (seconds <= 0)
@@ -128,7 +128,7 @@ public sealed class Camera : Component
     {
         foreach (var target in targets)
         {
-            target.Glide.BeforeStep(target.Object.WorldPosition);
+            target.Interpolation.BeforeStep(target.Object.WorldPosition);
         }
     }
 
@@ -136,7 +136,7 @@ public sealed class Camera : Component
     {
         foreach (var target in targets)
         {
-            target.Glide.AfterSteps(target.Object.WorldPosition);
+            target.Interpolation.AfterSteps(target.Object.WorldPosition);
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class Camera : Component
 
         if (FindAim() is { } aim && seconds > 0)
         {
-            aim = Limit(MathF.Abs(aim - X) <= Slack ? X : aim - MathF.CopySign(Slack, aim - X));
+            aim = Limit(MathF.Abs(aim - X) <= DeadZone ? X : aim - MathF.CopySign(DeadZone, aim - X));
             X = Approach(X, aim, ref speed, Smoothness, seconds);
         }
 
@@ -166,10 +166,10 @@ public sealed class Camera : Component
             }
         }
 
-        Look();
+        UpdateView();
     }
 
-    protected override void Created() => Look();
+    protected override void Created() => UpdateView();
 
     // A critically damped spring.
     private static float Approach(float from, float to, ref float speed, float time, float seconds)
@@ -188,7 +188,7 @@ public sealed class Camera : Component
         return to + ((gap + drive) * decay);
     }
 
-    private void Look()
+    private void UpdateView()
     {
         var shift = Vector2.Zero;
         foreach (var tremor in tremors)
@@ -208,7 +208,7 @@ public sealed class Camera : Component
         {
             if (target.Object.IsEnabled)
             {
-                sum += (target.Object.WorldPosition + target.Glide.Shift(clock.StepPassed)).X * target.Weight;
+                sum += (target.Object.WorldPosition + target.Interpolation.Shift(clock.StepPassed)).X * target.Weight;
                 weights += target.Weight;
             }
         }
@@ -228,7 +228,7 @@ public sealed class Camera : Component
         private float goal;
         private float change;
 
-        public Glide Glide = new();
+        public StepInterpolation Interpolation = new();
 
         public Target(SceneObject thing, float weight, float seconds)
         {

@@ -9,7 +9,7 @@ namespace Engine;
 public sealed record CameraShake(Vector2 Strength, float Seconds, float Swings = 13)
 {
     public static readonly CameraShake Tap = new(new Vector2(0.03f, 0.05f), 0.18f, 16);
-    public static readonly CameraShake Blow = new(new Vector2(0.05f, 0.09f), 0.25f, 15);
+    public static readonly CameraShake Hit = new(new Vector2(0.05f, 0.09f), 0.25f, 15);
     public static readonly CameraShake Blast = new(new Vector2(0.08f, 0.14f), 0.35f);
     public static readonly CameraShake Slam = new(new Vector2(0.08f, 0.24f), 0.45f, 11);
     public static readonly CameraShake Quake = new(new Vector2(0.16f, 0.16f), 1, 10);

@@ -11,8 +11,8 @@ public readonly record struct DepthParallaxBackground(float Size, float X)
     /// How much larger a layer is seen than usual. The sky, at 0,
     /// never changes; the ground, at 1, comes as near as the fighters.
     /// </summary>
-    public float ScaleOf(float nearness) => 1 + (((Camera.PlainSize / Size) - 1) * nearness);
+    public float ScaleOf(float nearness) => 1 + (((Camera.DefaultSize / Size) - 1) * nearness);
 
     /// <summary>How far a layer is shifted to the left, in its own units.</summary>
-    public float ShiftOf(float nearness) => X * Camera.PlainUnit * nearness;
+    public float ShiftOf(float nearness) => X * Camera.DefaultUnitSize * nearness;
 }

@@ -11,15 +11,15 @@ namespace Engine;
 /// </remarks>
 public sealed class Scenery : Visual
 {
-    private Land? past;
-    private Land? present;
+    private ParallaxLayers? past;
+    private ParallaxLayers? present;
     private double changed;
     private float changing;
 
     public Scenery()
     {
         Layer = WorldLayer.Backdrop;
-        Reach = float.PositiveInfinity;
+        DrawRadius = float.PositiveInfinity;
     }
 
     /// <summary>The drawing that it shows, or is about to show.</summary>
@@ -38,7 +38,7 @@ public sealed class Scenery : Visual
     {
         Key = key;
         var next = Game.Options.Draws && Game.Pictures.Open(key) is { } drawing
-            ? new Land(Game.Pictures, drawing, ramps)
+            ? new ParallaxLayers(Game.Pictures, drawing, ramps)
             : null;
         if (seconds > 0 && present is not null && next is not null)
         {
@@ -75,12 +75,12 @@ public sealed class Scenery : Visual
     public void DrawAgain(Painter painter, float ground, float magnification, SKRect seen)
     {
         painter.PushClip(seen);
-        present?.Draw(painter, new DepthParallaxBackground(Camera.PlainSize, Game.World.Camera.X), Canvas.Width / 2, ground,
+        present?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
             magnification, seen);
         painter.PopClip();
     }
 
-    private async Task Change(Land next, string key, float seconds)
+    private async Task Change(ParallaxLayers next, string key, float seconds)
     {
         await Game.Pictures.Prepare(next.Sprites, Game.World.Camera.Magnification);
         if (Key == key)

@@ -16,7 +16,7 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
     public float Parallax => parallax;
 
     /// <summary>Whether it is a roof, which goes on upward without an end.</summary>
-    public bool HasRoof => parallax < 1 && Beyond.Alpha > 0;
+    public bool HasRoof => parallax < 1 && EdgeColor.Alpha > 0;
 
     /// <summary>How far it has drifted, in shares of its width and height. One that drifts by a whole width looks as before.</summary>
     public Vector2 Drift { get; set; }
@@ -28,7 +28,7 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
     public Vector2 Current { get; init; }
 
     /// <summary>The colour in which it goes on above or below the drawing; transparent if it doesn't.</summary>
-    internal SKColor Beyond { get; init; }
+    internal SKColor EdgeColor { get; init; }
 
     /// <summary>Whether it is there only once; others repeat to both sides.</summary>
     internal bool IsSingle { get; init; }

@@ -13,7 +13,7 @@ public sealed class SpriteVisual(string key) : Visual
         if (sprite is not null)
         {
             painter.Draw(sprite, Matrix3x2.CreateTranslation(-sprite.Box.MidX, -sprite.Box.MidY) *
-                                 Matrix3x2.CreateScale(1 / Figure.PerUnit));
+                                 Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit));
         }
     }
 }

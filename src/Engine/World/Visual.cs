@@ -15,15 +15,15 @@ public abstract class Visual : Component
     public float Alpha { get; set; } = 1;
 
     /// <summary>How far from the place of its object it draws, in world units. Out of sight it is not drawn at all.</summary>
-    public float Reach { get; set; } = 6;
+    public float DrawRadius { get; set; } = 6;
 
     /// <summary>Whether it draws in canvas space, and not in that of its object.</summary>
     internal virtual bool IsOnCanvas => false;
 
     /// <summary>The depth of its object in this frame.</summary>
-    internal float Standing { get; set; }
+    internal float SortDepth { get; set; }
 
-    internal Glide Glide;
+    internal StepInterpolation Interpolation;
 
     /// <summary>Draws it with its object's place at the origin. One unit is one world unit, and y runs down.</summary>
     public abstract void Draw(Painter painter);

@@ -29,10 +29,10 @@ public sealed class World
     /// <summary>
     /// The x coordinate on the canvas beyond which only the land is drawn, and nothing that stands on it.
     /// </summary>
-    public float End { get; set; } = float.PositiveInfinity;
+    public float ClipRight { get; set; } = float.PositiveInfinity;
 
     /// <summary>Where a place of the world lies on the canvas.</summary>
-    public Vector2 ToCanvas(Vector2 place, float depth = 0) => Vector2.Transform(Picture(place, depth), Camera.View);
+    public Vector2 ToCanvas(Vector2 place, float depth = 0) => Vector2.Transform(Project(place, depth), Camera.View);
 
     /// <summary>Where an object's own place lies on the canvas.</summary>
     public Vector2 ToCanvas(SceneObject thing) => ToCanvas(thing.WorldPosition, thing.WorldDepth);
@@ -48,24 +48,24 @@ public sealed class World
         var view = Camera.View;
         var passed = clock.StepPassed;
         var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
-        var right = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, End), 0)).X;
+        var right = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, ClipRight), 0)).X;
         var depth = painter.Depth;
-        var isCut = End >= canvas.Visible.Right;
+        var isCut = ClipRight >= canvas.Visible.Right;
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
             var place = visual.Object.WorldMatrix;
-            var reach = visual.Reach * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
+            var reach = visual.DrawRadius * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
             if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right)
             {
                 // The land comes first, as it lies behind all others, and isn't clipped.
                 if (!isCut && !visual.IsOnCanvas)
                 {
-                    painter.PushClip(canvas.Visible with { Right = End });
+                    painter.PushClip(canvas.Visible with { Right = ClipRight });
                     isCut = true;
                 }
 
-                place.Translation = Picture(place.Translation + visual.Glide.Shift(passed), visual.Standing);
+                place.Translation = Project(place.Translation + visual.Interpolation.Shift(passed), visual.SortDepth);
                 Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : place * view);
             }
         }
@@ -80,11 +80,11 @@ public sealed class World
             // Drawing removes visuals that are gone, but a hidden window isn't drawn for hours.
             if (visuals.Count == visuals.Capacity)
             {
-                visuals.RemoveAll(static entry => entry.Visual.Life != entry.Life);
+                visuals.RemoveAll(static entry => entry.Visual.ActivationId != entry.Life);
                 visuals.EnsureCapacity(2 * visuals.Count);
             }
 
-            visual.Glide = new Glide();
+            visual.Interpolation = new StepInterpolation();
             visuals.Add((visual, life));
         }
     }
@@ -94,7 +94,7 @@ public sealed class World
         Camera.BeforeStep();
         foreach (var (visual, _) in visuals)
         {
-            visual.Glide.BeforeStep(visual.Object.WorldPosition);
+            visual.Interpolation.BeforeStep(visual.Object.WorldPosition);
         }
     }
 
@@ -103,11 +103,11 @@ public sealed class World
         Camera.AfterSteps();
         foreach (var (visual, _) in visuals)
         {
-            visual.Glide.AfterSteps(visual.Object.WorldPosition);
+            visual.Interpolation.AfterSteps(visual.Object.WorldPosition);
         }
     }
 
-    private static Vector2 Picture(Vector2 place, float depth) => new(place.X, place.Y + (depth * DepthOnPicture));
+    private static Vector2 Project(Vector2 place, float depth) => new(place.X, place.Y + (depth * DepthOnPicture));
 
     private static void Draw(Visual visual, Painter painter, in Matrix3x2 place)
     {
@@ -132,8 +132,8 @@ public sealed class World
 
     private static bool IsInFront(Visual one, Visual other) => one.Layer != other.Layer
         ? one.Layer > other.Layer
-        : one.Standing != other.Standing
-            ? one.Standing > other.Standing
+        : one.SortDepth != other.SortDepth
+            ? one.SortDepth > other.SortDepth
             : one.Order > other.Order;
 
     // An insertion sort: the order hardly changes from frame to frame, so this costs one comparison each.
@@ -143,12 +143,12 @@ public sealed class World
         for (var i = 0; i < visuals.Count; i++)
         {
             var (visual, life) = visuals[i];
-            if (visual.Life != life)
+            if (visual.ActivationId != life)
             {
                 continue;
             }
 
-            visual.Standing = visual.Object.WorldDepth;
+            visual.SortDepth = visual.Object.WorldDepth;
             var to = kept++;
             for (; to > 0 && IsInFront(visuals[to - 1].Visual, visual); to--)
             {

@@ -24,7 +24,7 @@ public sealed class BossWarning : Box
     /// <summary>Shows the warning once.</summary>
     public void Show()
     {
-        if (!Game.Options.Draws || Board.IsHigh)
+        if (!Game.Options.Draws || Board.IsRaised)
         {
             return;
         }

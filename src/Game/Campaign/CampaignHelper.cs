@@ -15,19 +15,19 @@ public static class CampaignHelper
 
     /// <summary>Whether there is a stage with this id.</summary>
     public static bool IsStage(int stage) =>
-        stage >= CampaignConstant.FirstStage && FromNumber(ToNumber(stage)) == stage;
+        stage >= CampaignConstant.FirstStage && FromIndex(ToIndex(stage)) == stage;
 
     /// <summary>Whether a stage is the last one of its land.</summary>
     public static bool IsEndOfMap(int stage) => Split(stage).Stage == CampaignConstant.LevelMax;
 
-    public static int GetNextCampaignLevel(int currentLevel) => FromNumber(ToNumber(currentLevel) + 1);
+    public static int GetNextCampaignLevel(int currentLevel) => FromIndex(ToIndex(currentLevel) + 1);
 
     /// <summary>Returns the stage before another one. For the first stage, that is the stage itself.</summary>
     public static int GetPreviousCampaignLevel(int currentLevel) =>
-        FromNumber(Math.Max(ToNumber(currentLevel) - 1, ToNumber(CampaignConstant.FirstStage)));
+        FromIndex(Math.Max(ToIndex(currentLevel) - 1, ToIndex(CampaignConstant.FirstStage)));
 
     /// <summary>Returns how many stages the second one lies after the first one, or 0 if it lies before.</summary>
-    public static int GetLevelGap(int firstLevel, int secondLevel) => Math.Max(0, ToNumber(secondLevel) - ToNumber(firstLevel));
+    public static int GetLevelGap(int firstLevel, int secondLevel) => Math.Max(0, ToIndex(secondLevel) - ToIndex(firstLevel));
 
     /// <summary>Returns the name of a stage.</summary>
     public static string GetLocalizeStage(int currentLevel)
@@ -44,13 +44,13 @@ public static class CampaignHelper
     private static string Name(CampaignDifficultLevel difficulty) => Text(difficulty.ToString());
 
     // Returns how many stages lie before this one, counted from difficulty 0.
-    private static int ToNumber(int stage)
+    private static int ToIndex(int stage)
     {
         var (difficulty, map, number) = Split(stage);
         return (((difficulty * CampaignConstant.LevelMax) + map - 1) * CampaignConstant.LevelMax) + number - 1;
     }
 
-    private static int FromNumber(int number)
+    private static int FromIndex(int number)
     {
         var map = number / CampaignConstant.LevelMax;
         return CalculateCampaignLevel(

@@ -32,7 +32,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     public int GetMaxStage() => Collection.MaxReachedStage;
 
     /// <summary>The last stages of lands whose story the player has not read yet.</summary>
-    public IReadOnlyList<int> UntoldStories => Collection.UntoldStories;
+    public IReadOnlyList<int> UnreadStories => Collection.UnreadStories;
 
     public bool IsReachedStage(int stage) => GetCurrentStage() >= stage;
 
@@ -49,19 +49,19 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
 
     /// <summary>Remembers that the player hasn't read the story at the end of a land yet.</summary>
-    public void KeepStory(int stage)
+    public void AddUnreadStory(int stage)
     {
-        if (!Collection.UntoldStories.Contains(stage))
+        if (!Collection.UnreadStories.Contains(stage))
         {
-            Collection.UntoldStories.Add(stage);
+            Collection.UnreadStories.Add(stage);
             SavePlayerCollection();
         }
     }
 
     /// <summary>Marks the story of a land as read.</summary>
-    public void TellStory(int stage)
+    public void MarkStoryRead(int stage)
     {
-        if (Collection.UntoldStories.Remove(stage))
+        if (Collection.UnreadStories.Remove(stage))
         {
             SavePlayerCollection();
         }

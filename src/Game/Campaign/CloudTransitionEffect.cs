@@ -63,7 +63,7 @@ public sealed class CloudTransitionEffect : WindowArea
 
             // Half the resolution is enough for soft clouds that move. In full size they would need more memory than a
             // whole land.
-            Array.ForEach(banks, static bank => bank.Sprite.MostDetail = Detail);
+            Array.ForEach(banks, static bank => bank.Sprite.LargestBakedScale = Detail);
             Game.Pictures.Prepare(banks.Select(static bank => bank.Sprite)).Forget();
         }
     }

@@ -26,37 +26,37 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     // By then the clouds of the transition are open.
     private const float LeadAfter = 0.7f;
     private const float LeadTime = 1.8f;
-    private const float Bow = 1.3f;
+    private const float ArcHeight = 1.3f;
 
     // Distances: from where hits met the giant to its chest on the ground, and from the hero to where the petal starts
     // and to where it has left the picture.
     private static readonly Vector2 Fallen = new(0.9f, 0.7f);
     private static readonly Vector2 Ahead = new(1, 0);
-    private static readonly Vector2 Onward = new(9, -1.5f);
+    private static readonly Vector2 EndOffset = new(9, -1.5f);
 
     private Vector2 chest;
-    private bool leads;
+    private bool willLeadHero;
     private EffectVisual? petal;
 
     protected override void OpenModeCampaign()
     {
-        leads = false;
+        willLeadHero = false;
         ListenToAll<EnemyCampaignDieMessage>(message => chest = message.DiePosition + Fallen);
         Listen<BossWinMessage>(() =>
         {
             if (CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()))
             {
-                leads = true;
+                willLeadHero = true;
                 After(LeaveTime, FlyToHero);
             }
         });
-        Listen<CampaignJumpMessage>(() => leads = false);
+        Listen<CampaignJumpMessage>(() => willLeadHero = false);
         Listen<CampaignWaveStartMessage>(() =>
         {
-            if (leads)
+            if (willLeadHero)
             {
-                leads = false;
-                After(LeadAfter, LeadOn);
+                willLeadHero = false;
+                After(LeadAfter, LeadHero);
             }
         });
     }
@@ -71,11 +71,11 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
         }
     }
 
-    private void LeadOn()
+    private void LeadHero()
     {
         if (Manager.Player is { IsEnabled: true } hero)
         {
-            var goal = hero.ShowHealthTxtPos + Onward;
+            var goal = hero.ShowHealthTxtPos + EndOffset;
             Fly(hero, hero.ShowHealthTxtPos + Ahead, () => goal, LeadTime);
         }
     }
@@ -91,7 +91,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
         Game.Sound.PlaySound(AudioUtility.GetAudioClip("chime_1"));
         petal.Ended += () => petal = null;
         var place = petal.Object;
-        place.Animate().Rest(WakeTime).Run(0, 1, seconds, share =>
-            place.Position = Vector2.Lerp(from, to(), share) - new Vector2(0, Bow * 4 * share * (1 - share))).Then(petal.Finish);
+        place.Animate().Delay(WakeTime).Run(0, 1, seconds, share =>
+            place.Position = Vector2.Lerp(from, to(), share) - new Vector2(0, ArcHeight * 4 * share * (1 - share))).Then(petal.Finish);
     }
 }

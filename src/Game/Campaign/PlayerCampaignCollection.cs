@@ -8,12 +8,12 @@ public sealed class PlayerCampaignCollection : BasePlayerComponent
     public int MaxReachedStage { get; set; } = CampaignConstant.FirstStage;
 
     /// <summary>The last stages of lands whose story the player has not read yet.</summary>
-    public List<int> UntoldStories { get; } = [];
+    public List<int> UnreadStories { get; } = [];
 
     protected override void Describe(SavedFields fields)
     {
         CurrentStage = fields.Value("current_stage", CurrentStage);
         MaxReachedStage = fields.Value("max_reached_stage", MaxReachedStage);
-        fields.Values("untold_stories", UntoldStories);
+        fields.Values("untold_stories", UnreadStories);
     }
 }

@@ -15,9 +15,9 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     protected override void OpenModeCampaign()
     {
         nextTip = 0;
-        foreach (var stage in CampaignService.UntoldStories)
+        foreach (var stage in CampaignService.UnreadStories)
         {
-            TellLater(stage);
+            QueueStory(stage);
         }
 
         Listen<BossWinMessage>(() =>
@@ -25,7 +25,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
             var stage = CampaignService.GetCurrentStage();
             if (CampaignHelper.IsEndOfMap(stage))
             {
-                Tell(stage);
+                ShowStory(stage);
             }
             else
             {
@@ -36,25 +36,25 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     }
 
     /// <summary>Shows the story of a land as soon as the player can see it.</summary>
-    internal static void Tell(int stage)
+    internal static void ShowStory(int stage)
     {
-        CampaignService.KeepStory(stage);
-        TellLater(stage);
+        CampaignService.AddUnreadStory(stage);
+        QueueStory(stage);
     }
 
     // While the player is away or in another view, the story waits, if need be until the next start of the game.
-    private static void TellLater(int stage) => Openings.Add(new Opening(OpeningTurn.story, stage, () =>
+    private static void QueueStory(int stage) => PopupQueue.Add(new QueuedPopup(PopupPriority.story, stage, () =>
     {
-        CampaignService.TellStory(stage);
+        CampaignService.MarkStoryRead(stage);
 
         // Not awaited: if the story is closed before it could be read, it is added to the openings again.
         UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage).Forget();
         return Task.CompletedTask;
     })
     {
-        ComesBeside = true,
-        Passes = true,
-        TellsOfWin = true,
+        OpensBesideSheet = true,
+        ClosesByItself = true,
+        WaitsForFightEnd = true,
     });
 
     private void OnLose()

@@ -26,7 +26,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     private readonly CloudTransitionEffect clouds = new();
     private readonly BossWarning bossWarning = new();
-    private Routine next;
+    private Coroutine next;
     private int changes;
     private bool hasPetal;
 

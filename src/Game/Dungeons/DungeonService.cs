@@ -18,7 +18,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     {
         ads = DungeonKind.All.ToDictionary(static dungeon => dungeon.Mode, dungeon =>
             new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsADay, SavePlayerCollection));
-        EachDay(static mine => mine.TimeRefresh, BeginDay);
+        ResetDaily(static mine => mine.TimeRefresh, BeginDay);
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     public IReadOnlyList<ResourceItem> OnDungeonWin(GameplayMode mode, int level)
     {
         TakeKey(mode);
-        var rewards = Pay(mode, level);
+        var rewards = GiveRewards(mode, level);
         PassLevel(mode, level);
         OnClear(mode);
         return rewards;
@@ -109,7 +109,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     {
         TakeKey(GameplayMode.trait_dungeon);
         Collection.OnDungeonTraitWin(levelReach);
-        var rewards = Pay(GameplayMode.trait_dungeon, levelReach);
+        var rewards = GiveRewards(GameplayMode.trait_dungeon, levelReach);
         OnClear(GameplayMode.trait_dungeon);
         return rewards;
     }
@@ -141,7 +141,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
                     ads[mode].Count();
                 }
 
-                rewards.AddRange(Pay(mode, level));
+                rewards.AddRange(GiveRewards(mode, level));
                 OnClear(mode);
                 await GameTask.NextFrame();
             }
@@ -161,12 +161,12 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         : ShowNotificationType.none;
 
     // The selected levels belong to the save that was loaded before.
-    protected override void Derive() => selectedLevels.Clear();
+    protected override void UpdateDerivedValues() => selectedLevels.Clear();
 
     private static void TakeKey(GameplayMode mode) =>
         Money.SubMoney(DungeonKind.Of(mode).Key, BigNumber.One, SpendSource.dungeon_win, $"{mode}");
 
-    private List<ResourceItem> Pay(GameplayMode mode, int level)
+    private List<ResourceItem> GiveRewards(GameplayMode mode, int level)
     {
         var source = DungeonKind.Of(mode).EarnSource;
         var letters = PlayerService.EventService.EventLetterService.GetDropLetters();

@@ -31,8 +31,8 @@ public sealed partial class GameModes
 
 public sealed partial class StartPopups
 {
-    public StartPopup RingDungeon { get; } = new(StartPopupTurn.ring_dungeon, static () =>
-        PlayerService.DungeonService.RingRun is null ? Task.CompletedTask : SheetDungeonRingUI.AskToGoOn());
+    public StartPopup RingDungeon { get; } = new(StartPopupType.ring_dungeon, static () =>
+        PlayerService.DungeonService.RingRun is null ? Task.CompletedTask : SheetDungeonRingUI.AskToContinue());
 }
 
 public sealed partial class NotificationConditions

@@ -25,10 +25,10 @@ public sealed class ActivityForceUpdate : Activity
                 new Backdrop(),
                 new ModalPanel(Text(LocalizeConstant.NEW_VERSION))
                 {
-                    Hue = Hues.Desk,
+                    Hue = Hues.App,
                     Width = 856,
                     Anchor = Anchor.Middle,
-                    Padding = (ModalPanel.Side, 84, ModalPanel.Side, ModalPanel.Foot),
+                    Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, ModalPanel.BottomPadding),
                     Gap = 40,
                     Children =
                     [
@@ -48,12 +48,12 @@ public sealed class ActivityForceUpdate : Activity
                                 Version(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Palette.Gain),
                             ],
                         },
-                        new Button(ButtonLook.Green, Text(LocalizeConstant.UPDATE))
+                        new Button(ButtonStyle.Green, Text(LocalizeConstant.UPDATE))
                         {
                             Width = 536,
                             Height = 112,
                             Anchor = Anchor.Middle,
-                            Clicked = MakersPages.OpenStore,
+                            Clicked = WebPages.OpenStore,
                         },
                     ],
                 },

@@ -47,8 +47,8 @@ public sealed class ActivitySelectDataConflict : Activity
                 new Backdrop(),
                 new ModalPanel(Text(LocalizeConstant.WHICH_PROGRESS))
                 {
-                    Hue = Hues.Desk,
-                    Sign = "icon_menu/copy",
+                    Hue = Hues.App,
+                    TitleIcon = "icon_menu/copy",
                     Width = 1004,
                     Anchor = Anchor.Middle,
                     Gap = 44,
@@ -108,7 +108,7 @@ public sealed class ActivitySelectDataConflict : Activity
     private void ChooseLater()
     {
         Saves.ChooseLater();
-        Singleton.Of<ProgressWatch>().AskLater();
+        Singleton.Of<SaveProblemNotifier>().AskLater();
         Leave(isLocal: true);
     }
 
@@ -122,7 +122,7 @@ public sealed class ActivitySelectDataConflict : Activity
     {
         Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 4120);
         Saves.AuthCollection.SnapshotFromDevice!.Stamps.Add("home");
-        Saves.AuthCollection.SnapshotFromFirestore!.Ends.Add("home");
+        Saves.AuthCollection.SnapshotFromFirestore!.DeviceStamps.Add("home");
     }
 
     private static void PretendDamage()

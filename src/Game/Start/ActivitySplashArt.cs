@@ -9,7 +9,7 @@ namespace UI.Model;
 /// <summary>The title picture: the valley, the heroes and the name of the game.</summary>
 public sealed class ActivitySplashArt : Activity
 {
-    protected override Transition Going => Transition.FadeOut with { Seconds = 0.3f };
+    protected override Transition ExitTransition => Transition.FadeOut with { Seconds = 0.3f };
 
     protected override Node Build() => new Box
     {
@@ -154,12 +154,12 @@ public sealed class ActivitySplashArt : Activity
         /// <summary>Darkens the picture beside the canvas, more and more toward the edges of the window.</summary>
         private static void DrawDusk(Painter painter, SKRect seen)
         {
-            painter.PushSheet(seen);
+            painter.PushLayer(seen);
             painter.Fill(seen with { Right = 0 }, Dusk);
             painter.Fill(seen with { Left = Canvas.Width }, Dusk);
             var down = new Vector2(0, seen.Height);
-            painter.Wipe(new Vector2(Overlap, seen.Top), down, new Vector2(-DuskEnd, 0));
-            painter.Wipe(new Vector2(Canvas.Width - Overlap, seen.Top), down, new Vector2(DuskEnd, 0));
+            painter.Erase(new Vector2(Overlap, seen.Top), down, new Vector2(-DuskEnd, 0));
+            painter.Erase(new Vector2(Canvas.Width - Overlap, seen.Top), down, new Vector2(DuskEnd, 0));
             painter.Pop();
         }
     }

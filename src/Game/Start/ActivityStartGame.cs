@@ -28,7 +28,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("outside", StartStage.Outside) { Prepare = ShowSplash },
+        new("outside", StartStage.ExternalServices) { Prepare = ShowSplash },
         new("progress", StartStage.Progress) { Prepare = ShowSplash, Seconds = 3 },
     ];
 
@@ -52,7 +52,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
     {
         var (mark, text) = stage switch
         {
-            StartStage.Outside => (1, LocalizeConstant.LOADING_THIRD_PARTY),
+            StartStage.ExternalServices => (1, LocalizeConstant.LOADING_THIRD_PARTY),
             StartStage.Tables => (2, LocalizeConstant.LOADING_CSV),
             StartStage.Progress => (3, LocalizeConstant.LOADING_COLLECTION_DATA),
             _ => (4, LocalizeConstant.LOADING_BATTLE),
@@ -68,7 +68,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
     /// <summary>Fills the bar. Ends when it is full.</summary>
     public async Task Finish()
     {
-        loadingBar.SetData(4, (float)(LastFrames * Engine.Game.PlainFrame));
+        loadingBar.SetData(4, (float)(LastFrames * Engine.Game.FixedFrameSeconds));
         for (var i = 0; i < LastFrames; i++)
         {
             await GameTask.NextFrame();
@@ -79,7 +79,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         UIController.Activities.Show(ActivityType.activity_splash_art, playAnimation: false).Forget();
 
     protected override void Created() =>
-        Game.Canvas.Follow(
+        Game.Canvas.RunOnResize(
             () => told.Margin = (0, 0, 0, Foot + (FootToZoom * (ActivitySplashArt.EmptyValley.Zoom - 1))), Lifetime);
 
     protected override Node Build()

@@ -18,7 +18,7 @@ public sealed class LanguageSelectElement : Button
         Children =
         [
             // The initial of the part in brackets, if there is one: the two scripts of Chinese differ only there.
-            new Initial(name[(name.IndexOf('（') + 1)..], place),
+            new LetterAvatar(name[(name.IndexOf('（') + 1)..], place),
             new Label(name, TextStyle.Button with { Size = 38 }) { Grow = 1 },
             new Picture("icon_menu/check") { Size = 66, Active = isSelected },
         ];

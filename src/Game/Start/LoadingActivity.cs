@@ -12,7 +12,7 @@ public sealed class LoadingActivity : Activity
     public override void Initialize(object[] args)
     {
         // Covers the whole window, even while the canvas is moved aside.
-        Offset = new Vector2(Game.Canvas.Aside, 0);
+        Offset = new Vector2(Game.Canvas.LeftOffset, 0);
         After(MAX_TIME_SHOW, UIService.CloseLoadingActivity);
         coin.Animate().ScaleTo(new Vector2(-1, 1), 0.5f).ScaleTo(Vector2.One, 0.5f).Loop();
         coin.Animate().SlideTo(new Vector2(0, -50), 0.25f, Ease.Out).SlideTo(Vector2.Zero, 0.25f, Ease.In).Loop();

@@ -7,7 +7,7 @@ public sealed class LoadingBar : ProgressBar
 
     private Tween glide;
 
-    public LoadingBar(BarLook look = BarLook.Gold)
+    public LoadingBar(BarStyle look = BarStyle.Gold)
         : base(look)
     {
     }

@@ -25,8 +25,8 @@ public sealed class ModalSelectLanguage : Modal
         scroll.Content = new Column { Gap = 16, Children = rows };
         return new ModalPanel(Text(LocalizeConstant.LANGUAGE))
         {
-            Hue = Hues.Desk,
-            Sign = "icon_menu/language",
+            Hue = Hues.App,
+            TitleIcon = "icon_menu/language",
             HasClose = true,
             Children = [scroll],
         };

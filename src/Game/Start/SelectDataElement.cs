@@ -12,7 +12,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private readonly Label stageTxt = new(TextStyle.Title with { Size = 38 });
     private readonly Label gemTxt = new(TextStyle.Title with { Size = 38 });
     private readonly Label timeTxt = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MinHeight = 90, Margin = (0, 0, 0, 20) };
-    private readonly BaseButtonUI selectBtn = new(ButtonLook.Blue) { Height = 104 };
+    private readonly BaseButtonUI selectBtn = new(ButtonStyle.Blue) { Height = 104 };
     private double shown;
 
     private static string Side(bool isLocal) =>
@@ -30,16 +30,16 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         var saved = new[] { money?.LastSaveTime, isLocal ? null : profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
         nameTxt.Text = profile is { PlayerName.Length: > 0 } ? profile.PlayerName : "–";
-        heroTxt.Text = Tell(saves.HeroCollection, static heroes => $"{heroes?.GetTotalHeroLevel() ?? 1}");
-        stageTxt.Text = Tell(saves.CampaignCollection, static campaign =>
+        heroTxt.Text = GetText(saves.HeroCollection, static heroes => $"{heroes?.GetTotalHeroLevel() ?? 1}");
+        stageTxt.Text = GetText(saves.CampaignCollection, static campaign =>
             CampaignHelper.GetLocalizeStage(campaign?.CurrentStage ?? CampaignConstant.FirstStage));
-        gemTxt.Text = Tell(saves.MoneyCollection, static money =>
+        gemTxt.Text = GetText(saves.MoneyCollection, static money =>
             (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false));
         timeTxt.Text = canRead
             ? LocalizeService.GetDateAndTime(saved)
             : Text(LocalizeConstant.CLOUD_UNREADABLE);
         selectBtn.SetData(Side(isLocal), canRead);
-        selectBtn.Look = !isLocal && saves.IsCloudNewer ? ButtonLook.Green : ButtonLook.Blue;
+        selectBtn.Style = !isLocal && saves.IsCloudNewer ? ButtonStyle.Green : ButtonStyle.Blue;
     }
 
     // The hero goes on fighting behind this dialog, which changes the values of this device.
@@ -100,7 +100,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         ],
     };
 
-    private string Tell<T>(SaveLoadService<T> saved, Func<T?, string> tell)
+    private string GetText<T>(SaveLoadService<T> saved, Func<T?, string> tell)
         where T : BasePlayerComponent, new() => !isLocal && saved.IsCloudUnreadable ? "?" : tell(Copy(saved));
 
     private T? Copy<T>(SaveLoadService<T> saved)

@@ -7,7 +7,7 @@ public enum StartStage
     Opening,
 
     /// <summary>Connects to the cloud and other external services.</summary>
-    Outside,
+    ExternalServices,
 
     /// <summary>Loads the tables.</summary>
     Tables,

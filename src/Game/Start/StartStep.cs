@@ -18,7 +18,7 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     }
 
     /// <summary>The timeout in seconds. With 0 the step runs in the background, and nobody waits for it.</summary>
-    public double Seconds
+    public double Timeout
     {
         get => seconds ?? (IsOptional ? 3 : 20);
         init => seconds = value;
@@ -34,5 +34,5 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     /// The text key of the message when the step fails. Only steps that load the player's progress should mention it,
     /// so that others don't worry players.
     /// </summary>
-    public string Question { get; init; } = LocalizeConstant.START_FAILS;
+    public string FailureMessage { get; init; } = LocalizeConstant.START_FAILS;
 }

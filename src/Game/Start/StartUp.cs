@@ -25,23 +25,23 @@ public sealed class StartUp
         new(StartStage.Opening, "texts", LocalizeService.Initialize),
         new(StartStage.Opening, "notes and touches", ShowActivities),
 
-        new(StartStage.Outside, "server time", TimeService.LoadSyncTimeServer) { Seconds = 0, IsOptional = true },
-        new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
-        new(StartStage.Outside, "store", static () => Singleton.Of<IAPService>().InitStorePurchasing()) { IsOptional = true },
-        new(StartStage.Outside, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
-        new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
-        new(StartStage.Outside, "cloud", OpenCloud) { IsOptional = true, IsEarly = true },
+        new(StartStage.ExternalServices, "server time", TimeService.LoadSyncTimeServer) { Timeout = 0, IsOptional = true },
+        new(StartStage.ExternalServices, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
+        new(StartStage.ExternalServices, "store", static () => Singleton.Of<IAPService>().InitStorePurchasing()) { IsOptional = true },
+        new(StartStage.ExternalServices, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
+        new(StartStage.ExternalServices, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
+        new(StartStage.ExternalServices, "cloud", OpenCloud) { IsOptional = true, IsEarly = true },
 
         new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv())
         {
             IsEarly = true,
-            Question = LocalizeConstant.TABLES_FAIL,
+            FailureMessage = LocalizeConstant.TABLES_FAIL,
         },
 
-        new(StartStage.Progress, "progress", LoadProgress) { Question = LocalizeConstant.DATA_LOAD_FAIL },
+        new(StartStage.Progress, "progress", LoadProgress) { FailureMessage = LocalizeConstant.DATA_LOAD_FAIL },
         new(StartStage.Progress, "report", static () =>
             FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_EQUIPPING_EQUIPMENT)),
-        new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },
+        new(StartStage.Progress, "choice", ChooseProgress) { Timeout = double.PositiveInfinity },
         new(StartStage.Progress, "volumes", static () => { _ = PlayerService.SettingService; }),
         new(StartStage.Progress, "ads", static () => Singleton.Of<AdsService>().Initialize()) { IsOptional = true },
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
@@ -52,7 +52,7 @@ public sealed class StartUp
 
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),
         new(StartStage.Battle, "paid goods", static () => Singleton.Of<IAPService>().StartDelivering()) { IsOptional = true },
-        new(StartStage.Battle, "news of the progress", static () => Singleton.Of<ProgressWatch>().Begin()),
+        new(StartStage.Battle, "news of the progress", static () => Singleton.Of<SaveProblemNotifier>().Begin()),
         new(StartStage.Battle, "tutorials", static () => PlayerService.TutorialService.InitTutorials()) { IsOptional = true },
         new(StartStage.Battle, "sleep", static () => SingleBehaviour.Of<SleepModeManager>().Initialize()),
     ];

@@ -18,7 +18,7 @@ public static class StepRunner
                 return;
             }
 
-            await AskToRetry(step.Question);
+            await AskToRetry(step.FailureMessage);
             work = work.IsCompleted ? null : work;
         }
     }
@@ -28,14 +28,14 @@ public static class StepRunner
 
     private static async Task<bool> IsDone(StartStep step, Task work)
     {
-        if (!await work.Within(step.Seconds))
+        if (!await work.Within(step.Timeout))
         {
             if (step.IsOptional)
             {
                 work.Forget();
             }
 
-            if (step.Seconds > 0)
+            if (step.Timeout > 0)
             {
                 Log.Warning($"[START] {step.Name} takes too long");
             }

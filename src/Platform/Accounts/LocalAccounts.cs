@@ -12,7 +12,7 @@ internal sealed class LocalAccounts : IAccounts
 
     private readonly LocalCloud cloud;
     private readonly Game game;
-    private DateTime? proved;
+    private DateTime? lastSignIn;
 
     public LocalAccounts(LocalCloud cloud, Game game)
     {
@@ -29,11 +29,11 @@ internal sealed class LocalAccounts : IAccounts
     {
         if (CurrentUser is not { } user)
         {
-            await Change(static _ => true);
+            await RunTransaction(static _ => true);
             return;
         }
 
-        var known = await Change(database =>
+        var known = await RunTransaction(database =>
         {
             // If the cloud was emptied, or left behind on another machine, this device adds its user again.
             if (database.Run(
@@ -62,15 +62,15 @@ internal sealed class LocalAccounts : IAccounts
 
     public async Task<CloudUser> SignInAnonymously()
     {
-        var user = await Change(static database => Create(database, "", ""));
-        proved = game.Options.Now();
+        var user = await RunTransaction(static database => Create(database, "", ""));
+        lastSignIn = game.Options.Now();
         Remember(user);
         return user;
     }
 
     public async Task<CloudUser> SignIn(Credential credential)
     {
-        var user = await Change(database =>
+        var user = await RunTransaction(database =>
         {
             var account = Account(database, credential);
             if (account.User is { } owner && Find(database, owner) is { } found)
@@ -82,15 +82,15 @@ internal sealed class LocalAccounts : IAccounts
             Bind(database, credential, made.UserId);
             return Find(database, made.UserId)!;
         });
-        proved = game.Options.Now();
+        lastSignIn = game.Options.Now();
         Remember(user);
         return user;
     }
 
     public async Task<CloudUser> Link(Credential credential)
     {
-        var user = Present();
-        var linked = await Change(database =>
+        var user = RequireUser();
+        var linked = await RunTransaction(database =>
         {
             var owner = Account(database, credential).User;
             if (owner == user.UserId || user.Providers.Any(account => account.ProviderId == credential.ProviderId))
@@ -106,15 +106,15 @@ internal sealed class LocalAccounts : IAccounts
             Bind(database, credential, user.UserId);
             return Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
         });
-        proved = game.Options.Now();
+        lastSignIn = game.Options.Now();
         Remember(linked);
         return linked;
     }
 
     public async Task<CloudUser> Unlink(string providerId)
     {
-        var user = Present();
-        var left = await Change(database => database.Run(
+        var user = RequireUser();
+        var left = await RunTransaction(database => database.Run(
             "UPDATE identities SET user = NULL WHERE provider = $provider AND user = $id",
             ("$provider", providerId), ("$id", user.UserId)) == 0
             ? throw new AuthException(AuthError.NoSuchProvider)
@@ -125,20 +125,20 @@ internal sealed class LocalAccounts : IAccounts
 
     public async Task Reauthenticate(Credential credential)
     {
-        var user = Present();
-        var owner = await Change(database => Account(database, credential).User);
+        var user = RequireUser();
+        var owner = await RunTransaction(database => Account(database, credential).User);
         if (owner != user.UserId)
         {
             throw new AuthException(AuthError.UserMismatch);
         }
 
-        proved = game.Options.Now();
+        lastSignIn = game.Options.Now();
     }
 
     public async Task UpdateEmail(string email)
     {
-        var user = Present();
-        Remember(await Change(database =>
+        var user = RequireUser();
+        Remember(await RunTransaction(database =>
         {
             database.Run("UPDATE users SET email = $email WHERE id = $id", ("$email", email), ("$id", user.UserId));
             return Find(database, user.UserId);
@@ -147,13 +147,13 @@ internal sealed class LocalAccounts : IAccounts
 
     public async Task Delete()
     {
-        var user = Present();
-        if (!user.IsAnonymous && !(game.Options.Now() - proved < Recent))
+        var user = RequireUser();
+        if (!user.IsAnonymous && !(game.Options.Now() - lastSignIn < Recent))
         {
             throw new AuthException(AuthError.RequiresRecentLogin);
         }
 
-        await Change(database =>
+        await RunTransaction(database =>
         {
             database.Run("UPDATE identities SET user = NULL WHERE user = $id", ("$id", user.UserId));
             database.Run("DELETE FROM documents WHERE id = $id", ("$id", user.UserId));
@@ -199,14 +199,14 @@ internal sealed class LocalAccounts : IAccounts
         "UPDATE identities SET user = $id WHERE provider = $provider AND id = $token",
         ("$id", user), ("$provider", credential.ProviderId), ("$token", credential.Token));
 
-    private CloudUser Present() => CurrentUser ?? throw new AuthException(AuthError.NoSignedInUser);
+    private CloudUser RequireUser() => CurrentUser ?? throw new AuthException(AuthError.NoSignedInUser);
 
     // Runs the work in a transaction, so that a crash in between leaves the accounts unchanged.
-    private async Task<T> Change<T>(Func<SqliteConnection, T> work)
+    private async Task<T> RunTransaction<T>(Func<SqliteConnection, T> work)
     {
         try
         {
-            return await cloud.Ask(writes: true, database =>
+            return await cloud.RunOnDatabase(writes: true, database =>
             {
                 using var change = database.BeginTransaction();
                 var result = work(database);

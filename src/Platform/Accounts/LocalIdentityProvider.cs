@@ -10,7 +10,7 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
     {
         try
         {
-            var accounts = await cloud.Ask(writes: false, database => database.Read(
+            var accounts = await cloud.RunOnDatabase(writes: false, database => database.Read(
                 "SELECT id, name, email FROM identities WHERE provider = $provider ORDER BY name, id",
                 static row => new ProviderAccount(row.GetString(0), row.GetString(1), row.GetString(2)),
                 ("$provider", providerId)));
@@ -35,7 +35,7 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
     private async Task<ProviderAccount> Make(ProviderAccount account)
     {
         var made = account with { Token = Guid.NewGuid().ToString("N") };
-        await cloud.Ask(writes: true, database => database.Run(
+        await cloud.RunOnDatabase(writes: true, database => database.Run(
             "INSERT INTO identities (provider, id, name, email) VALUES ($provider, $id, $name, $email)",
             ("$provider", providerId), ("$id", made.Token), ("$name", made.Name), ("$email", made.Email)));
         return made;

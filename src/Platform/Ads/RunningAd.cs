@@ -10,7 +10,7 @@ public sealed class RunningAd(Clock clock)
     public const float Length = 5;
 
     /// <summary>After how many seconds the ad closes by itself, in case the player has gone away.</summary>
-    internal const float LongestStay = Length + 4;
+    internal const float AutoCloseSeconds = Length + 4;
 
     private readonly TaskCompletionSource left = new();
     private readonly double start = clock.RealTime;

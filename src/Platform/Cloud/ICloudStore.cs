@@ -28,5 +28,5 @@ public interface ICloudStore
     /// <param name="mark">A precondition, which protects changes of other devices; null for none.</param>
     /// <returns>False if the precondition does not hold. Nothing was changed then.</returns>
     /// <exception cref="CloudException">The documents could not be written. Nothing was changed.</exception>
-    Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null);
+    Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? mark = null);
 }

@@ -53,7 +53,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     {
         try
         {
-            return await Ask(writes: false, database => database
+            return await RunOnDatabase(writes: false, database => database
                 .Read(
                     "SELECT content FROM documents WHERE collection = $collection AND id = $id",
                     static row => Read(row.GetString(0)),
@@ -72,17 +72,17 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     public Task Delete(string collection, string id) =>
         SetAll(id, new Dictionary<string, byte[]?> { [collection] = null });
 
-    public async Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null)
+    public async Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? mark = null)
     {
         if (id.Length == 0 || documents.ContainsKey(""))
         {
             throw new CloudException("A document needs a collection and an id.");
         }
 
-        return await Ask(writes: true, database =>
+        return await RunOnDatabase(writes: true, database =>
         {
             using var change = database.BeginTransaction();
-            if (mark is not null && !IsRecognised(database, id, mark))
+            if (mark is not null && !IsMet(database, id, mark))
             {
                 return false;
             }
@@ -100,7 +100,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     /// <summary>Runs work on the thread of the database, after all earlier requests, and returns its result.</summary>
     /// <exception cref="CloudException">The work failed or could not be done.</exception>
     /// <exception cref="AuthException">Thrown by the work.</exception>
-    public Task<T> Ask<T>(bool writes, Func<SqliteConnection, T> work)
+    public Task<T> RunOnDatabase<T>(bool writes, Func<SqliteConnection, T> work)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         var fault = faults.Next(writes);
@@ -162,7 +162,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    private static bool IsRecognised(SqliteConnection database, string id, CloudMark mark)
+    private static bool IsMet(SqliteConnection database, string id, WritePrecondition mark)
     {
         var found = database.Read(
             "SELECT content FROM documents WHERE collection = $collection AND id = $id",

@@ -15,7 +15,7 @@ public class WritingTests
     [InlineData("fa-IR", "-1,234.5")]
     public void Numbers_look_like_the_systems_in_signs_that_every_key_and_font_has(string culture, string expected)
     {
-        var written = (-1234.5).ToString("N1", Writing.Plain(CultureInfo.GetCultureInfo(culture)));
+        var written = (-1234.5).ToString("N1", SystemCulture.Simplify(CultureInfo.GetCultureInfo(culture)));
         Assert.Equal(expected, written);
         Assert.All(written, static sign => Assert.True(Fonts.Ships(sign)));
     }
@@ -27,7 +27,7 @@ public class WritingTests
     [InlineData("LC_TIME=de_DE LC_ALL=en_US", "12/24/2026 1,234.5")]
     public void Formats_chosen_apart_from_the_language_hold(string variables, string expected)
     {
-        var chosen = Writing.Chosen(CultureInfo.GetCultureInfo("en-US"), name => Find(variables, name));
+        var chosen = SystemCulture.WithLocaleVariables(CultureInfo.GetCultureInfo("en-US"), name => Find(variables, name));
         Assert.Equal(expected, string.Format(chosen, "{0:d} {1:N1}", new DateTime(2026, 12, 24), 1234.5));
     }
 
@@ -39,7 +39,7 @@ public class WritingTests
     [InlineData("LANG=C.UTF-8", null)]
     [InlineData("LC_TIME=vi_VN", null)]
     public void Without_culture_data_the_language_still_follows_the_system(string variables, string? expected) =>
-        Assert.Equal(expected, Writing.Language(name => Find(variables, name))?.Name);
+        Assert.Equal(expected, SystemCulture.ReadLanguage(name => Find(variables, name))?.Name);
 
     private static string? Find(string variables, string name) =>
         variables.Split(' ').Select(static one => one.Split('=')).FirstOrDefault(one => one[0] == name)?[1];

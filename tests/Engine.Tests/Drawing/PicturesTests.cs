@@ -124,14 +124,14 @@ public class PicturesTests
         using var art = new Art(("same", Red), ("other", Red));
         art.Draw("same").Dispose();
         art.Draw("other").Dispose();
-        Assert.Equal(2, art.Pictures.Baked);
+        Assert.Equal(2, art.Pictures.BakedCount);
 
         art.Restart(() => art.Write("other", Blue));
 
         Assert.Equal(SKColors.Red, art.Draw("same").GetPixel(50, 50));
-        Assert.Equal(0, art.Pictures.Baked);
+        Assert.Equal(0, art.Pictures.BakedCount);
         Assert.Equal(SKColors.Blue, art.Draw("other").GetPixel(50, 50));
-        Assert.Equal(1, art.Pictures.Baked);
+        Assert.Equal(1, art.Pictures.BakedCount);
     }
 
     /// <summary>
@@ -156,13 +156,13 @@ public class PicturesTests
 
         Assert.Equal(new SKColor(0xFFB3C3E6), art.Draw("one").GetPixel(30, 30));
         Assert.Equal(SKColors.Red, art.Draw("two").GetPixel(50, 50));
-        Assert.Equal(2, art.Pictures.Baked);
+        Assert.Equal(2, art.Pictures.BakedCount);
 
         // The cache was repaired, so the next start has nothing to bake.
         art.Restart();
         art.Draw("one").Dispose();
         art.Draw("two").Dispose();
-        Assert.Equal(0, art.Pictures.Baked);
+        Assert.Equal(0, art.Pictures.BakedCount);
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public class PicturesTests
         using var art = new Art([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", Red))]);
         var folder = Path.Combine(art.Folder, "small");
         using var pixels = BakedPixels.Bake(art.Pictures.Open("0")!, art.Pictures.Get("0")!, 1, SKColorType.Rgba8888);
-        using (var cache = new BakedCache(folder, mostBytes: 2500))
+        using (var cache = new SpriteDiskCache(folder, mostBytes: 2500))
         {
             for (var i = 0; i < 12; i++)
             {
@@ -183,17 +183,17 @@ public class PicturesTests
         }
 
         Assert.InRange(new FileInfo(Path.Combine(folder, "pictures")).Length, 1250, 2500);
-        using var next = new BakedCache(folder);
+        using var next = new SpriteDiskCache(folder);
         Assert.True(IsKept(next, 11) && IsKept(next, 10));
 
         // After Clear, the cache accepts pictures again, and the next start finds them.
         next.Clear();
         next.Write(art.Pictures.Get("0")!, 1, pixels);
         next.Dispose();
-        using var last = new BakedCache(folder);
+        using var last = new SpriteDiskCache(folder);
         Assert.True(IsKept(last, 0));
 
-        bool IsKept(BakedCache cache, int number)
+        bool IsKept(SpriteDiskCache cache, int number)
         {
             using var read = cache.Read(art.Pictures.Get($"{number}")!, 1, SKColorType.Rgba8888);
             return read?.Bitmap.GetPixel(50, 50) == SKColors.Red;
@@ -204,15 +204,15 @@ public class PicturesTests
     public void A_running_game_shows_the_old_size_until_the_new_one_is_baked()
     {
         using var art = new Art(("red", Red));
-        art.Pictures.Patience = TimeSpan.Zero;
+        art.Pictures.BakingTimeout = TimeSpan.Zero;
         Assert.True(SpinWait.SpinUntil(() => art.Draw("red").GetPixel(20, 20) == SKColors.Red, 5000));
 
         Assert.Equal(SKColors.Red, art.Draw("red", 0.5f).GetPixel(20, 20));
-        Assert.Equal(1, art.Pictures.Baked);
+        Assert.Equal(1, art.Pictures.BakedCount);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Assert.Equal(SKColors.Red, art.Draw("red", 0.5f).GetPixel(20, 20));
-            return art.Pictures.Baked == 2;
+            return art.Pictures.BakedCount == 2;
         }, 5000));
     }
 
@@ -220,7 +220,7 @@ public class PicturesTests
     public void What_pops_up_is_sharp_from_the_start()
     {
         using var art = new Art(("red", Red));
-        art.Pictures.Patience = TimeSpan.FromMinutes(1);
+        art.Pictures.BakingTimeout = TimeSpan.FromMinutes(1);
         foreach (var size in (float[])[0.05f, 0.3f, 0.7f, 1])
         {
             art.Draw(painter =>
@@ -231,7 +231,7 @@ public class PicturesTests
             }).Dispose();
         }
 
-        Assert.Equal(1, art.Pictures.Baked);
+        Assert.Equal(1, art.Pictures.BakedCount);
     }
 
     [Fact]
@@ -239,7 +239,7 @@ public class PicturesTests
     {
         using var art = new Art(("red", Red));
         art.Draw("red").Dispose();
-        art.Pictures.Patience = TimeSpan.Zero;
+        art.Pictures.BakingTimeout = TimeSpan.Zero;
 
         Assert.True(SpinWait.SpinUntil(() =>
         {
@@ -250,7 +250,7 @@ public class PicturesTests
                     painter.Draw(art.Pictures.Get("red")!, new SKRect(0, 0, size, size));
                 }
             }).Dispose();
-            return art.Pictures.Baked == 3;
+            return art.Pictures.BakedCount == 3;
         }, 5000));
     }
 
@@ -259,7 +259,7 @@ public class PicturesTests
     {
         using var art = new Art(("red", Red));
         using var game = new Game(new GameOptions { DataFolder = Path.Combine(art.Folder, "device"), ContentFolder = art.Folder });
-        game.Pictures.Patience = TimeSpan.Zero;
+        game.Pictures.BakingTimeout = TimeSpan.Zero;
         var ready = new List<int>();
 
         var prepared = game.Pictures.Prepare(["red", "nobody/drew_this"], 1, ready.Add);

@@ -11,28 +11,28 @@ public class SheetTests
     {
         var random = new Random(1);
         var texture = new MemoryTexture(256);
-        using var sheet = new Sheet(texture);
+        using var sheet = new AtlasPage(texture);
         for (var i = 1; i < 3000; i++)
         {
             if (random.Next(3) > 0 && Draw(random.Next(3, 90), random.Next(3, 90), (uint)i) is { } patch)
             {
-                sheet.Patches.Add(patch);
+                sheet.Regions.Add(patch);
             }
-            else if (sheet.Patches.Count > 0)
+            else if (sheet.Regions.Count > 0)
             {
-                sheet.Drop(sheet.Patches[random.Next(sheet.Patches.Count)]);
+                sheet.Drop(sheet.Regions[random.Next(sheet.Regions.Count)]);
             }
 
-            Assert.All(sheet.Patches, texture.Check);
+            Assert.All(sheet.Regions, texture.Check);
         }
 
-        Assert.True(sheet.Patches.Count > 10);
+        Assert.True(sheet.Regions.Count > 10);
 
         Picture? Draw(int width, int height, uint color)
         {
             using var pixels = new SKBitmap(width, height);
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
-            return sheet.Write(pixels) is { } room ? new Picture(color) { Sheet = sheet, Room = room } : null;
+            return sheet.Write(pixels) is { } room ? new Picture(color) { Page = sheet, Bounds = room } : null;
         }
     }
 
@@ -41,7 +41,7 @@ public class SheetTests
     {
         var random = new Random(1);
         var textures = new List<MemoryTexture>();
-        using var sheets = new Sheets(size =>
+        using var sheets = new TextureAtlas(size =>
         {
             textures.Add(new MemoryTexture(size.Width));
             return textures[^1];
@@ -69,15 +69,15 @@ public class SheetTests
         }
 
         Assert.Equal(2, textures.Count);
-        Assert.All(lasting.Concat(page), picture => Assert.NotNull(picture.Sheet));
-        Assert.InRange(lasting.Concat(page).Count(static picture => picture.Sheet!.IsShared), 60, 80);
-        foreach (var picture in lasting.Concat(page).Where(static picture => picture.Sheet!.IsShared))
+        Assert.All(lasting.Concat(page), picture => Assert.NotNull(picture.Page));
+        Assert.InRange(lasting.Concat(page).Count(static picture => picture.Page!.IsShared), 60, 80);
+        foreach (var picture in lasting.Concat(page).Where(static picture => picture.Page!.IsShared))
         {
-            textures.Single(texture => texture.Image == picture.Sheet!.Image).Check(picture);
+            textures.Single(texture => texture.Image == picture.Page!.Image).Check(picture);
         }
     }
 
-    private sealed class Picture(uint color) : Patch
+    private sealed class Picture(uint color) : AtlasRegion
     {
         public uint Color => color;
     }
@@ -97,9 +97,9 @@ public class SheetTests
             }
         }
 
-        public void Check(Patch patch)
+        public void Check(AtlasRegion patch)
         {
-            var room = patch.Room;
+            var room = patch.Bounds;
             for (var y = room.Top - 1; y <= room.Bottom; y++)
             {
                 var row = pixels.AsSpan((y * side) + room.Left - 1, room.Width + 2);

@@ -64,7 +64,7 @@ public sealed class FigureDrawingTests : IDisposable
             figure.Draw(painter);
         });
 
-        Assert.Equal((new Vector2(-30, 0), new Vector2(30, -40)), (figure.Point("star1"), figure.Point("star2")));
+        Assert.Equal((new Vector2(-30, 0), new Vector2(30, -40)), (figure.SlotPosition("star1"), figure.SlotPosition("star2")));
         Assert.Equal((new SKColor(0xFFFFC03A), new SKColor(0xFFF04E58)), (drawn.GetPixel(20, 50), drawn.GetPixel(50, 50)));
     }
 

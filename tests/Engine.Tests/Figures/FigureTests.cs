@@ -71,7 +71,7 @@ public class FigureTests
                 case "clear": figure.Clear(Figure.Body); break;
                 case "reset": figure.Reset(); break;
                 case "freeze": figure.Speed = 0; break;
-                case "leave": figure.Halt(); break;
+                case "leave": figure.StopAdvancing(); break;
                 case "queue": figure.Queue("idle"); break;
             }
         };
@@ -146,7 +146,7 @@ public class FigureTests
                     figure.Queue("idle");
                 }
 
-                figure.Point("wrist");
+                figure.SlotPosition("wrist");
             }
 
             told.Clear();

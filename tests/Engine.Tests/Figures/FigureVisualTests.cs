@@ -51,10 +51,10 @@ public sealed class FigureVisualTests : IDisposable
         visual.Object.Position = new Vector2(3, 1);
         visual.Object.Scale = new Vector2(-2, 2);
 
-        var wrist = visual.Point("wrist");
+        var wrist = visual.SlotPosition("wrist");
 
-        Assert.Equal(3 - (2 * 30 / Figure.PerUnit), wrist.X, 4);
-        Assert.Equal(1 - (2 * 50 / Figure.PerUnit), wrist.Y, 4);
+        Assert.Equal(3 - (2 * 30 / Figure.UnitsPerWorldUnit), wrist.X, 4);
+        Assert.Equal(1 - (2 * 50 / Figure.UnitsPerWorldUnit), wrist.Y, 4);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class FigureVisualTests : IDisposable
             stage.Frames(1);
         }
 
-        Assert.InRange(figure.GroundSpeed, 1.7f * Figure.PerUnit, 2.3f * Figure.PerUnit);
+        Assert.InRange(figure.GroundSpeed, 1.7f * Figure.UnitsPerWorldUnit, 2.3f * Figure.UnitsPerWorldUnit);
     }
 
     public void Dispose() => stage.Dispose();

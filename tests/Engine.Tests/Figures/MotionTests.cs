@@ -79,7 +79,7 @@ public class MotionTests
         figure.Advance(0.1f);
 
         Assert.Equal(new Vector2(10, -4), figure.Shift);
-        Assert.Equal(MathF.Sin(5 * MathF.PI / 180) * 50 + 10, figure.Point("collar").X, 2);
+        Assert.Equal(MathF.Sin(5 * MathF.PI / 180) * 50 + 10, figure.SlotPosition("collar").X, 2);
         figure.Advance(0.1f);
         Assert.Equal(new Vector2(20, 0), figure.Shift);
     }
@@ -114,7 +114,7 @@ public class MotionTests
               "parts": { "root": { "x": [[0, 0], [0.999, 1, "linear"]] } } } } }
             """;
         var figure = new Figure(new FigureData(new Drawing("runner", XElement.Parse(drawing), default),
-            MotionSheet.Parse(motions), MotionSheet.Empty));
+            MotionFile.Parse(motions), MotionFile.Empty));
         figure.GroundSpeed = speed;
 
         figure.Play("run");

@@ -20,14 +20,14 @@ internal static class Puppet
     /// <param name="more">Other properties of that file, each followed by a comma.</param>
     public static Figure Make(string motions, string more = """ "parents": { "arm": "body", "hand": "arm" },""") =>
         new(new FigureData(new Drawing("puppet", XElement.Parse(Drawing), new SKRect(0, 0, 100, 100)),
-            MotionSheet.Parse($$"""{ {{more}} "motions": { {{motions}} } }"""), MotionSheet.Empty));
+            MotionFile.Parse($$"""{ {{more}} "motions": { {{motions}} } }"""), MotionFile.Empty));
 
     /// <summary>
     /// Returns the position of a slot from the ground point, rounded, as rotated points are not exact.
     /// </summary>
     public static Vector2 At(this Figure figure, string slot)
     {
-        var point = figure.Point(slot);
+        var point = figure.SlotPosition(slot);
         return new Vector2(MathF.Round(point.X, 2), MathF.Round(point.Y, 2)) + Vector2.Zero;
     }
 }

@@ -32,7 +32,7 @@ public class CanvasTests
         var canvas = new Canvas();
         canvas.Fit(1280, 801);
         var (width, left) = (canvas.Visible.Width, canvas.ToPixels.M31);
-        canvas.Aside = 100.3f;
+        canvas.LeftOffset = 100.3f;
         Assert.Equal(width, canvas.Visible.Width, 0.01f);
         Assert.Equal(left - MathF.Round(100.3f * canvas.Scale), canvas.ToPixels.M31, 1f);
         Assert.Equal(MathF.Round(canvas.ToPixels.M31), canvas.ToPixels.M31);

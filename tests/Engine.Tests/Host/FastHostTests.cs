@@ -23,7 +23,7 @@ public sealed class FastHostTests : IDisposable
         List<double> Play()
         {
             var told = new List<double>();
-            using var host = new FastHost(options, game =>
+            using var host = new HeadlessHost(options, game =>
             {
                 async Task Roll()
                 {
@@ -48,7 +48,7 @@ public sealed class FastHostTests : IDisposable
     [Fact]
     public void The_day_passes_with_the_frames()
     {
-        using var host = new FastHost(options, static _ => { });
+        using var host = new HeadlessHost(options, static _ => { });
         host.Seconds(90);
         Assert.Equal(Monday.AddSeconds(90), host.Game.Options.Now(), TimeSpan.FromSeconds(0.1));
 
@@ -60,7 +60,7 @@ public sealed class FastHostTests : IDisposable
     public void It_ends_when_the_game_quits_and_lets_everybody_save_first()
     {
         var saved = 0;
-        using (var host = new FastHost(options, game =>
+        using (var host = new HeadlessHost(options, game =>
         {
             game.Quitting += () => throw new InvalidOperationException("One that fails.");
             game.Quitting += () => saved++;

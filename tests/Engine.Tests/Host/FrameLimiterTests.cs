@@ -11,12 +11,12 @@ public class FrameLimiterTests
     /// </summary>
     private double Run(double start, params double[] work)
     {
-        var now = start + limiter.Rest(start);
+        var now = start + limiter.GetSleepTime(start);
         start = now;
         foreach (var seconds in work)
         {
             now += seconds;
-            now += limiter.Rest(now);
+            now += limiter.GetSleepTime(now);
         }
 
         return now - start;

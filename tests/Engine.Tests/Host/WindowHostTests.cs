@@ -20,7 +20,7 @@ public sealed class WindowHostTests : IDisposable
     {
         var saved = 0;
         var shot = Path.Combine(options.DataFolder, "shot.png");
-        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 1, Shot = shot }, game =>
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 1, ScreenshotPath = shot }, game =>
         {
             game.Quitting += () => saved++;
             game.Interface.Add(new WindowArea
@@ -99,11 +99,11 @@ public sealed class WindowHostTests : IDisposable
                 // The host notices with its next frame.
                 await GameTask.NextFrame();
                 await GameTask.NextFrame();
-                before = game.Pictures.Baked;
+                before = game.Pictures.BakedCount;
                 await game.Pictures.Prepare([Large]);
                 game.Interface.Add(new Picture(Large) { Anchor = Anchor.Fill });
                 await GameTask.Delay(0.2);
-                hidden = game.Pictures.Baked;
+                hidden = game.Pictures.BakedCount;
                 SetVisible(true);
             }
 

@@ -71,12 +71,12 @@ public class InputTests
     {
         input.Back();
         input.NextFrame();
-        Assert.True(input.TakeBack());
-        Assert.False(input.TakeBack());
+        Assert.True(input.ConsumeBack());
+        Assert.False(input.ConsumeBack());
 
         input.Back();
         input.NextFrame();
         input.NextFrame();
-        Assert.False(input.TakeBack());
+        Assert.False(input.ConsumeBack());
     }
 }

@@ -61,7 +61,7 @@ public sealed class ChaosTests
             player.Seconds(3);
             foreach (var node in all)
             {
-                Assert.True(!node.IsActive || (node.Zoom == 1 && (node.Parent is Scroll || node.Drift.Length() < 0.01f)));
+                Assert.True(!node.IsActive || (node.ExtraScale == 1 && (node.Parent is Scroll || node.ExtraOffset.Length() < 0.01f)));
             }
         }
         finally
@@ -123,7 +123,7 @@ public sealed class ChaosTests
                 case 3 or 4:
                     some.Destroy();
                     break;
-                case 5 when all.Count > 0 && all[random.Next(all.Count)] is var other && other != some && !some.IsAbove(other):
+                case 5 when all.Count > 0 && all[random.Next(all.Count)] is var other && other != some && !some.IsAncestorOf(other):
                     if (some is not (Scroll or RecyclingList) && other is not (Scroll or RecyclingList))
                     {
                         other.Add(some);
@@ -169,7 +169,7 @@ public sealed class ChaosTests
                     },
                 },
                 5 => new Draggable { Size = 150, Dropped = _ => Change() },
-                6 => new DropZone { Size = 300, Taken = _ => Change() },
+                6 => new DropZone { Size = 300, Dropped = _ => Change() },
                 7 => new TextInput { Edited = _ => Change() },
                 8 => new Slider { Moved = _ => Change() },
                 9 => new Backdrop { Clicked = Change },

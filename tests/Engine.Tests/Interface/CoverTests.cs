@@ -61,8 +61,8 @@ public sealed class CoverTests : IDisposable
             foreach (var (width, height, aside) in ((int, int, float)[])[(side, 1030, 0), (side, 1030, 123.4f), (331, side, 0)])
             {
                 canvas.Fit(width, height);
-                canvas.Aside = aside;
-                Assert.True(host.Game.Interface.Cover(), $"{width} x {height}, {aside} aside: {canvas.Visible}");
+                canvas.LeftOffset = aside;
+                Assert.True(host.Game.Interface.UpdateCover(), $"{width} x {height}, {aside} aside: {canvas.Visible}");
             }
         }
     }
@@ -81,7 +81,7 @@ public sealed class CoverTests : IDisposable
             {
                 Alpha = alpha,
                 Scale = new Vector2(scale),
-                Children = [new WindowArea { From = 1200, Fill = SKColors.Navy }],
+                Children = [new WindowArea { TopEdge = 1200, Fill = SKColors.Navy }],
             });
         }, 1080, 1920);
         host.Frames();
@@ -105,7 +105,7 @@ public sealed class CoverTests : IDisposable
             land.Show(key);
             foreach (var (ground, size) in ((float, float)[])[(1308, 1.3f), (560, 0.84f), (-100, 1)])
             {
-                host.Game.World.Camera.Frame(ground, size, 0);
+                host.Game.World.Camera.Reframe(ground, size, 0);
                 host.Frames(2);
                 land.Alpha = 1;
                 using var part = SKBitmap.FromImage(host.Draw());

@@ -24,8 +24,8 @@ public sealed class DyeTests : IDisposable
                 rows[0],
                 new Column
                 {
-                    Dye = "dusk>dusk_leaf",
-                    Children = [new Box { Children = [rows[1]] }, new Box { Dye = "dusk>dusk_gold", Children = [rows[2]] }],
+                    PaletteSwap = "dusk>dusk_leaf",
+                    Children = [new Box { Children = [rows[1]] }, new Box { PaletteSwap = "dusk>dusk_gold", Children = [rows[2]] }],
                 },
             ],
         }));
@@ -42,10 +42,10 @@ public sealed class DyeTests : IDisposable
     [Fact]
     public void A_plain_colour_of_the_ground_is_as_the_drawings_around_it_and_a_candy_stays()
     {
-        var fills = new[] { Palette.Well, Palette.Panel, Palette.Row, Palette.Gold };
+        var fills = new[] { Palette.Inset, Palette.Panel, Palette.Row, Palette.Gold };
         Node[] boxes = [.. fills.Select(static fill => new Box { Size = 200, Fill = fill })];
         using var host = new PictureHost(
-            options, game => game.Interface.Add(new Column { Dye = "violet>leaf dusk>dusk_leaf", Children = boxes }));
+            options, game => game.Interface.Add(new Column { PaletteSwap = "violet>leaf dusk>dusk_leaf", Children = boxes }));
         host.Frames();
 
         using var drawn = host.Draw();
@@ -61,12 +61,12 @@ public sealed class DyeTests : IDisposable
     public void A_place_that_changes_its_colour_takes_along_all_that_it_holds()
     {
         var row = new Box { Size = 200, Background = "ui/row" };
-        var place = new Column { Dye = "dusk>dusk_leaf", Children = [new Box { Children = [row] }] };
+        var place = new Column { PaletteSwap = "dusk>dusk_leaf", Children = [new Box { Children = [row] }] };
         using var host = new PictureHost(options, game => game.Interface.Add(place));
         host.Frames();
         host.Draw().Dispose();
 
-        place.Dye = "dusk>dusk_gold";
+        place.PaletteSwap = "dusk>dusk_gold";
         using var drawn = host.Draw();
         using var pixels = SKBitmap.FromImage(drawn);
 

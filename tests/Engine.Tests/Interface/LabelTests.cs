@@ -16,7 +16,7 @@ public sealed class LabelTests
         {
             label.Arrange(Vector2.Zero, wish * new Vector2(share, 1));
             Assert.Equal(1, label.Block.LineCount);
-            Assert.True(label.Block.Width * label.Squeeze <= label.Extent.X + 1);
+            Assert.True(label.Block.Width * label.HorizontalScale <= label.Extent.X + 1);
             Assert.True(label.Block.Style.Size >= 22);
         }
     }
@@ -56,7 +56,7 @@ public sealed class LabelTests
     {
         var name = new Label("Sát thương chí mạng của kỹ năng tối thượng", TextStyle.Row) { Grow = 1 };
         var price = new Label("12.48A", TextStyle.Row);
-        var row = new Row { Gap = 10, Children = [name, price, new Button(ButtonLook.Green, "Mua") { Width = 200 }] };
+        var row = new Row { Gap = 10, Children = [name, price, new Button(ButtonStyle.Green, "Mua") { Width = 200 }] };
         row.Arrange(Vector2.Zero, new Vector2(900, 100));
         Assert.Equal(31, price.Block.Style.Size);
         Assert.True(name.Block.Style.Size < 31);

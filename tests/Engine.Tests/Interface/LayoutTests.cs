@@ -91,7 +91,7 @@ public sealed class LayoutTests
         },
         {
             "what is enlarged is laid out in less room",
-            new Enlarged { Needed = 100, Most = 2, Children = [new Node()] },
+            new Enlarged { ContentHeight = 100, MaxScale = 2, Children = [new Node()] },
             "0,0 200x150"
         },
         {
@@ -172,7 +172,7 @@ public sealed class LayoutTests
         Near(new Vector2(115, -55), child.ToCanvas(Vector2.Zero));
         Near(new Vector2(7, 9), child.FromCanvas(child.ToCanvas(new Vector2(7, 9))));
 
-        child.MoveTo(new Vector2(200, 100));
+        child.MoveCenterTo(new Vector2(200, 100));
         Near(new Vector2(200, 100), child.Center);
     }
 
@@ -209,7 +209,7 @@ public sealed class LayoutTests
 
     private static Node Off() => new() { Size = 99, Active = false };
 
-    private static string Places(Node container) => string.Join(" | ", container.Own.Select(static child => child.Active
+    private static string Places(Node container) => string.Join(" | ", container.ChildNodes.Select(static child => child.Active
         ? FormattableString.Invariant(
             $"{child.Frame.Left},{child.Frame.Top} {child.Frame.Width}x{child.Frame.Height}")
         : "-"));

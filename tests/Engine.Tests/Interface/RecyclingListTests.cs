@@ -57,11 +57,11 @@ public sealed class RecyclingListTests
         using var player = new Player(scroll);
         list.ScrollTo(250, 0);
         player.Wait();
-        for (var i = 0; i < 200 && scroll.At.Y > 0; i++)
+        for (var i = 0; i < 200 && scroll.ScrollPosition.Y > 0; i++)
         {
             var witness = list.Nodes.OfType<Item>().First(static item => item is { Active: true, Center.Y: > 200 and < 800 });
             var (index, before) = (witness.Index, witness.Center.Y);
-            scroll.ScrollTo(scroll.At - new Vector2(0, 50), 0);
+            scroll.ScrollTo(scroll.ScrollPosition - new Vector2(0, 50), 0);
             player.Wait();
             Assert.Equal(before + 50, list.Shown(index)!.Center.Y, 1f);
         }
@@ -77,7 +77,7 @@ public sealed class RecyclingListTests
         player.Wait();
         list.Count = 3;
         player.Seconds(1);
-        Assert.Equal(0, scroll.At.Y);
+        Assert.Equal(0, scroll.ScrollPosition.Y);
         Assert.Equal([0, 1, 2], list.Nodes.OfType<Item>().Where(static item => item.Active).Select(static item => item.Index).Order());
         list.Count = 0;
         player.Wait();

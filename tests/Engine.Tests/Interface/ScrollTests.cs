@@ -14,10 +14,10 @@ public sealed class ScrollTests
         using var player = new Player(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400), 40);
         player.Seconds(0.5);
-        Assert.Equal(400, scroll.At.Y, 25f);
+        Assert.Equal(400, scroll.ScrollPosition.Y, 25f);
         player.Up(200, 400);
         player.Seconds(1);
-        Assert.Equal(400, scroll.At.Y, 25f);
+        Assert.Equal(400, scroll.ScrollPosition.Y, 25f);
         Assert.Equal(0, clicks);
         player.Tap(200, 400);
         Assert.Equal(1, clicks);
@@ -31,15 +31,15 @@ public sealed class ScrollTests
         using var player = new Player(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400), 8);
         player.Up(200, 400);
-        var left = scroll.At.Y;
+        var left = scroll.ScrollPosition.Y;
         player.Wait(10);
-        Assert.True(scroll.At.Y > left + 100);
-        Assert.True(scroll.IsRolling);
+        Assert.True(scroll.ScrollPosition.Y > left + 100);
+        Assert.True(scroll.IsFlinging);
 
         player.Tap(200, 400);
-        var caught = scroll.At.Y;
+        var caught = scroll.ScrollPosition.Y;
         player.Seconds(0.5);
-        Assert.Equal(caught, scroll.At.Y, 5f);
+        Assert.Equal(caught, scroll.ScrollPosition.Y, 5f);
         Assert.Equal(0, clicks);
     }
 
@@ -89,11 +89,11 @@ public sealed class ScrollTests
         var scroll = Tall(new Node { Height = 1100 });
         using var player = new Player(scroll);
         player.Drag(new Vector2(200, from), new Vector2(200, to), 30);
-        var over = Math.Max(-scroll.At.Y, scroll.At.Y - 100);
+        var over = Math.Max(-scroll.ScrollPosition.Y, scroll.ScrollPosition.Y - 100);
         Assert.InRange(over, 100, 450);
         player.Up(200, to);
         player.Seconds(1);
-        Assert.Equal(to > from ? 0 : 100, scroll.At.Y);
+        Assert.Equal(to > from ? 0 : 100, scroll.ScrollPosition.Y);
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class ScrollTests
         var scroll = Tall(new Node { Height = 300 });
         using var player = new Player(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400));
-        Assert.Equal(0, scroll.At.Y);
+        Assert.Equal(0, scroll.ScrollPosition.Y);
     }
 
     [Fact]
@@ -113,16 +113,16 @@ public sealed class ScrollTests
         var outer = Tall(new Column { Children = [across, inner, new Node { Height = 3000 }] });
         using var player = new Player(outer);
         Drag(new Vector2(600, 200), new Vector2(300, 230));
-        Assert.True(across.At.X > 200 && outer.At.Y == 0);
+        Assert.True(across.ScrollPosition.X > 200 && outer.ScrollPosition.Y == 0);
         Drag(new Vector2(300, 400), new Vector2(310, 200));
-        Assert.True(outer.At.Y > 100);
+        Assert.True(outer.ScrollPosition.Y > 100);
 
         outer.ScrollTo(Vector2.Zero, 0);
         inner.ScrollTo(new Vector2(0, 999), 0);
-        Assert.Equal(200, inner.At.Y);
+        Assert.Equal(200, inner.ScrollPosition.Y);
         Drag(new Vector2(300, 900), new Vector2(300, 700));
-        Assert.Equal(200, inner.At.Y);
-        Assert.True(outer.At.Y > 100);
+        Assert.Equal(200, inner.ScrollPosition.Y);
+        Assert.True(outer.ScrollPosition.Y > 100);
 
         void Drag(Vector2 from, Vector2 to)
         {
@@ -140,9 +140,9 @@ public sealed class ScrollTests
         var outer = Tall(new Column { Children = [inner, new Node { Height = 3000 }] });
         using var player = new Player(outer);
         Turn(-1);
-        Assert.Equal((100, 0), (inner.At.Y, outer.At.Y));
+        Assert.Equal((100, 0), (inner.ScrollPosition.Y, outer.ScrollPosition.Y));
         Turn(-1);
-        Assert.True(outer.At.Y > 100);
+        Assert.True(outer.ScrollPosition.Y > 100);
 
         void Turn(float notches)
         {

@@ -331,7 +331,7 @@ public sealed class TouchTests
                 Size = 200,
                 Anchor = Anchor.TopLeft,
                 Offset = new Vector2(600, 0),
-                Taken = _ => heard.Add("taken"),
+                Dropped = _ => heard.Add("taken"),
             },
             thing);
         foreach (var x in (float[])[700, 400, 900])

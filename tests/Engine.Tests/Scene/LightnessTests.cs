@@ -21,7 +21,7 @@ public class LightnessTests
             one.Add(new Walker(i));
             one.Add(new Dot());
             one.Add(new BoxCollider { Size = Vector2.One });
-            one.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Rest(0.1f).Loop();
+            one.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Delay(0.1f).Loop();
             stage.Game.World.Camera.Follow(one);
         }
 

@@ -48,7 +48,7 @@ internal class Stage : IDisposable
         return text;
     }
 
-    public void Frames(int count, double seconds = Game.PlainFrame)
+    public void Frames(int count, double seconds = Game.FixedFrameSeconds)
     {
         for (var i = 0; i < count; i++)
         {

@@ -47,7 +47,7 @@ public class TimeTests
         using var stage = new Stage();
         var one = stage.Root.Add(new SceneObject());
         var part = one.Add(new Witness(""));
-        var routine = part.StartRoutine(Count());
+        var routine = part.StartCoroutine(Count());
         one.After(0.05, () => stage.Done.Add("timer"));
         part.After(0.15, () => stage.Done.Add("late timer"));
         Wait().Forget();

@@ -14,7 +14,7 @@ public class TweenTests
             using var stage = new Stage();
             var one = stage.Root.Add(new SceneObject { Position = new Vector2(1, 0) });
             var order = new List<string>();
-            one.Animate().SlideTo(new Vector2(3, 4), 0.2f, Ease.Linear).Rest(0.1f).ScaleTo(2, 0.1f)
+            one.Animate().SlideTo(new Vector2(3, 4), 0.2f, Ease.Linear).Delay(0.1f).ScaleTo(2, 0.1f)
                 .Then(() => order.Add("done"));
             one.Animate().TurnTo(720, 0.4f, Ease.Linear);
 
@@ -39,7 +39,7 @@ public class TweenTests
         using var stage = new Stage();
         var one = stage.Root.Add(new SceneObject { Scale = Vector2.Zero });
         var seen = new List<string>();
-        one.Animate().ScaleTo(1, 0.4f, Ease.Linear).Rest(0).ScaleTo(2, 0.6f, Ease.Linear).Loop(toAndFro, 3)
+        one.Animate().ScaleTo(1, 0.4f, Ease.Linear).Delay(0).ScaleTo(2, 0.6f, Ease.Linear).Loop(toAndFro, 3)
             .Then(() => stage.Done.Add("done"));
         stage.Frames(5, 0.05);
         for (var i = 0; i < 7; i++)
@@ -48,7 +48,7 @@ public class TweenTests
             var x = one.Scale.X;
             seen.Add((x <= 1 ? x * 0.4 : 0.4 + ((x - 1) * 0.6)).ToString("0.##", CultureInfo.InvariantCulture));
             stage.Frames(5);
-            stage.Frames(5, 0.1 - Game.PlainFrame);
+            stage.Frames(5, 0.1 - Game.FixedFrameSeconds);
         }
 
         Assert.Equal(expected, string.Join(" ", seen));
@@ -112,7 +112,7 @@ public class TweenTests
     {
         using var stage = new Stage();
         var node = stage.Game.Interface.Add(new Node { Alpha = 0.5f });
-        var tween = node.Animate().FadeTo(0, 0.2f).Rest(1).FadeTo(1, 0.2f).Then(() => stage.Done.Add("never"));
+        var tween = node.Animate().FadeTo(0, 0.2f).Delay(1).FadeTo(1, 0.2f).Then(() => stage.Done.Add("never"));
         if (loops)
         {
             tween.Loop();

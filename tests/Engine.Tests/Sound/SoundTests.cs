@@ -161,15 +161,15 @@ public sealed class SoundTests : IDisposable
         {
             for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;)
             {
-                Assert.True(SoundDevice.BeginAnew());
+                Assert.True(SoundDevice.Restart());
             }
         });
         while (!renewing.IsCompleted)
         {
-            if (SoundDevice.Renewal.TryEnter())
+            if (SoundDevice.RestartLock.TryEnter())
             {
                 SDL3.SDL_PumpEvents();
-                SoundDevice.Renewal.Exit();
+                SoundDevice.RestartLock.Exit();
             }
         }
 

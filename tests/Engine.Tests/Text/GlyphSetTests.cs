@@ -10,12 +10,12 @@ public sealed class GlyphSetTests
     [Fact]
     public void A_resting_text_has_a_set_that_fits_pixel_by_pixel_and_a_growing_one_shares_few()
     {
-        Assert.Equal(0.6f, GlyphSet.For(Style, 0.6f, 0.6f).Scale, 1e-5);
+        Assert.Equal(0.6f, GlyphCache.For(Style, 0.6f, 0.6f).Scale, 1e-5);
 
-        var sets = new HashSet<GlyphSet>();
+        var sets = new HashSet<GlyphCache>();
         for (var scale = 0.6f; scale < 1.2f; scale += 0.01f)
         {
-            var set = GlyphSet.For(Style, scale, 0.6f);
+            var set = GlyphCache.For(Style, scale, 0.6f);
             Assert.True(set.Scale >= scale * 0.99f);
             sets.Add(set);
         }
@@ -27,7 +27,7 @@ public sealed class GlyphSetTests
     [Fact]
     public void No_outline_lies_below_a_fill()
     {
-        var set = GlyphSet.For(Style, 1, 1);
+        var set = GlyphCache.For(Style, 1, 1);
         var glyph = set['ở'];
         using var pixels = set.Render(glyph, SKImageInfo.PlatformColorType);
         var (outlined, filled) = (0, 0);

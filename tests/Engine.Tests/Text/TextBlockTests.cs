@@ -47,7 +47,7 @@ public sealed class TextBlockTests
         var word = new TextBlock("Kampfkraft", Style);
         Assert.Equal(1, new TextBlock("Kampfkraft", Style, word.Width).LineCount);
         Assert.Equal(2, new TextBlock("Kampfkraft", Style, word.Width * 0.9f).LineCount);
-        Assert.Equal(word.Width, new TextBlock("die Kampfkraft steigt", Style, 5).LongestWord, 0.01);
+        Assert.Equal(word.Width, new TextBlock("die Kampfkraft steigt", Style, 5).LongestWordWidth, 0.01);
     }
 
     [Fact]
@@ -92,9 +92,9 @@ public sealed class TextBlockTests
     {
         var text = marked.Replace("|", "");
         var filled = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)share, align);
-        var even = filled.Evened();
+        var even = filled.Balanced();
         Assert.Equal(filled.LineCount, even.LineCount);
-        Assert.True(even.Width <= filled.Limit + 0.01);
+        Assert.True(even.Width <= filled.MaxWidth + 0.01);
 
         var found = new StringBuilder();
         var row = 0f;
@@ -108,7 +108,7 @@ public sealed class TextBlockTests
         Assert.Equal(marked, found.ToString());
 
         // A label is measured, and then laid out in exactly the width that it asked for.
-        Assert.Equal(even.Width, new TextBlock(text, Style, even.Width, align).Evened().Width, 0.01);
+        Assert.Equal(even.Width, new TextBlock(text, Style, even.Width, align).Balanced().Width, 0.01);
     }
 
     [Fact]

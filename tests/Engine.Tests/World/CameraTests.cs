@@ -18,7 +18,7 @@ public class CameraTests
         stage.Frames(120);
         Assert.Equal(8, camera.X, 0.01f);
 
-        camera.LeaveAll(0.5f);
+        camera.RemoveTargets(0.5f);
         camera.Follow(boss, 1, 0.5f);
         stage.Frames(10);
         Assert.InRange(camera.X, 8, 12);
@@ -26,15 +26,15 @@ public class CameraTests
         Assert.Equal(16, camera.X, 0.01f);
 
         camera.Follow(hero, 3);
-        camera.Jump();
+        camera.SnapToTargets();
         Assert.Equal(10, camera.X, 0.001f);
         camera.Ahead = 0.5f;
-        camera.Jump();
+        camera.SnapToTargets();
         Assert.Equal(10 + (270 / camera.UnitSize), camera.X, 0.001f);
 
         var half = 540 / camera.UnitSize;
         camera.Limits = (0, 12);
-        camera.Jump();
+        camera.SnapToTargets();
         Assert.Equal(12 - half, camera.X, 0.001f);
         hero.Active = boss.Active = false;
         stage.Frames(5);
@@ -56,7 +56,7 @@ public class CameraTests
         Assert.Equal(1308, world.ToCanvas(Vector2.Zero).Y, 0.01f);
 
         stage.Game.Clock.Scale = 0;
-        world.Camera.Frame(800, 1, 0.25f);
+        world.Camera.Reframe(800, 1, 0.25f);
         stage.Frames(30);
         Assert.Equal(800, world.ToCanvas(Vector2.Zero).Y, 0.01f);
     }

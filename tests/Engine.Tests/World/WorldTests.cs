@@ -53,10 +53,10 @@ public class WorldTests
         using var stage = new Stage(draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
         stage.Root.Add(new Scenery()).Show("land");
         Show(stage, "thrown").React = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
-        stage.Game.World.End = 1500;
+        stage.Game.World.ClipRight = 1500;
 
         using var picture = stage.Draw(192, 96);
-        var end = (int)((stage.Game.World.End - stage.Game.Canvas.Visible.Left) * stage.Game.Canvas.Scale);
+        var end = (int)((stage.Game.World.ClipRight - stage.Game.Canvas.Visible.Left) * stage.Game.Canvas.Scale);
         Assert.Equal((SKColors.Blue, SKColors.Red), (picture.GetPixel(end - 2, 60), picture.GetPixel(end + 2, 60)));
     }
 
@@ -96,7 +96,7 @@ public class WorldTests
             places.Add(runner.Place.X / stage.Game.Canvas.Scale / stage.Game.World.Camera.UnitSize);
         }
 
-        var expected = 5 * speed * (float)Game.PlainFrame;
+        var expected = 5 * speed * (float)Game.FixedFrameSeconds;
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(expected, pair.Second - pair.First, 0.001f));
     }
 
@@ -120,7 +120,7 @@ public class WorldTests
         {
             hero.Position = new Vector2((i * 7.3f) - 120, 0);
             camera.Size = 8.5f + (i % 5);
-            camera.Jump();
+            camera.SnapToTargets();
             using var picture = stage.Draw(width, height);
             var ground = stage.Game.Canvas.ToPixels.M32 + (camera.GroundLine * stage.Game.Canvas.Scale);
             Check(picture, 1, SKColors.Blue);

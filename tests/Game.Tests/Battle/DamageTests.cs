@@ -70,7 +70,7 @@ public sealed class DamageTests : IDisposable
     {
         _ = PlayerService.EffectService;
         var learned = new EffectData(EffectType.boss_damaged_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero);
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () => [learned]));
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [learned]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         Hit(hero, foe);
         Assert.Equal(90, Health(foe));

@@ -121,7 +121,7 @@ public sealed class FairFightTests
     {
         using var arena = new Arena();
         var healing = new EffectData(EffectType.regen_health, 0.1f, CalculationType.add, EffectTarget.enemy, -1, 1);
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () => [healing]));
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [healing]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         var foe = arena.Foe(50);
         foe.StopAction();

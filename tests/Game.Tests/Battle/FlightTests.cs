@@ -39,7 +39,7 @@ public sealed class FlightTests
     {
         using var arena = new Arena();
         var hero = arena.Hero();
-        hero.CharacterBehaviour.IsResting = true;
+        hero.CharacterBehaviour.IsFightOver = true;
         var foe = arena.Foe(2, attack: 0);
         foe.StopAction();
         var hits = 0;

@@ -71,7 +71,7 @@ public sealed class HeroSkillTests : IDisposable
         void AssertAllHit(CharacterBridge foe)
         {
             var hits = 0;
-            foe.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsBlow ? 0 : 1;
+            foe.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
             hero.Object.Get<PlayerSkillController>()!.On = true;
             Assert.True(arena.Until(() => Casts(hero)));
 
@@ -170,7 +170,7 @@ public sealed class HeroSkillTests : IDisposable
         var hero = Learned(101);
         var foe = arena.Foe(1.5f, 1e9, attack: 0);
         var strikes = 0;
-        foe.CharacterDamageBridge.OnTakenDamageAction += hit => strikes += hit.IsBlow ? 0 : 1;
+        foe.CharacterDamageBridge.OnTakenDamageAction += hit => strikes += hit.IsHeroAttack ? 0 : 1;
         for (var cast = 1; cast <= 4; cast++)
         {
             strikes = 0;

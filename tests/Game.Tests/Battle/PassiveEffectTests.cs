@@ -14,7 +14,7 @@ public sealed class PassiveEffectTests : IDisposable
     public void Lasting_bonuses_count_from_the_moment_they_are_told()
     {
         var relics = new List<EffectData>();
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () => relics));
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => relics));
         var service = PlayerService.EffectService;
         var changes = 0;
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => changes++);

@@ -42,7 +42,7 @@ public sealed class PetInBattleTests : IDisposable
     {
         Equip(2, 1);
         var hero = arena.Hero();
-        hero.CharacterBehaviour.IsResting = true;
+        hero.CharacterBehaviour.IsFightOver = true;
         var foe = arena.Foe(9, attack: 0);
         foe.StopAction();
         arena.Seconds(3);

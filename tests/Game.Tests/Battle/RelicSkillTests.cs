@@ -135,9 +135,9 @@ public sealed class RelicSkillTests : IDisposable
         Assert.Equal(1, Strength(109));
 
         pets.Equip(foxes[1], 2);
-        Assert.Equal(LogicCode.SUCCESS, service.Relics.Wear(101).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, service.Relics.Equip(101).LogicCode);
         Assert.Equal((1, 1.2f), (Strength(109), Strength(103)));
-        Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Wear(103).LogicCode);
+        Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Equip(103).LogicCode);
 
         static float Strength(int skill) => PlayerService.EffectService.GetAllSkillChangeAttack(1, skill);
     }
@@ -156,12 +156,12 @@ public sealed class RelicSkillTests : IDisposable
             GetPrice = static (_, _) => BigNumber.One,
             EnhanceSource = default,
             Enhanced = static () => { },
-            Worn = static _ => { },
+            Equipped = static _ => { },
             NotOwnedCode = 0,
             MaxLevelCode = 0,
             NameKey = LocalizeConstant.RELIC_NAME,
             SkillKey = LocalizeConstant.RELIC_SKILL,
-            PhraseView = ModalType.modal_relic_description_detail,
+            LinkView = ModalType.modal_relic_description_detail,
             Picture = static _ => "",
         };
         relics.Add(slab, wearsFirst: true);
@@ -169,9 +169,9 @@ public sealed class RelicSkillTests : IDisposable
         Assert.True(ends.Distinct().Count() > 1);
         Assert.All(ends, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));
 
-        var phrase = relics.GetPhrase(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
+        var phrase = relics.GetLink(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
         Assert.Equal((Text("rare"), true), (phrase.Text, phrase.Ids.Count > 1));
-        arena.Finish(UIService.OpenModalAsync(relics.PhraseView, args: phrase));
+        arena.Finish(UIService.OpenModalAsync(relics.LinkView, args: phrase));
         Assert.Equal(phrase.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
@@ -187,7 +187,7 @@ public sealed class RelicSkillTests : IDisposable
         MessengerExtension.Sub(MessageId.skill_exit, _ =>
         {
             casts++;
-            service.Relics.Wear(service.Relics.IsWorn(104) ? 103 : 104);
+            service.Relics.Equip(service.Relics.IsEquipped(104) ? 103 : 104);
         });
         arena.Seconds(100);
         Assert.InRange(casts, 3, 5);

@@ -73,7 +73,7 @@ public sealed class SharedFightTests : IDisposable
     {
         campaign.Hero.SetImmortal(true);
         var fast = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true }, way: 20);
-        var slow = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true, Pace = 0.5f }, way: 20);
+        var slow = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true, SpeedFactor = 0.5f }, way: 20);
         Assert.Equal(fast.CharacterStateController.MoveSpeed, slow.CharacterStateController.MoveSpeed * 2, 0.01f);
         var start = fast.Object.Position.X;
         campaign.Seconds(2);

@@ -36,7 +36,7 @@ public sealed class SkillBarTests : IDisposable
 
         arena.Seconds(4 + 6);
         Assert.Equal(6, checker.RemainTime, 0.1);
-        Assert.Equal((0, 0.5), (checker.ActiveShare, Math.Round(checker.RestShare, 1)));
+        Assert.Equal((0, 0.5), (checker.ActiveShare, Math.Round(checker.CooldownShare, 1)));
         Assert.False(bar.ActiveSkill(104));
         Assert.True(arena.Until(() => bar.ActiveSkill(104), 7));
         Assert.Equal([104, 104], casts);

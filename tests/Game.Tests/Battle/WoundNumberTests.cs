@@ -31,7 +31,7 @@ public class WoundNumberTests
         Assert.Contains("7", Numbers());
 
         void Hit(CharacterBridge foe, double damage, bool isBlow = false) => foe.CharacterDamageBridge.TakeDamage(
-            new DamageTransfer(new BigNumber(UnitType.normal, damage), false, campaign.Hero, foe) { IsBlow = isBlow });
+            new DamageTransfer(new BigNumber(UnitType.normal, damage), false, campaign.Hero, foe) { IsHeroAttack = isBlow });
 
         IEnumerable<string> Numbers() => campaign.Game.Scene.Root.Children
             .Where(static thing => thing.Active).Select(static thing => thing.Get<TextHpInGame>()?.Value.ToString()).OfType<string>();
@@ -48,7 +48,7 @@ public class WoundNumberTests
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 350);
         if (hasMenu)
         {
-            campaign.Game.World.Camera.Frame(Board.High.Ground, Board.High.Size, 0);
+            campaign.Game.World.Camera.Reframe(Board.RaisedFraming.Ground, Board.RaisedFraming.Size, 0);
         }
 
         // Two numbers may overlap for a moment, until one of them has moved away.

@@ -34,7 +34,7 @@ public sealed class StoryTests : IDisposable
         campaign.FellHero();
         campaign.Seconds(12);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Openings.Add(new Opening(OpeningTurn.greeting, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
+        PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
         campaign.Seconds(6);
         Assert.Equal(0, UIController.Modals.Count);
         FellGiant();
@@ -63,11 +63,11 @@ public sealed class StoryTests : IDisposable
         FellGiant();
         campaign.Seconds(5);
         Assert.False(IsTold);
-        Assert.Equal([10110], PlayerService.CampaignService.UntoldStories);
+        Assert.Equal([10110], PlayerService.CampaignService.UnreadStories);
         campaign.Game.Resume();
         WorldMessenger.Pub(default(CloseMainMenu));
         Assert.True(campaign.Until(static () => IsTold, 2));
-        Assert.Empty(PlayerService.CampaignService.UntoldStories);
+        Assert.Empty(PlayerService.CampaignService.UnreadStories);
     }
 
     [Theory]
@@ -83,18 +83,18 @@ public sealed class StoryTests : IDisposable
         Assert.False(IsTold);
         campaign.Seconds(0.5);
         Assert.Equal((false, 1), (IsTold, UIController.Modals.Count));
-        Assert.Equal([10110], PlayerService.CampaignService.UntoldStories);
+        Assert.Equal([10110], PlayerService.CampaignService.UnreadStories);
         UIService.CloseAllModals();
         Assert.True(campaign.Until(static () => IsTold, 2));
         campaign.Seconds(4);
         Assert.False(IsTold);
-        Assert.Empty(PlayerService.CampaignService.UntoldStories);
+        Assert.Empty(PlayerService.CampaignService.UnreadStories);
     }
 
     [Fact]
     public void A_story_that_nobody_read_last_time_is_told_when_the_road_opens()
     {
-        PlayerService.CampaignService.KeepStory(10210);
+        PlayerService.CampaignService.AddUnreadStory(10210);
         campaign.Seconds(5);
         Assert.False(IsTold);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.gem_dungeon);

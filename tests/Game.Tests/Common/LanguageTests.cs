@@ -137,7 +137,7 @@ public sealed class LanguageTests : IDisposable
         while (!loading.IsCompleted)
         {
             Thread.Sleep(1);
-            game.Frame(Engine.Game.PlainFrame);
+            game.Frame(Engine.Game.FixedFrameSeconds);
         }
 
         loading.GetAwaiter().GetResult();

@@ -7,7 +7,7 @@ namespace Game.Tests.Common;
 
 public sealed class ServicesTests : IDisposable
 {
-    private static readonly ClassFamily<string, Animal> Animals = new(static animal => animal.Sound)
+    private static readonly KeyedFactory<string, Animal> Animals = new(static animal => animal.Sound)
     {
         static () => new Dog(),
         static () => new Puppy(),
@@ -53,7 +53,7 @@ public sealed class ServicesTests : IDisposable
             .SelectMany(assembly => assembly.GetTypes())
             .Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(statics))
-            .Where(field => field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(ClassFamily<,>))
+            .Where(field => field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(KeyedFactory<,>))
             .ToList();
         Assert.Contains(families, field => field.Name == nameof(Animals));
         Assert.All(families, field =>

@@ -116,9 +116,9 @@ public sealed class DungeonViewTests : IDisposable
     public void Nothing_opens_by_itself_while_the_clock_of_a_dungeon_runs()
     {
         Enter();
-        Openings.Add(new Opening(OpeningTurn.feature_news, "news", static () => UIService.OpenModalAsync(ModalType.modal_setting))
+        PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, "news", static () => UIService.OpenModalAsync(ModalType.modal_setting))
         {
-            ComesAnywhere = true,
+            OpensAnywhere = true,
         });
         stage.Seconds(3);
         Assert.Equal((true, 0), (Mode.Countdown.IsRunning, UIController.Modals.Count));
@@ -144,7 +144,7 @@ public sealed class DungeonViewTests : IDisposable
         Assert.Equal(1, ways);
 
         void Tap() => stage.Tap(stage.Nodes().OfType<UISkillElement>().First(
-            static slot => slot.SkillId < 0 && PlayerService.SkillService.Skills.IsSlotOpen(1)).Center);
+            static slot => slot.SkillId < 0 && PlayerService.SkillService.Skills.IsSlotUnlocked(1)).Center);
     }
 
     [Theory]
@@ -215,7 +215,7 @@ public sealed class DungeonViewTests : IDisposable
 
         void Ask()
         {
-            stage.Finish(SheetDungeonRingUI.AskToGoOn());
+            stage.Finish(SheetDungeonRingUI.AskToContinue());
             stage.Seconds(0.5);
             Assert.Equal(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
         }

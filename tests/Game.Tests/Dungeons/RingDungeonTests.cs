@@ -207,7 +207,7 @@ public sealed class RingDungeonTests : IDisposable
             Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
             (Run.RingDungeonCards[0].CardEffectRarity, Run.RingDungeonCards[0].CardModeId) = (RingEffectRarity.C, 4);
             Dungeons.OnSelectRingDungeonCard(Run.RingDungeonCards[0]);
-            var health = Dungeons.GetRingFoes().Sum(static foe => foe.HealthStat.GetValueInDouble());
+            var health = Dungeons.GetRingEnemies().Sum(static foe => foe.HealthStat.GetValueInDouble());
             return (health, Dungeons.OnGetOutOfRingDungeon()!.RingCreating.Level);
         }
     }

@@ -85,7 +85,7 @@ public sealed class WrongClockHistoryTests : IDisposable
         }
 
         stage.Seconds(2);
-        if (random.Next(4) == 0 && (slip >= 0 || TimeService.IsCertainlyWrong))
+        if (random.Next(4) == 0 && (slip >= 0 || TimeService.IsClockWrong))
         {
             Buy();
         }

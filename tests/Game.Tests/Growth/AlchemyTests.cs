@@ -159,9 +159,9 @@ public sealed class AlchemyTests : IDisposable
         Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
         device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
         device.Nodes().OfType<NodeElement>().First().Clicked!();
-        Assert.Empty(device.Nodes().OfType<MaxMark>());
+        Assert.Empty(device.Nodes().OfType<MaxLevelLabel>());
         Alchemy.ReduceTimeByGem();
-        Assert.Single(device.Nodes().OfType<MaxMark>());
+        Assert.Single(device.Nodes().OfType<MaxLevelLabel>());
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class ArtifactServiceTests : IDisposable
 
         // Artifacts of this kind are unlocked, but the second one has a condition of its own.
         Assert.Equal(LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION, service.OnBuyArtifact(Fire).LogicCode);
-        Assert.Equal("Opens when Cornsail Hill reaches level 10.", service.Artifacts.Trade!.WhyClosed(Fire));
+        Assert.Equal("Opens when Cornsail Hill reaches level 10.", service.Artifacts.Shop!.GetLockReason(Fire));
         Assert.Equal(LogicCode.ARTIFACT_NOT_HAVE_DATA, service.OnBuyArtifact(125).LogicCode);
     }
 
@@ -60,15 +60,15 @@ public sealed class ArtifactServiceTests : IDisposable
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
         Assert.Equal(ShowNotificationType.dot, dots.GetShowNotificationType(NotificationType.expedition_world_land));
-        service.Artifacts.Wear(Hammer);
+        service.Artifacts.Equip(Hammer);
         Assert.Equal(ShowNotificationType.none, dots.GetShowNotificationType(NotificationType.expedition_world_land));
         Assert.Contains(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
 
         var told = 0;
         WorldMessenger.Sub<ArtifactEquippedMessage>(() => told++);
-        service.Artifacts.Wear(Fire);
-        service.Artifacts.Wear(Fire);
-        Assert.Equal((Fire, 1), (service.Artifacts.GetWorn((int)ArtifactType.hephaestus), told));
+        service.Artifacts.Equip(Fire);
+        service.Artifacts.Equip(Fire);
+        Assert.Equal((Fire, 1), (service.Artifacts.GetEquipped((int)ArtifactType.hephaestus), told));
         Assert.DoesNotContain(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
     }
 

@@ -52,7 +52,7 @@ public sealed class BoosterTests : IDisposable
     [Fact]
     public void The_power_tonic_gives_what_it_says()
     {
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () => [EffectData.OfStat(StatType.attack, 30)]));
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () => [EffectData.OfStat(StatType.attack, 30)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
         tonics.OnReceiveBooster(Attack);
@@ -87,7 +87,7 @@ public sealed class BoosterTests : IDisposable
         tonics.UpdateRealTime(1800);
         Assert.All(tonics.Boosters, tonic => Assert.True(tonics.GetPlayerBooster(tonic.Id).IsRunning));
         Assert.Equal(ads + 6, Singleton.Of<AdsService>().GetAdCount());
-        Assert.False(PackUses.IsOfUse(global::Shop.PackType.auto_booster));
+        Assert.False(PackRules.IsOfUse(global::Shop.PackType.auto_booster));
     }
 
     /// <summary>Level L takes 3 L² ads. A save that the player loads has a level of its own.</summary>

@@ -16,7 +16,7 @@ public sealed class FuseEnhanceTests : IDisposable
         Open(new List<ResourceItem> { Made }, false);
         var cells = Find<ModuleUiItemReward>();
         Assert.Equal([("ui/card_uncommon", "#max"), ("ui/card_rare", "x2")],
-            cells.Select(static cell => (cell.Holder, cell.Amount.Text.ToString())));
+            cells.Select(static cell => (cell.CardBackground, cell.Amount.Text.ToString())));
         stage.Tap("#ok");
         stage.Seconds(1);
         Assert.Equal(0, UIController.Modals.Count);

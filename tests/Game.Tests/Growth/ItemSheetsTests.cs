@@ -46,7 +46,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Equal(2, Skills.GetLevel(102));
         stage.Tap("Remove");
         stage.Seconds(0.5);
-        Assert.Equal((0, null), (Skills.InSlots.Count(), UIController.Modals.Current));
+        Assert.Equal((0, null), (Skills.EquippedIds.Count(), UIController.Modals.Current));
 
         // Leaving the page ends the choice of a slot.
         Tap(Card(102));
@@ -55,7 +55,7 @@ public sealed class ItemSheetsTests : IDisposable
         Go(SheetType.sheet_pet);
         Go(SheetType.sheet_skill);
         Tap(Slot(1));
-        Assert.Empty(Skills.InSlots);
+        Assert.Empty(Skills.EquippedIds);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class PetServiceTests : IDisposable
         Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
         Assert.Equal(1, Attack(999) / HeroAttack, 0.001);
 
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
         [
             On(EffectType.pet_type_attack_change, PetType.wolf, 1),
             On(EffectType.pet_type_attack_change, PetType.owl, 50),
@@ -77,7 +77,7 @@ public sealed class PetServiceTests : IDisposable
         Assert.Equal(
             new Dictionary<PetType, int> { [PetType.fox] = 1, [PetType.wolf] = 2, [PetType.eagle] = 1 },
             pets.GetEquippedPetTypeByNumber());
-        Assert.Equal([11, 13], pets.Pets.InSlots);
+        Assert.Equal([11, 13], pets.Pets.EquippedIds);
         Assert.Equal([5, 11, 13, 14], pets.PetConfigData.GetPetIdByType(PetType.wolf));
         Assert.Equal([PetType.none], pets.GetPetType(999));
     }

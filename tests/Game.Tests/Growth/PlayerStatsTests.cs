@@ -25,9 +25,9 @@ public sealed class PlayerStatsTests : IDisposable
     [Fact]
     public void Bonuses_multiply_round_by_round_for_attack_and_are_one_sum_for_the_rest()
     {
-        var bonuses = new Dictionary<EffectRound, float>
+        var bonuses = new Dictionary<EffectGroup, float>
         {
-            [EffectRound.pets] = 0.1f, [EffectRound.gear] = 0.2f, [EffectRound.skills] = 0.5f, [EffectRound.others] = 1,
+            [EffectGroup.pets] = 0.1f, [EffectGroup.gear] = 0.2f, [EffectGroup.skills] = 0.5f, [EffectGroup.others] = 1,
         };
         foreach (var (round, value) in bonuses)
         {
@@ -35,7 +35,7 @@ public sealed class PlayerStatsTests : IDisposable
                 round, () => [EffectData.OfStat(StatType.attack, value), EffectData.OfStat(StatType.health, value)]));
         }
 
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
         [
             EffectData.OfStat(StatType.attack, 1) with { EffectType = EffectType.base_stat_change },
             EffectData.OfStat(StatType.health, 7) with { EffectTarget = EffectTarget.enemy },
@@ -92,7 +92,7 @@ public sealed class PlayerStatsTests : IDisposable
     [Fact]
     public void A_row_promises_what_a_level_gives()
     {
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.gear, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.gear, static () =>
             [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.attack, 70, CalculationType.add)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         var before = Value(StatType.attack);

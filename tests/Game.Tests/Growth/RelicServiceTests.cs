@@ -37,7 +37,7 @@ public sealed class RelicServiceTests : IDisposable
 
         Money.AddMoney(MoneyType.relic, 1);
         Assert.Equal((LogicCode.SUCCESS, 0), (service.UnlockNewRelic(out var first).LogicCode, Urns));
-        Assert.Equal(first, service.Relics.GetWorn((int)RelicType.R1));
+        Assert.Equal(first, service.Relics.GetEquipped((int)RelicType.R1));
         Assert.Equal("1/28", service.GetRelicDiscovered());
 
         Money.AddMoney(MoneyType.relic, new BigNumber(UnitType.B, 1));
@@ -100,7 +100,7 @@ public sealed class RelicServiceTests : IDisposable
         var attack = Attack;
         var other = new PlayerRelicCollection();
         other.Relics.Add(125);
-        other.Relics.Wear((int)RelicType.R7, 125);
+        other.Relics.Equip((int)RelicType.R7, 125);
         var damage = PlayerService.PlayerStatsService.GetPlayerStat(StatType.critical_damage);
 
         Singleton.Of<PlayerSaveLoadService>().RelicCollection.SaveData(other);
@@ -117,13 +117,13 @@ public sealed class RelicServiceTests : IDisposable
         var collection = new PlayerRelicCollection();
         collection.Relics.Add(105);
         collection.Relics.SetLevel(105, 7);
-        collection.Relics.Wear((int)RelicType.R2, 105);
+        collection.Relics.Equip((int)RelicType.R2, 105);
         collection.Folded.Add(RelicType.R3);
 
         var saved = Write(forDevice: true);
         var read = SavedFields.Read<PlayerRelicCollection>(Platform.DocumentJson.Read(saved));
 
-        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.Worn.Single(), read.Folded.Single()));
+        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.Equipped.Single(), read.Folded.Single()));
         Assert.Contains("\"relic_owned\":{\"105\":{\"relic_id\":105,\"level\":7}}", saved);
         Assert.Contains("\"relic_equipped\":{\"R2\":{\"relic_type\":1,\"relic_id\":105}}", saved);
         Assert.DoesNotContain("collapse", Write(forDevice: false));

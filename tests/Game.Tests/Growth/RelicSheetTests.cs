@@ -54,9 +54,9 @@ public sealed class RelicSheetTests : IDisposable
         stage.Tap(stage.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
         stage.Tap("Equip");
         stage.Seconds(0.5);
-        Assert.Equal(102, Relics.GetWorn(0));
+        Assert.Equal(102, Relics.GetEquipped(0));
 
-        UIService.OpenModalAsync(Relics.PhraseView, args: Relics.GetPhrase(102, 0)).Forget();
+        UIService.OpenModalAsync(Relics.LinkView, args: Relics.GetLink(102, 0)).Forget();
         stage.Seconds(0.5);
         Assert.Equal(
             PlayerService.PetService.PetConfigData.GetPetIdByType(Pet.PetType.fox),

@@ -27,7 +27,7 @@ public sealed class SkillServiceTests : IDisposable
         skills.Skills.EnhanceAll();
         Assert.Equal(2, skills.Skills.GetLevel(121) - 1);
 
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
         [
             new(EffectType.all_skill_change_attack, 0.5f, CalculationType.multiply_add, EffectTarget.hero),
             new(EffectType.skill_damage_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 121),

@@ -104,7 +104,7 @@ public sealed class TraitTests : IDisposable
         Assert.Equal((1, (0, levels[1].Keys - levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
         Assert.All(levels[0].Effects, effect => Assert.Contains(effect, traits.GetAllActiveTraitEffects()));
 
-        var mine = new PlayerTraitCollection { KeysTurned = levels[^1].Keys + 5 };
+        var mine = new PlayerTraitCollection { KeysSpent = levels[^1].Keys + 5 };
         Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(mine);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((levels[^1].Level, (5, 5)), (traits.Level, traits.GetKeysToNextLevel()));
@@ -157,7 +157,7 @@ public sealed class TraitTests : IDisposable
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, keys);
         var (turns, ends) = (0, 0);
         traits.AutoChange = true;
-        device.Game.Scene.Root.StartRoutine(traits.AutoChangeTrait(() => turns++, () => ends++, wanted));
+        device.Game.Scene.Root.StartCoroutine(traits.AutoChangeTrait(() => turns++, () => ends++, wanted));
         device.Seconds(1);
         Assert.InRange(turns, 1, 11);
         if (isStopped)

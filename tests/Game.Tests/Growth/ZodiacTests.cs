@@ -129,7 +129,7 @@ public sealed class ZodiacTests : IDisposable
     {
         if (hasPack)
         {
-            var pack = ProductReceivers.Find(IAPProductType.zodiac_pack)!;
+            var pack = ProductHandlers.Find(IAPProductType.zodiac_pack)!;
             Assert.True(pack.Grant("zodiac"));
             Assert.Equal(4 + 2 + 40, Tickets);
             Assert.False(pack.Grant("zodiac"));

@@ -6,6 +6,6 @@ public sealed class GreetersTests
     public void Every_greeting_has_its_turn()
     {
         using var stage = new Stage();
-        Assert.Equal(Enum.GetValues<StartPopupTurn>(), StartPopups.All.Select(static popup => popup.Turn));
+        Assert.Equal(Enum.GetValues<StartPopupType>(), StartPopups.All.Select(static popup => popup.Type));
     }
 }

@@ -5,18 +5,18 @@ namespace Game.Tests.Home;
 public sealed class GreetingTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly List<StartPopupTurn> shown = [];
+    private readonly List<StartPopupType> shown = [];
 
     public GreetingTests()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<StartPopups>().Entries.Clear();
-        foreach (var turn in Enum.GetValues<StartPopupTurn>().Reverse())
+        foreach (var turn in Enum.GetValues<StartPopupType>().Reverse())
         {
             Singleton.Of<StartPopups>().Add(new StartPopup(turn, () =>
             {
                 shown.Add(turn);
-                return turn == StartPopupTurn.event_login
+                return turn == StartPopupType.event_login
                     ? throw new InvalidOperationException("This one fails.")
                     : UIService.OpenModalAsync(ModalType.modal_setting);
             }));
@@ -30,8 +30,8 @@ public sealed class GreetingTests : IDisposable
     {
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
-        var all = Enum.GetValues<StartPopupTurn>();
-        foreach (var turn in all.Where(static turn => turn != StartPopupTurn.event_login))
+        var all = Enum.GetValues<StartPopupType>();
+        foreach (var turn in all.Where(static turn => turn != StartPopupType.event_login))
         {
             stage.Seconds(1);
             Assert.Equal((turn, 1), (shown[^1], UIController.Modals.Count));
@@ -61,17 +61,17 @@ public sealed class GreetingTests : IDisposable
         List<string> came = [];
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         UIService.OpenModalAsync(ModalType.modal_setting).Forget();
-        Wait(OpeningTurn.prompt, "prompt");
-        Wait(OpeningTurn.greeting, "greeting");
-        Wait(OpeningTurn.feature_news, "news");
-        Wait(OpeningTurn.greeting, "second greeting");
-        Wait(OpeningTurn.greeting, "greeting");
+        Wait(PopupPriority.prompt, "prompt");
+        Wait(PopupPriority.start_popup, "greeting");
+        Wait(PopupPriority.feature_news, "news");
+        Wait(PopupPriority.start_popup, "second greeting");
+        Wait(PopupPriority.start_popup, "greeting");
         stage.Seconds(1);
         Assert.Empty(came);
 
         // A tutorial keeps greetings and prompts waiting until it is over, even if it opens no window.
         var tutorial = new TaskCompletionSource();
-        Openings.Add(new Opening(OpeningTurn.tutorial, "tutorial", () => tutorial.Task));
+        PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, "tutorial", () => tutorial.Task));
         UIService.CloseModal();
 
         // Nothing opens while a finger is down.
@@ -85,7 +85,7 @@ public sealed class GreetingTests : IDisposable
         stage.Seconds(1);
         Assert.Equal(["news", "greeting", "second greeting", "prompt"], came);
 
-        void Wait(OpeningTurn turn, string name) => Openings.Add(new Opening(turn, name, () =>
+        void Wait(PopupPriority turn, string name) => PopupQueue.Add(new QueuedPopup(turn, name, () =>
         {
             came.Add(name);
             return Task.CompletedTask;
@@ -96,9 +96,9 @@ public sealed class GreetingTests : IDisposable
     public void A_greeting_comes_only_with_the_news_that_it_waits_for()
     {
         stage.Finish(UIService.OpenScreenMainMenuAsync());
-        var greeting = new StartPopup(StartPopupTurn.event_packs, () =>
+        var greeting = new StartPopup(StartPopupType.event_packs, () =>
         {
-            shown.Add(StartPopupTurn.event_packs);
+            shown.Add(StartPopupType.event_packs);
             return Task.CompletedTask;
         }).On<News>(static news => news.Number == 2);
         greeting.Listen();

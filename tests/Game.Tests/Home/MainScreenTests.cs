@@ -51,7 +51,7 @@ public sealed class MainScreenTests : IDisposable
             Assert.Equal(text.MidY, button.MidY, 12f);
             Assert.InRange(button.Bottom, 0, Heads);
             Assert.DoesNotContain(
-                stage.Nodes().Where(node => node is Button or Label && node != fight && !fight.IsAbove(node)),
+                stage.Nodes().Where(node => node is Button or Label && node != fight && !fight.IsAncestorOf(node)),
                 node => Place(node).IntersectsWith(button));
         }
     }
@@ -90,9 +90,9 @@ public sealed class MainScreenTests : IDisposable
         stage.Game.Canvas.Fit(1280, 960);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         stage.Seconds(1);
-        Assert.NotEqual(0, stage.Game.Canvas.Aside);
+        Assert.NotEqual(0, stage.Game.Canvas.LeftOffset);
         stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
-        stage.Game.Interface.Settle();
+        stage.Game.Interface.UpdateLayout();
         var panel = UIController.Activities.Find(ActivityType.activity_rate_us)!.Find<ModalPanel>()!;
         Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(panel).MidX, 2f);
 
@@ -125,7 +125,7 @@ public sealed class MainScreenTests : IDisposable
         stage.Finish(UIService.CloseAllModalsAsync());
 
         stage.Finish(UIService.OpenWinCampaignActivity());
-        stage.Game.Interface.Settle();
+        stage.Game.Interface.UpdateLayout();
         var banner = Place(stage.Nodes().OfType<Banner>().Single());
         Assert.InRange(stage.Game.Canvas.Visible.Left, banner.Left, 0);
         Assert.Equal(Place(stage.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
@@ -168,7 +168,7 @@ public sealed class MainScreenTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(130);
         UIController.Screens.Current!.Find<SideButtonColumns>()!.Refresh();
         stage.Finish(UIService.OpenLoseCampaignActivity(showTip: false));
-        stage.Game.Interface.Settle();
+        stage.Game.Interface.UpdateLayout();
         var words = Place(stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
         Assert.Contains(Buttons(), button => button.Bottom > words.Top && button.Top < words.Bottom);
         Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(words));

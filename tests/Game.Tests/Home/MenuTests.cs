@@ -70,12 +70,12 @@ public sealed class MenuTests : IDisposable
         Open();
         stage.Frames(1);
         var skills = stage.Nodes().OfType<SkillBarUI>().Single();
-        Assert.Equal((false, Board.Lowest.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
+        Assert.Equal((false, Board.FramingWithoutSkills.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
         PlayerService.QuestService.CheatMainQuest(7);
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
         stage.Seconds(1);
-        Assert.Equal((true, Board.Low.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
+        Assert.Equal((true, Board.DefaultFraming.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
     }
 
     [Theory]
@@ -98,15 +98,15 @@ public sealed class MenuTests : IDisposable
         Assert.InRange(left, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
 
         // Foes appear from behind the sheet.
-        Assert.InRange(stage.Game.World.End, left, left + sheet.Extent.X);
+        Assert.InRange(stage.Game.World.ClipRight, left, left + sheet.Extent.X);
 
         // The button is still below the pointer, so that a double click does not hit another one.
         Assert.Equal(pointer, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
 
         canvas.Fit(1080, 1920);
-        stage.Game.Interface.Settle();
-        Assert.Equal((Board.High.Ground, 0f, 0f), (camera.GroundLine, canvas.Aside, sheet.ToCanvas(default).X));
-        Assert.Equal(float.PositiveInfinity, stage.Game.World.End);
+        stage.Game.Interface.UpdateLayout();
+        Assert.Equal((Board.RaisedFraming.Ground, 0f, 0f), (camera.GroundLine, canvas.LeftOffset, sheet.ToCanvas(default).X));
+        Assert.Equal(float.PositiveInfinity, stage.Game.World.ClipRight);
     }
 
     [Fact]
@@ -139,8 +139,8 @@ public sealed class MenuTests : IDisposable
     public void The_hand_serves_who_can_be_touched_and_never_comes_once_it_is_hidden()
     {
         Open();
-        var low = stage.Game.Interface.Add(new BaseButtonUI(ButtonLook.Blue, "Low") { Anchor = Anchor.Middle }, 0);
-        var high = new BaseButtonUI(ButtonLook.Blue, "High") { Anchor = Anchor.Top };
+        var low = stage.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
+        var high = new BaseButtonUI(ButtonStyle.Blue, "High") { Anchor = Anchor.Top };
         var window = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
         stage.Game.Interface.Add(window);
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);

@@ -21,9 +21,9 @@ public sealed class SleepTests : IDisposable
     public void A_game_left_alone_goes_to_sleep_and_a_slide_wakes_it()
     {
         stage.Seconds(Limit - 1);
-        Assert.False(SleepModeManager.IsSomebodyThere);
+        Assert.False(SleepModeManager.IsPlayerPresent);
         stage.Tap(new Vector2(500, 500));
-        Assert.True(SleepModeManager.IsSomebodyThere);
+        Assert.True(SleepModeManager.IsPlayerPresent);
         stage.Seconds(Limit - 1);
         Assert.False(IsAsleep);
         stage.Seconds(2);

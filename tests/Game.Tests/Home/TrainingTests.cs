@@ -69,7 +69,7 @@ public sealed class TrainingTests : IDisposable
         Assert.NotEqual(0.1f, camera.Ahead);
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(0.5);
-        Assert.Equal((0.1f, Board.Lowest.Ground), (camera.Ahead, camera.GroundLine));
+        Assert.Equal((0.1f, Board.FramingWithoutSkills.Ground), (camera.Ahead, camera.GroundLine));
         Assert.Empty(Rows());
 
         // If the panel is closed while it opens, only its closing is reported, and the camera is as before.
@@ -130,7 +130,7 @@ public sealed class TrainingTests : IDisposable
 
     private void Hold(StatType stat)
     {
-        stage.Game.Interface.Settle();
+        stage.Game.Interface.UpdateLayout();
         stage.Game.Input.Down(Array.Find(Rows(), row => row.StatType == stat)!.TutorialPos.Center);
         stage.Frames(1);
     }

@@ -64,7 +64,7 @@ public sealed class UnlockFeatureTests : IDisposable
     public void What_comes_as_a_surprise_does_not_present_itself_before() => Assert.DoesNotContain(
         Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<UnlockFeatureConfigData>().Rows,
         static row => row.UnlockedContent &&
-            EventEntrances.All.Any(entrance => entrance.IsSurprise && entrance.Feature == row.FeatureType));
+            EventEntrances.All.Any(entrance => entrance.IsHiddenWhileClosed && entrance.Feature == row.FeatureType));
 
     [Fact]
     public void A_locked_button_says_why_and_opens_by_itself()
@@ -73,7 +73,7 @@ public sealed class UnlockFeatureTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(22);
         var taps = 0;
         var cover = new UIUnlockFeature(FeatureType.daily_quest);
-        var button = stage.Game.Interface.Add(new BaseButtonUI(ButtonLook.Blue, "Quests")
+        var button = stage.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Quests")
         {
             Width = 300,
             Height = 100,

@@ -64,7 +64,7 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void A_button_that_was_hidden_while_pressed_is_as_large_as_before()
     {
-        var button = Place(new BaseButtonUI(ButtonLook.Green, "Go"));
+        var button = Place(new BaseButtonUI(ButtonStyle.Green, "Go"));
         var corner = button.ToCanvas(default);
         stage.Game.Input.Down(Inside);
         stage.Frames(6);
@@ -99,7 +99,7 @@ public sealed class ButtonTests : IDisposable
     public void Words_about_an_ad_follow_when_the_player_needs_none()
     {
         stage.Begin("en");
-        var button = Place(new AdsButtonUI { Words = LocalizeConstant.WATCH });
+        var button = Place(new AdsButtonUI { TextKey = LocalizeConstant.WATCH });
         Assert.Equal("Watch", button.Text);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
         Assert.Equal("Take", button.Text);

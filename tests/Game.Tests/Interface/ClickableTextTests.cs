@@ -24,7 +24,7 @@ public sealed class ClickableTextTests : IDisposable
             ["sneeze"] = 2,
             ["dragons"] = 3,
         }), (id, number) => calls.Add((id, number)));
-        game.Interface.Settle();
+        game.Interface.UpdateLayout();
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Game.Tests.Interface;
 public sealed class DoubleClickTests
 {
     private static (int, int, int, int, bool) Open => (UIController.Modals.Count, UIController.ModalPreview.Count,
-        UIController.Activities.Count, UIController.Outside.Count, UIService.IsInMainMenu);
+        UIController.Activities.Count, UIController.SystemViews.Count, UIService.IsInMainMenu);
 
     [Theory]
     [MemberData(nameof(AllViewsTests.Keys), MemberType = typeof(AllViewsTests))]

@@ -20,7 +20,7 @@ public sealed class LoudStage : Stage
             Views.Add(new SheetViewAttribute<LoudSheet>((SheetType)key));
         }
 
-        Views.Add(new ModalViewAttribute<LoudModal>(News) { Waits = true });
+        Views.Add(new ModalViewAttribute<LoudModal>(News) { IsQueued = true });
         Views.Add(new ModalViewAttribute<BrokenModal>(Broken));
     }
 

@@ -10,10 +10,10 @@ public sealed class PageSwitchTests
         Node[] contents = [new(), new(), new()];
         var reason = "Level 100 first";
         var opened = 0;
-        var pages = stage.Game.Interface.Add(new PageSwitch(
-            new SwitchPage("One", contents[0]),
-            new SwitchPage("Two", contents[1]) { WhyClosed = () => reason, Opened = () => opened++ },
-            new SwitchPage("Three", contents[2])));
+        var pages = stage.Game.Interface.Add(new TabControl(
+            new TabPage("One", contents[0]),
+            new TabPage("Two", contents[1]) { LockReason = () => reason, Opened = () => opened++ },
+            new TabPage("Three", contents[2])));
         stage.Seconds(0.1);
         stage.Tap("Two");
         stage.Seconds(0.1);

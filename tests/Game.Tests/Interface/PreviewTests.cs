@@ -24,7 +24,7 @@ public sealed class PreviewTests : IDisposable
         var cell = new ModuleUiItemReward();
         stage.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => taps++, Children = [cell] });
         cell.InitData(new ResourceItem(type, id, 1), isShowPreview: true);
-        stage.Game.Interface.Settle();
+        stage.Game.Interface.UpdateLayout();
         stage.Tap(cell.Center);
         stage.Frames(2);
         Assert.Equal(text, stage.Texts().SingleOrDefault()?.Text ?? "");

@@ -26,7 +26,7 @@ public sealed class RewardCellTests : IDisposable
         cell.InitData(new ResourceItem(ResourceType.hero, 101, 77));
         cell.InitData(new ResourceItem(type, id, amount));
         Assert.Equal(text, cell.Amount.Active ? cell.Amount.Text.ToString() : "");
-        Assert.Equal(card, cell.Holder);
+        Assert.Equal(card, cell.CardBackground);
         Assert.Equal(type == ResourceType.hero, stage.Nodes().OfType<Picture>().Any(static picture => picture.Key == "icon_rarity/S"));
     }
 

@@ -37,7 +37,7 @@ public sealed class RewardTests : IDisposable
         UIService.ShowRewards(Some(count));
         stage.Seconds(3);
         stage.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
-        Assert.Equal(scrolls, Shown<Scroll>().Single().At.Y > 0);
+        Assert.Equal(scrolls, Shown<Scroll>().Single().ScrollPosition.Y > 0);
         stage.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         stage.Tap(new Vector2(540, 1300));

@@ -28,9 +28,9 @@ public sealed class ScrollTests : IDisposable
             game.Frame(0.01);
         }
 
-        Assert.Equal(expected, scroll.At.Y, 1f);
+        Assert.Equal(expected, scroll.ScrollPosition.Y, 1f);
         UtilityGame.ScrollToCenter(scroll, items[index], 1, 0);
-        Assert.Equal(expected, scroll.At.Y, 1f);
+        Assert.Equal(expected, scroll.ScrollPosition.Y, 1f);
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public sealed class ScrollTests : IDisposable
         scroll.ScrollTo(index < 0 ? new Node() : items[index], items, 2);
         Assert.Equal(expected, scroll.Goal.Y, 1f);
         scroll.ScrollToTop(0);
-        Assert.Equal(0, scroll.At.Y);
+        Assert.Equal(0, scroll.ScrollPosition.Y);
     }
 
     [Theory]
@@ -79,7 +79,7 @@ public sealed class ScrollTests : IDisposable
 
         game.Frame(0.01);
         Assert.True(handle.IsDragging);
-        Assert.InRange(scroll.At.Y, 150, 200);
+        Assert.InRange(scroll.ScrollPosition.Y, 150, 200);
         game.Input.Up(new Vector2(100, 50), 1);
         game.Frame(0.01);
         Assert.False(handle.IsDragging);

@@ -97,7 +97,7 @@ public sealed class IdleRewardTests : IDisposable
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         stage.Sleep(TimeSpan.FromHours(3));
         stage.Finish(UI.UIService.OpenScreenMainMenuAsync());
-        StartPopups.CheckShow(UI.StartPopupTurn.idle_rewards);
+        StartPopups.CheckShow(UI.StartPopupType.idle_rewards);
         stage.Seconds(1);
         Assert.Equal(1800, Math.Round(Gold));
         stage.Tap("Take even more");

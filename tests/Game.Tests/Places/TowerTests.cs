@@ -21,7 +21,7 @@ public sealed class TowerTests : IDisposable
         set => Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, value));
     }
 
-    private static IEnumerable<PlayerMiniGameWeb> Waiting => Tower.GetMiniGameWebs().Values.Where(static web => web.IsWaiting);
+    private static IEnumerable<PlayerMiniGameWeb> Waiting => Tower.GetMiniGameWebs().Values.Where(static web => web.HasUncollectedReward);
 
     public void Dispose()
     {
@@ -149,7 +149,7 @@ public sealed class TowerTests : IDisposable
         Assert.False(Tower.IsRegenKey());
         device.Now = device.Now.AddHours(9);
         var room = 2f;
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () =>
             [new EffectData(EffectType.mini_game_key_limit, room, CalculationType.add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         device.Seconds(5);
@@ -163,27 +163,27 @@ public sealed class TowerTests : IDisposable
     public void Heroes_climb_alone_across_floors_until_they_are_stopped()
     {
         // A bonus on ore counts for what is reported and for what is paid.
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
             [new EffectData(EffectType.ore_obtain_amount, 1, CalculationType.multiply_add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         Torches = 60;
         var (floors, report) = (0, (Floor: 0, Rewards: (IReadOnlyList<ResourceItem>)[]));
         var owner = device.Game.Interface.Add(new Box());
         var ore = Money.GetMoney(MoneyType.ore);
-        owner.StartRoutine(Tower.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
+        owner.StartCoroutine(Tower.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(4);
         Assert.Equal((1, true), (report.Floor, floors > 0 && Tower.GetFloor() == 1 + floors));
         Assert.Equal(ore + report.Rewards.Single(static line => line.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
             Money.GetMoney(MoneyType.ore));
 
         var left = Torches;
-        owner.StartRoutine(Tower.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
+        owner.StartCoroutine(Tower.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
         device.Seconds(1);
         Assert.Equal(Tower.GetFloor(), report.Floor);
 
         // With a limit above the number of torches, the run ends with the last torch.
         report = default;
-        owner.StartRoutine(
+        owner.StartCoroutine(
             Tower.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(20);
         Assert.Equal(0, Torches);

@@ -78,13 +78,13 @@ public sealed class NewDayTests : IDisposable
     public void No_wait_for_an_ad_is_longer_than_its_pause()
     {
         var ads = new DailyAds("count", "next");
-        var offer = new AdOffer(() => ads, static () => 3, static () => { }) { Pause = TimeSpan.FromMinutes(10), TooSoonCode = 77 };
+        var offer = new AdOffer(() => ads, static () => 3, static () => { }) { Cooldown = TimeSpan.FromMinutes(10), TooSoonCode = 77 };
         TimeService.CheatTime = 7 * 3600;
         offer.Count();
         TimeService.CheatTime = 0;
-        Assert.Equal((TimeSpan.FromMinutes(10), 77, 2), (offer.Wait, offer.Check().LogicCode, offer.Left));
+        Assert.Equal((TimeSpan.FromMinutes(10), 77, 2), (offer.RemainingCooldown, offer.Check().LogicCode, offer.Left));
         device.Sleep(TimeSpan.FromMinutes(4));
-        Assert.Equal(TimeSpan.FromMinutes(6), offer.Wait);
+        Assert.Equal(TimeSpan.FromMinutes(6), offer.RemainingCooldown);
         device.Sleep(TimeSpan.FromMinutes(6));
         Assert.True(offer.CanWatch);
     }

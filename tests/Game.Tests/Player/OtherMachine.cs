@@ -17,9 +17,9 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
     public void Play(int earned)
     {
         var gacha = Read<PlayerGachaCollection>("player_gacha");
-        gacha.ClosedChests.Add(Progress.Make(earned));
+        gacha.UnknownChests.Add(Progress.Make(earned));
         var money = Read<PlayerMoneyCollection>("player_moneys");
-        money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.ClosedChests.Count));
+        money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.UnknownChests.Count));
         Write("player_gacha", SavedFields.Write(gacha, forDevice: false));
         Write("player_moneys", SavedFields.Write(money, forDevice: false));
         Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') " +

@@ -20,7 +20,7 @@ internal static class Progress
 
     public static void Earn(int number)
     {
-        PlayerService.GachaService.KeepClosed(Make(number));
+        PlayerService.GachaService.AddUnknownChest(Make(number));
         Count();
     }
 
@@ -29,7 +29,7 @@ internal static class Progress
     /// <summary>Checks that the count matches the things, so that both collections are from the same moment.</summary>
     public static void CheckWhole() => Assert.Equal(Here.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
 
-    public static int[] Of(PlayerGachaCollection? gacha) => [.. gacha?.ClosedChests.Select(static chest => chest.ResourceId) ?? []];
+    public static int[] Of(PlayerGachaCollection? gacha) => [.. gacha?.UnknownChests.Select(static chest => chest.ResourceId) ?? []];
 
     public static ResourceItem Make(int number) => new((ResourceType)1000, number, 1);
 }

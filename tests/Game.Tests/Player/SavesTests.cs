@@ -242,7 +242,7 @@ public sealed class SavesTests : IDisposable
             device.Pass(CloudSave);
 
             // Only the last stamp of each device is kept, however often it has saved.
-            Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.Ends.Count);
+            Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.DeviceStamps.Count);
         }
 
         if (hoursAlone is { } hours)

@@ -143,7 +143,7 @@ public sealed class QuestTablesTests : IDisposable
         quest is { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic };
 
     private int LastGateOf(QuestDataConfig quest) =>
-        QuestPlaces.FeaturesOf(quest.QuestData).Select(GateOf).DefaultIfEmpty().Max();
+        QuestFeatures.Find(quest.QuestData).Select(GateOf).DefaultIfEmpty().Max();
 
     private int GateOf(FeatureType feature) =>
         gates.TryGetUnlockFeatureData(feature, out var row) ? row.Conditions.Max(static condition => condition.ConditionValue) : 0;

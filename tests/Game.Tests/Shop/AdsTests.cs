@@ -37,7 +37,7 @@ public sealed class AdsTests : IDisposable
         // The ad ends by itself, even if the player has gone away.
         stage.Seconds(RunningAd.Length + 5);
         Assert.Equal(["booster 1", "True"], told);
-        Assert.Equal((1f, 0), (Speed, UIController.Outside.Count));
+        Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class AdsTests : IDisposable
         stage.Finish(UIService.OnAndroidBackButtonTrigger());
         stage.Seconds(1);
         Assert.Empty(told);
-        Assert.Equal((1f, 0), (Speed, UIController.Outside.Count));
+        Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
 
         Watch();
         stage.Seconds(RunningAd.Length + 1);
@@ -164,7 +164,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(1, Speed);
         Watch();
         Assert.Equal(["booster 1", "True"], told);
-        Assert.Equal(0, UIController.Outside.Count);
+        Assert.Equal(0, UIController.SystemViews.Count);
 
         // The rest of the double speed from an ad comes back when the days without ads are over.
         stage.Sleep(TimeSpan.FromDays(1));

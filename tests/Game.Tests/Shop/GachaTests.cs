@@ -186,14 +186,14 @@ public sealed class GachaTests : IDisposable
         var unknown = new ResourceItem(ResourceType.gacha_chest, 77, 1);
         Assert.Equal([unknown], ResourceService.GetRewardConverted([unknown]));
         Assert.True(ResourceService.AddAll([unknown], EarnSource.mail, null, ResourceFromType.normal));
-        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept().Rewards);
+        Assert.Empty(Singleton.Of<GachaChestService>().OpenKnownChests().Rewards);
 
         // As if a newer version of the game knew this chest.
         var known = unknown with { ResourceId = (int)GachaChestType.summon };
-        service.KeepClosed(known);
-        var inside = Singleton.Of<GachaChestService>().OpenKept().Rewards;
+        service.AddUnknownChest(known);
+        var inside = Singleton.Of<GachaChestService>().OpenKnownChests().Rewards;
         Assert.Equal(11, inside.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
-        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept().Rewards);
-        Assert.Equal([unknown], service.TakeClosed(static _ => true));
+        Assert.Empty(Singleton.Of<GachaChestService>().OpenKnownChests().Rewards);
+        Assert.Equal([unknown], service.TakeKnownChests(static _ => true));
     }
 }

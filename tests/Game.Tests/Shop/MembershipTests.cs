@@ -97,7 +97,7 @@ public sealed class MembershipTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(110);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
-        var crown = Assert.Single(stage.Nodes().OfType<MemberSign>());
+        var crown = Assert.Single(stage.Nodes().OfType<MembersOnlyIcon>());
         Assert.Equal(1, crown.Alpha);
         Buy();
         stage.Seconds(1);

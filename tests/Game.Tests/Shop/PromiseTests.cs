@@ -132,10 +132,10 @@ public sealed class PromiseTests : IDisposable
     {
         var much = line.ResourceBigNumber.GetValueInDouble();
         var what = line with { ResourceBigNumber = BigNumber.One };
-        var said = Singleton.Of<PackLines>().Entries.Find(entry => entry.Type == line.ResourceType)?.Amount();
+        var said = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == line.ResourceType)?.Amount();
         return line.ResourceType switch
         {
-            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(line.ResourceId) => Promise(HeroService.GemsForOwned),
+            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(line.ResourceId) => Promise(HeroService.DuplicateHeroGems),
             ResourceType.gacha_chest => (what, double.NaN),
             ResourceType.remove_ads or ResourceType.auto_booster when much <= 0 => (what, double.PositiveInfinity),
             ResourceType.membership_daily_reward => (what, PlayerService.MembershipService.Days),

@@ -402,10 +402,10 @@ public sealed class StoreTests : IDisposable
         Array.ForEach([.. Enumerable.Range(101, 8)], PlayerService.HeroService.OnEarnNewHero);
         Store.PurchasePack(product);
         device.Seconds(1);
-        Assert.Equal(ActivityType.store_confirm, UIController.Outside.CurrentKey);
+        Assert.Equal(ActivityType.store_confirm, UIController.SystemViews.CurrentKey);
         device.Sleep(TimeSpan.FromDays(31));
         device.Seconds(1);
-        Assert.Equal(0, UIController.Outside.Count);
+        Assert.Equal(0, UIController.SystemViews.Count);
         Assert.Contains(device.Texts(), static label => label.Text == "This is not for sale right now.");
     }
 
@@ -414,14 +414,14 @@ public sealed class StoreTests : IDisposable
     /// </summary>
     private static void Receive(Func<string, Func<string, bool>, bool> receive, Action thank)
     {
-        var receivers = Singleton.Of<ProductReceivers>().Entries;
+        var receivers = Singleton.Of<ProductHandlers>().Entries;
         var index = receivers.FindIndex(static receiver => receiver.Type == IAPProductType.shop_special);
         var grant = receivers[index].Grant;
         receivers[index] = receivers[index] with
         {
             Grant = id =>
             {
-                Store.Thank(thank);
+                Store.ShowWhenSaved(thank);
                 return receive(id, grant);
             },
         };

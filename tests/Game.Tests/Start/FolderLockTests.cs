@@ -37,7 +37,7 @@ public sealed class FolderLockTests : IDisposable
         Environment.SetEnvironmentVariable(TempVariable, passing);
         using (var held = new FolderLock(Data))
         {
-            held.Answer(stage.Game).Forget();
+            held.Listen(stage.Game).Forget();
             Environment.SetEnvironmentVariable(TempVariable, temp);
             for (var i = 1; i < 3; i++)
             {
@@ -58,7 +58,7 @@ public sealed class FolderLockTests : IDisposable
         using var stage = new Stage(folder);
         using (var held = new FolderLock(Data))
         {
-            held.Answer(stage.Game).Forget();
+            held.Listen(stage.Game).Forget();
             stage.Game.Quit();
             Assert.False(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
         }
@@ -90,7 +90,7 @@ public sealed class FolderLockTests : IDisposable
         using var stage = new Stage(folder);
         Environment.SetEnvironmentVariable(TempVariable, passing);
         using var held = new FolderLock(Data);
-        held.Answer(stage.Game).Forget();
+        held.Listen(stage.Game).Forget();
         Directory.Delete(passing, recursive: true);
         if (stays)
         {
@@ -137,7 +137,7 @@ public sealed class FolderLockTests : IDisposable
 
         using var stage = new Stage(folder);
         using var held = new FolderLock(Data);
-        held.Answer(stage.Game).Forget();
+        held.Listen(stage.Game).Forget();
         Directory.Move(Data, Path.Combine(folder, "moved"));
         Directory.CreateDirectory(Data);
         stage.Wait(() => File.Exists(Path.Combine(Data, "bell")));

@@ -17,7 +17,7 @@ internal sealed class Battlefield : IDisposable
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
     /// <param name="makeHost">Creates the host that runs the game.</param>
-    public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, FastHost> makeHost)
+    public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, HeadlessHost> makeHost)
     {
         var begun = Task.CompletedTask;
         var kept = arguments.Option("from");
@@ -35,7 +35,7 @@ internal sealed class Battlefield : IDisposable
         (kept is null ? Open(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
     }
 
-    public FastHost Host { get; }
+    public HeadlessHost Host { get; }
 
     /// <summary>Saves the progress and the time into a folder, from which <c>--from</c> goes on.</summary>
     public void Keep(string folder)

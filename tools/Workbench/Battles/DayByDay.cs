@@ -28,11 +28,11 @@ internal sealed class DayByDay
     // The hours for which a new player stays.
     private const int FirstHours = 2;
 
-    private readonly FastHost host;
+    private readonly HeadlessHost host;
     private readonly SensiblePlayer player;
     private int fallen;
 
-    public DayByDay(FastHost host, SensiblePlayer player)
+    public DayByDay(HeadlessHost host, SensiblePlayer player)
     {
         (this.host, this.player) = (host, player);
         WorldMessenger.Sub<EnemyCampaignDieMessage>(() => fallen++);

@@ -16,6 +16,6 @@ public sealed class DrawCircle(SKColor color, float radius) : Visual
     protected override void Created()
     {
         Layer = WorldLayer.Labels;
-        Reach = radius + 1;
+        DrawRadius = radius + 1;
     }
 }

@@ -42,7 +42,7 @@ public sealed class FightCommand : ICommand
         else if (arguments.Option("sheet") is not null)
         {
             area = window is null ? Small : area;
-            host.Game.World.Camera.Frame(800, 1, 0);
+            host.Game.World.Camera.Reframe(800, 1, 0);
         }
 
         host.Seconds(arguments.Number("after", 0));

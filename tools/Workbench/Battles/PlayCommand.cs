@@ -42,7 +42,7 @@ public sealed class PlayCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
+        using var battle = new Battlefield(arguments, static (options, program) => new HeadlessHost(options, program));
         var days = arguments.Number("days", 0);
         Singleton.Of<Ways>().Avoided = [.. List(arguments, "without").Select(Enum.Parse<FeatureType>)];
         Singleton.Of<Purchases>().Wishes = List(arguments, "buys");
@@ -93,7 +93,7 @@ public sealed class PlayCommand : ICommand
     private static string[] List(Arguments arguments, string name) =>
         (arguments.Option(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static void LeaveAlone(FastHost host, SensiblePlayer player, int hours)
+    private static void LeaveAlone(HeadlessHost host, SensiblePlayer player, int hours)
     {
         var (falls, lates, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
         player.IsThere = false;

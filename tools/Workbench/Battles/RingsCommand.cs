@@ -16,7 +16,7 @@ public sealed class RingsCommand : ICommand
     private const double RingStep = 0.006;
     private const int PointsForRarity = 10;
 
-    private FastHost host = null!;
+    private HeadlessHost host = null!;
 
     public string Name => "rings";
 
@@ -29,7 +29,7 @@ public sealed class RingsCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
+        using var battle = new Battlefield(arguments, static (options, program) => new HeadlessHost(options, program));
         host = battle.Host;
         host.Seconds(2);
         if (arguments.Option("member") is not null)
@@ -141,7 +141,7 @@ public sealed class RingsCommand : ICommand
         .ThenBy(static card => card.CardType).First();
 
     private static int GetEffort(RingDungeonCardData card) =>
-        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1, Game.Current.Looks).Count == 0
+        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1, Game.Current.VisualRandom).Count == 0
             ? -1
             : (int)card.CardEffectRarity;
 }

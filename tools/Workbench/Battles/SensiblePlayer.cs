@@ -41,7 +41,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
     protected override void Started()
     {
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(LearnFromDefeat);
-        StartRoutine(Play());
+        StartCoroutine(Play());
     }
 
     // If the hero fell, the player trains health. If the time ran out, attack, by as much as was missing.

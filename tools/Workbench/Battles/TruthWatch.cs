@@ -20,7 +20,7 @@ internal sealed partial class TruthWatch : Watch
     private void CheckEffects()
     {
         var given = Enum.GetValues<EffectType>().SelectMany(PlayerService.EffectService.GetEffectData).ToHashSet();
-        var due = EffectSources.Gather(EffectRound.others).ToHashSet();
+        var due = EffectSources.Gather(EffectGroup.others).ToHashSet();
         Judge(nameof(EffectService), given.SetEquals(due),
             () => $"bonuses: [{string.Join(", ", due.Except(given))}] don't count yet, [{string.Join(", ", given.Except(due))}] still do");
     }

@@ -17,7 +17,7 @@ internal abstract class Watch : Component
         return taken;
     }
 
-    protected override void Started() => StartRoutine(LookOn());
+    protected override void Started() => StartCoroutine(LookOn());
 
     protected abstract void Look();
 

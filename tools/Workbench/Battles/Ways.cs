@@ -17,12 +17,12 @@ internal sealed class Ways
     /// <summary>Whether the current main quest is done in one of these features.</summary>
     public static bool IsAskedFor(params ReadOnlySpan<FeatureType> features) =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { } quest &&
-        QuestPlaces.FeaturesOf(quest) is [.., var place] && features.Contains(place);
+        QuestFeatures.Find(quest) is [.., var place] && features.Contains(place);
 
     // Whether the feature supplies something that the quest uses up. The quest's "Go" button leads there, too.
     private static bool Supplies(FeatureType feature) =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { } quest &&
-        QuestSupplies.FindSource(quest) is { } source && feature == (source.Direction == DirectionType.tower
+        QuestCurrencySources.FindSource(quest) is { } source && feature == (source.Direction == DirectionType.tower
             ? FeatureType.mini_game
             : DungeonKind.All.First(kind => (int)kind.Sheet == source.TargetId).Feature);
 }

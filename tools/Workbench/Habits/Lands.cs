@@ -58,7 +58,7 @@ internal sealed partial class Habits
         {
             if (service.Artifacts.IsOwned(artifact.Id))
             {
-                service.Artifacts.Wear(artifact.Id);
+                service.Artifacts.Equip(artifact.Id);
                 if (service.Artifacts.GetEnhanceCost(artifact.Id, out var cost))
                 {
                     offers.Add((cost, () => service.Artifacts.Enhance(artifact.Id)));

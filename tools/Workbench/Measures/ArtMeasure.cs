@@ -39,6 +39,6 @@ internal static class ArtMeasure
         }
 
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        Console.WriteLine($"  {pictures.Keys.Count} pictures {how} in {seconds:0.00} s on one thread ({pictures.Baked} baked)");
+        Console.WriteLine($"  {pictures.Keys.Count} pictures {how} in {seconds:0.00} s on one thread ({pictures.BakedCount} baked)");
     }
 }

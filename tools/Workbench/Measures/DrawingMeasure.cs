@@ -54,7 +54,7 @@ internal static class DrawingMeasure
         var cache = Directory.CreateTempSubdirectory("workbench");
         using (var pictures = new Pictures(ContentFolder.Find(), cache.FullName))
         {
-            pictures.Patience = TimeSpan.FromMilliseconds(6);
+            pictures.BakingTimeout = TimeSpan.FromMilliseconds(6);
             var parts = CutFigures(pictures);
             var painter = new Painter(pictures);
             var times = new double[Frames];
@@ -82,7 +82,7 @@ internal static class DrawingMeasure
             Console.WriteLine(
                 $"  {Parts} parts {where}: {times[Frames / 2]:0.0} ms a frame, at best {times[0]:0.0}, " +
                 $"{allocated / Frames} bytes allocated, " +
-                $"{pictures.Sheets.Count} atlases of {pictures.Sheets.Bytes / 1e6:0} MB");
+                $"{pictures.Atlas.Count} atlases of {pictures.Atlas.Bytes / 1e6:0} MB");
         }
 
         cache.Delete(true);

@@ -38,7 +38,7 @@ internal sealed class FrameWatch
 
         WindowHost.Run(
             new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find() },
-            new WindowOptions { Title = "Workbench", Icon = "title/icon", Shot = shot, Shown = Note },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = shot, Shown = Note },
             game =>
             {
                 HeavyScene.Fill(game);

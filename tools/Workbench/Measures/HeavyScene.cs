@@ -18,7 +18,7 @@ internal static class HeavyScene
         var land = new Scenery();
         road.Add(new SceneObject("Land") { Components = [land] });
         land.Show("backgrounds/bg11");
-        game.World.Camera.Frame(800, 1, 0);
+        game.World.Camera.Reframe(800, 1, 0);
         game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new Stroll(1)] }));
         var walker = road.Children[^1];
 
@@ -43,7 +43,7 @@ internal static class HeavyScene
 
         foreach (var style in Swarms)
         {
-            var swarm = new ParticleVisual(style, 100) { Reach = 20 };
+            var swarm = new ParticleVisual(style, 100) { DrawRadius = 20 };
             swarm.Particles.Area = new SKRect(-600, -700, 600, 0);
             swarm.Particles.Rate = 100 / style.Life.Least;
             walker.Add(new SceneObject(style.Picture) { Components = [swarm] });
@@ -91,7 +91,7 @@ internal static class HeavyScene
                 Children = [new Label($"Attack {number}", TextStyle.Strong), new ProgressBar { Value = number / 5f, Height = 26 }],
             },
             new Label("12.48A", TextStyle.Strong),
-            new Button(ButtonLook.Green)
+            new Button(ButtonStyle.Green)
             {
                 Width = 262,
                 Height = 86,

@@ -44,7 +44,7 @@ internal static class HomeMeasure
         Directory.Delete(device, true);
     }
 
-    private static void Measure(FastHost host, FramePainter painter, SKCanvas canvas, string what)
+    private static void Measure(HeadlessHost host, FramePainter painter, SKCanvas canvas, string what)
     {
         // Closes the windows that have opened by themselves.
         host.Seconds(WarmSeconds);

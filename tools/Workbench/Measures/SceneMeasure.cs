@@ -13,7 +13,7 @@ internal static class SceneMeasure
         var device = Directory.CreateTempSubdirectory("workbench");
         try
         {
-            using var host = new FastHost(new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find() }, Fill);
+            using var host = new HeadlessHost(new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find() }, Fill);
             host.Seconds(600);
             var start = Stopwatch.GetTimestamp();
             host.Seconds(1800);

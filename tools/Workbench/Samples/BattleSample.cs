@@ -46,7 +46,7 @@ public sealed class BattleSample : Box
                 [
                     Choice("Boss", static () => WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default)),
                     Choice("Land", static () => Go(CampaignHelper.CalculateCampaignLevel(1, NextMap, 1))),
-                    Choice("Sheet", () => Game.World.Camera.Frame((isSmall = !isSmall) ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f)),
+                    Choice("Sheet", () => Game.World.Camera.Reframe((isSmall = !isSmall) ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f)),
                     Choice("Speed", static () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
                 ],
             },
@@ -82,5 +82,5 @@ public sealed class BattleSample : Box
     }
 
     private static Button Choice(string text, Action clicked) =>
-        new(ButtonLook.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
+        new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
 }

@@ -12,7 +12,7 @@ public sealed class FiguresSample : Node
 
     private readonly SceneObject land = new("Land");
     private readonly ParticleVisual sparks = new(ParticleStyle.Sparks);
-    private readonly ParticleVisual leaves = new(ParticleStyle.Leaves) { Reach = 20 };
+    private readonly ParticleVisual leaves = new(ParticleStyle.Leaves) { DrawRadius = 20 };
     private string[] foes = [];
     private FigureVisual hero = null!;
     private FigureVisual foe = null!;
@@ -32,7 +32,7 @@ public sealed class FiguresSample : Node
         land.Add(new SceneObject("Leaves") { Components = [leaves] });
         land.Add(new SceneObject("Sparks") { Components = [sparks] });
         scenery.Show("backgrounds/bg2");
-        StartRoutine(Walk());
+        StartCoroutine(Walk());
     }
 
     protected override void Destroyed() => land.Destroy();
@@ -108,7 +108,7 @@ public sealed class FiguresSample : Node
     private void Defeat(FigureVisual beaten)
     {
         beaten.Figure.Throw(new Vector2(500, -1100));
-        beaten.After(1.2, () => EffectVisual.Show(land, "effects/dust_puff", beaten.Point("chest")));
+        beaten.After(1.2, () => EffectVisual.Show(land, "effects/dust_puff", beaten.SlotPosition("chest")));
         beaten.After(2.5, beaten.Object.Destroy);
     }
 }

@@ -95,15 +95,15 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         Gap = 16,
         Children =
         [
-            Choice(ButtonLook.Red, Text(LocalizeConstant.STOP), static () => Clock.Scale = 0),
-            Choice(ButtonLook.Green, "x1", static () => Clock.Scale = 1),
-            Choice(ButtonLook.Green, "x2", static () => Clock.Scale = 2),
-            Choice(ButtonLook.Violet, Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, 24),
+            Choice(ButtonStyle.Red, Text(LocalizeConstant.STOP), static () => Clock.Scale = 0),
+            Choice(ButtonStyle.Green, "x1", static () => Clock.Scale = 1),
+            Choice(ButtonStyle.Green, "x2", static () => Clock.Scale = 2),
+            Choice(ButtonStyle.Violet, Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, 24),
                 static () => TimeService.CheatTime += TimeConstant.SECONDS_OF_ONE_DAY),
         ],
     };
 
-    private static Button Choice(ButtonLook look, string text, Action clicked) =>
+    private static Button Choice(ButtonStyle look, string text, Action clicked) =>
         new(look, text) { Grow = 1, Height = 96, Clicked = clicked };
 
     private void ShowDay(int number)
@@ -117,11 +117,11 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         Columns = 2,
         Gap = 16,
         RowGap = 16,
-        Align = Anchor.FillAcross,
+        Align = Anchor.FillWidth,
         Children =
         [
             .. LocalizeService.AvailableLocales.Select(locale => Choice(
-                locale == LocalizeService.GetSelectedLocale() ? ButtonLook.Gold : ButtonLook.Blue,
+                locale == LocalizeService.GetSelectedLocale() ? ButtonStyle.Gold : ButtonStyle.Blue,
                 locale.Culture.TextInfo.ToTitleCase(locale.Culture.NativeName),
                 () =>
                 {

@@ -39,12 +39,12 @@ public sealed class ToolkitSample : Box
         Columns = 3,
         Gap = 16,
         RowGap = 16,
-        Align = Anchor.FillAcross,
+        Align = Anchor.FillWidth,
         Children =
         [
-            .. new[] { ButtonLook.Green, ButtonLook.Blue, ButtonLook.Gold, ButtonLook.Violet, ButtonLook.Red }
+            .. new[] { ButtonStyle.Green, ButtonStyle.Blue, ButtonStyle.Gold, ButtonStyle.Violet, ButtonStyle.Red }
                 .Select(static look => new Button(look, $"{look}") { Height = 92 }),
-            new Button(ButtonLook.Green, "Locked") { Height = 92, Interactable = false },
+            new Button(ButtonStyle.Green, "Locked") { Height = 92, Interactable = false },
         ],
     };
 
@@ -53,10 +53,10 @@ public sealed class ToolkitSample : Box
         Columns = 2,
         Gap = 28,
         RowGap = 16,
-        Align = Anchor.FillAcross,
+        Align = Anchor.FillWidth,
         Children =
         [
-            .. new[] { BarLook.Gold, BarLook.Red, BarLook.Blue, BarLook.Green }
+            .. new[] { BarStyle.Gold, BarStyle.Red, BarStyle.Blue, BarStyle.Green }
                 .Select(static (look, i) => new ProgressBar(look) { Height = 36, Value = (i + 1) / 4f }),
         ],
     };
@@ -81,7 +81,7 @@ public sealed class ToolkitSample : Box
     private static Scroll List() => new()
     {
         Grow = 1,
-        Fill = Palette.Well,
+        Fill = Palette.Inset,
         Corner = 24,
         Padding = 14,
         Content = new RecyclingList<Row>(

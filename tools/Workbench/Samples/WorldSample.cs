@@ -12,7 +12,7 @@ public sealed class WorldSample : Box
 
     private static readonly CameraShake[] Shakes =
     [
-        CameraShake.Tap, CameraShake.Blow, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
+        CameraShake.Tap, CameraShake.Hit, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
     ];
 
     private readonly Scenery land = new();
@@ -31,11 +31,11 @@ public sealed class WorldSample : Box
         [
             Choice("Land", () => land.Show(Lands[++lands % Lands.Length], seconds: 1)),
             Choice("Shake", () => Game.World.Camera.Shake(Shakes[shakes++ % Shakes.Length])),
-            Choice("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.PlainSize, 1)),
+            Choice("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.DefaultSize, 1)),
             Choice("Sheet", () =>
             {
                 isSmall = !isSmall;
-                Game.World.Camera.Frame(isSmall ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f);
+                Game.World.Camera.Reframe(isSmall ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f);
             }),
             Choice("Speed", () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
         ],
@@ -66,5 +66,5 @@ public sealed class WorldSample : Box
     }
 
     private static Button Choice(string text, Action clicked) =>
-        new(ButtonLook.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
+        new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
 }

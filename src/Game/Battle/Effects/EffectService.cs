@@ -2,7 +2,7 @@ using PlayerData.Message;
 
 namespace Effect;
 
-/// <summary>The lasting bonuses of <see cref="EffectRound.others"/>, indexed by their type.</summary>
+/// <summary>The lasting bonuses of <see cref="EffectGroup.others"/>, indexed by their type.</summary>
 public sealed class EffectService
 {
     private ILookup<EffectType, EffectData> effects;
@@ -11,7 +11,7 @@ public sealed class EffectService
     {
         effects = Gather();
         WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
-        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, Turn.Sums);
+        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, SubscriberPriority.Bonuses);
     }
 
     public List<EffectData> GetEffectData(EffectType type) => [.. effects[type]];
@@ -42,7 +42,7 @@ public sealed class EffectService
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 
     private static ILookup<EffectType, EffectData> Gather() =>
-        EffectSources.Gather(EffectRound.others).ToLookup(static effect => effect.EffectType);
+        EffectSources.Gather(EffectGroup.others).ToLookup(static effect => effect.EffectType);
 
     private float OneByOne(float value, EffectTarget target, EffectType type) =>
         GetEffectData(target, type).Aggregate(value, EffectHelper.CalculateEffectValue);

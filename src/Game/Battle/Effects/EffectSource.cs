@@ -5,6 +5,6 @@ namespace Effect;
 /// When its bonuses change, the feature recalculates them, saves, and publishes <see cref="ReloadEffectMessage"/>.
 /// Pets, gear and skills have messages of their own, which the hero's stats listen to.
 /// </remarks>
-/// <param name="Round">The group in which the bonuses are summed.</param>
+/// <param name="Group">The group in which the bonuses are summed.</param>
 /// <param name="Effects">Returns the bonuses that the feature gives now.</param>
-public sealed record EffectSource(EffectRound Round, Func<IEnumerable<EffectData>> Effects);
+public sealed record EffectSource(EffectGroup Group, Func<IEnumerable<EffectData>> Effects);

@@ -7,7 +7,7 @@ namespace Effect;
 public sealed class TimedEffect(IEffectOwner owner)
 {
     private float sinceInterval;
-    private int timesGiven;
+    private int timesApplied;
 
     public EffectData EffectData { get; private set; }
 
@@ -18,7 +18,7 @@ public sealed class TimedEffect(IEffectOwner owner)
     public bool StatusExited { get; private set; } = true;
 
     // These effects work again at each interval. All others only begin and end.
-    private bool WorksAgain => EffectData.EffectType is
+    private bool RepeatsAtInterval => EffectData.EffectType is
         EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill or EffectType.regen_health or
         EffectType.move_speed or EffectType.attack_range or EffectType.campaign_gold_earn or EffectType.hero_dodge;
 
@@ -27,14 +27,14 @@ public sealed class TimedEffect(IEffectOwner owner)
     {
         ExitStatus();
         Begin(effect);
-        Give();
+        Apply();
     }
 
     /// <summary>
     /// Sets new values for healing at intervals without restarting the interval. If it isn't running, it begins, and
     /// heals for the first time after one interval.
     /// </summary>
-    public void GoOn(EffectData healing)
+    public void SetHealing(EffectData healing)
     {
         if (StatusExited)
         {
@@ -53,12 +53,12 @@ public sealed class TimedEffect(IEffectOwner owner)
         }
 
         Duration -= dt;
-        if (EffectData.EffectInterval > 0 && WorksAgain)
+        if (EffectData.EffectInterval > 0 && RepeatsAtInterval)
         {
             if (sinceInterval >= EffectData.EffectInterval)
             {
                 sinceInterval = 0;
-                Give();
+                Apply();
             }
             else
             {
@@ -75,10 +75,10 @@ public sealed class TimedEffect(IEffectOwner owner)
     public void ExitStatus()
     {
         StatusExited = true;
-        while (timesGiven > 0)
+        while (timesApplied > 0)
         {
-            timesGiven--;
-            Work(isActive: false);
+            timesApplied--;
+            Notify(isActive: false);
         }
     }
 
@@ -90,13 +90,13 @@ public sealed class TimedEffect(IEffectOwner owner)
         StatusExited = false;
     }
 
-    private void Give()
+    private void Apply()
     {
-        timesGiven++;
-        Work(isActive: true);
+        timesApplied++;
+        Notify(isActive: true);
     }
 
-    private void Work(bool isActive)
+    private void Notify(bool isActive)
     {
         var effect = EffectData;
         switch (effect.EffectType)

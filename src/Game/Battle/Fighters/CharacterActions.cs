@@ -20,12 +20,12 @@ public sealed class CharacterActions
 
     public void Reset()
     {
-        Rest();
+        Clear();
         Freeze = false;
     }
 
     /// <summary>Clears all intentions, but leaves the fighter frozen if it is.</summary>
-    public void Rest()
+    public void Clear()
     {
         Attack = Skill = CanDash = false;
         Movement = 0;

@@ -35,12 +35,12 @@ public abstract class CharacterBehaviour : CharacterPart
     }
 
     /// <summary>Whether the fight is over, so that the fighter stops acting.</summary>
-    public bool IsResting { get; set; }
+    public bool IsFightOver { get; set; }
 
     /// <summary>Resets the state for a new spawn from the pool.</summary>
     public virtual void InitData()
     {
-        IsResting = false;
+        IsFightOver = false;
         Enemy = null;
         effects.Clear();
     }
@@ -70,10 +70,10 @@ public abstract class CharacterBehaviour : CharacterPart
 
     /// <summary>Whether another fighter is within a distance along the road. Their depth doesn't matter.</summary>
     public bool CheckIfInRange(CharacterBridge target, float distance) =>
-        MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.Breadth + CharacterBridge.Breadth;
+        MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.ExtraReach + CharacterBridge.ExtraReach;
 
     /// <summary>Whether an enemy is dead, or will be once the hits that are on their way have landed.</summary>
-    protected static bool IsBeaten(CharacterBridge foe) =>
+    protected static bool IsDeadOrDying(CharacterBridge foe) =>
         foe.CharacterStatsBridge.IsDead() || foe.CharacterDamageBridge.IsPredictDead();
 
     /// <summary>Targets the nearest enemy that isn't dead or about to die.</summary>
@@ -88,8 +88,8 @@ public abstract class CharacterBehaviour : CharacterPart
         var best = Farthest * Farthest;
         foreach (var foe in mode.AliveEnemies.Values)
         {
-            var distance = (foe.Object.Ground - Object.Ground).LengthSquared();
-            if (distance <= best && !IsBeaten(foe))
+            var distance = (foe.Object.GroundPosition - Object.GroundPosition).LengthSquared();
+            if (distance <= best && !IsDeadOrDying(foe))
             {
                 (Enemy, best) = (foe, distance);
             }

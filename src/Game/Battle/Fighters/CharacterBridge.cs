@@ -13,8 +13,8 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     // Minimum seconds between two flashes. A fighter that is hit all the time would otherwise stay white. Hits of the
     // hero's own weapon flash more often, so that they stand out.
-    private const double BlowPause = 0.25;
-    private const double HurtPause = 0.6;
+    private const double HeroAttackFlashInterval = 0.25;
+    private const double FlashInterval = 0.6;
 
     // Distance between the head and the damage numbers.
     private const float AboveHead = 0.3f;
@@ -23,7 +23,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
-    private Routine hurt;
+    private Coroutine hurt;
     private double lastFlash;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
@@ -43,7 +43,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public bool IsBigBoss { get; set; }
 
     /// <summary>Identifies one spawn of this pooled object. The next spawn has another id.</summary>
-    public int InstanceId => unchecked((int)Life);
+    public int InstanceId => unchecked((int)ActivationId);
 
     public CharacterStatsBridge CharacterStatsBridge => field ??= Object.Get<CharacterStatsBridge>()!;
 
@@ -58,7 +58,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public CharacterEffectBridge CharacterEffectBridge => field ??= Object.Get<CharacterEffectBridge>()!;
 
     /// <summary>How much farther than a usual body this one reaches to each side, in units of the world.</summary>
-    public float Breadth => CharacterSpineBridge.Breadth * Object.Scale.X;
+    public float ExtraReach => CharacterSpineBridge.ExtraReach * Object.Scale.X;
 
     /// <summary>The point in the world at which hits land.</summary>
     public Vector2 ShouldBeHitPos => Vector2.Transform(CharacterSpineBridge.HitPoint, Object.WorldMatrix);
@@ -95,8 +95,8 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     /// <summary>Stops the fighter from acting, as the fight is decided. A winner plays its victory animation.</summary>
     public void EndFight(bool hasWon)
     {
-        CharacterBehaviour.IsResting = true;
-        CharacterSpineBridge.IsGlad = hasWon;
+        CharacterBehaviour.IsFightOver = true;
+        CharacterSpineBridge.HasWon = hasWon;
         if (CharacterStateController.CurrentState.CharacterStateType == CharacterStateType.Idle)
         {
             CharacterSpineBridge.PlayIdle();
@@ -111,7 +111,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public void GetHurtColor(bool isBlow)
     {
         CharacterSpineBridge.PlayHurt();
-        if (Clock.Time - lastFlash >= (isBlow ? BlowPause : HurtPause))
+        if (Clock.Time - lastFlash >= (isBlow ? HeroAttackFlashInterval : FlashInterval))
         {
             lastFlash = Clock.Time;
             CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
@@ -121,9 +121,9 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     void IPhysicsStep.PhysicsStep()
     {
-        if (CharacterBehaviour.IsResting)
+        if (CharacterBehaviour.IsFightOver)
         {
-            CharacterStateController.CharacterActions.Rest();
+            CharacterStateController.CharacterActions.Clear();
         }
         else
         {

@@ -67,7 +67,7 @@ public class CharacterDamageBridge : CharacterPart
     {
         if (!CharacterBridge.IsBigBoss)
         {
-            CharacterBridge.GetHurtColor(hit.IsBlow);
+            CharacterBridge.GetHurtColor(hit.IsHeroAttack);
         }
 
         if (hit.DamageStat.IsGreaterThanZero())
@@ -78,7 +78,7 @@ public class CharacterDamageBridge : CharacterPart
 
     /// <summary>Subtracts the damage from the health, and shows its number.</summary>
     protected virtual void LoseHealth(DamageTransfer hit) =>
-        CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical, hit.IsBlow);
+        CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical, hit.IsHeroAttack);
 
     private bool CheckCanDealDamage(DamageTransfer hit) => hit.SpecificTarget is null
         ? hit.SourceDamage.CharacterType == CharacterType.Enemy != (CharacterBridge.CharacterType == CharacterType.Enemy)

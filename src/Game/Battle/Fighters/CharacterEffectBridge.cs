@@ -12,7 +12,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     {
         if (!CharacterBridge.CharacterStatsBridge.IsDead())
         {
-            Take(data, giver).EnterStatus(data);
+            GetOrAdd(data, giver).EnterStatus(data);
         }
     }
 
@@ -30,7 +30,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     {
         for (var i = 0; i < healings.Count; i++)
         {
-            Take(healings[i], new EffectGiver(EffectGiverType.lasting, i)).GoOn(healings[i]);
+            GetOrAdd(healings[i], new EffectGiver(EffectGiverType.lasting, i)).SetHealing(healings[i]);
         }
 
         foreach (var (effect, giver) in effects)
@@ -92,7 +92,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         CharacterBridge.CharacterStatsBridge.RegenHealthByPercent(regenPercent);
 
     // Returns the running effect that this one continues or replaces, or a new one.
-    private TimedEffect Take(EffectData data, EffectGiver giver)
+    private TimedEffect GetOrAdd(EffectData data, EffectGiver giver)
     {
         foreach (var (effect, from) in effects)
         {

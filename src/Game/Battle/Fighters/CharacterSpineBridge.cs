@@ -25,7 +25,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     // Hits land at this share of the height. That is below the middle, so that effects don't cover the faces, which are
     // large.
     private const float Body = 0.4f;
-    private const float UsualBreadth = 0.85f;
+    private const float UsualReach = 0.85f;
 
     // The names of attack animations, made once. No fighter has as many as nine.
     private static readonly string[] Attacks = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
@@ -38,25 +38,25 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     public Vector2 HitPoint { get; private set; }
 
     /// <summary>Whether to play the victory animation instead of the idle one.</summary>
-    public bool IsGlad { get; set; }
+    public bool HasWon { get; set; }
 
     /// <summary>The height of the body, in units of the world before scaling.</summary>
     public float Height { get; private set; }
 
     /// <summary>How much farther than a usual body this one reaches to each side, before scaling.</summary>
-    public float Breadth { get; private set; }
+    public float ExtraReach { get; private set; }
 
     /// <summary>The point in the world from which projectiles start.</summary>
-    public Vector2 Muzzle => visual.Point("muzzle");
+    public Vector2 Muzzle => visual.SlotPosition("muzzle");
 
     /// <summary>Draws the fighter behind all others. A dead one then hides nobody who still fights.</summary>
-    public void StepBack() => visual.Layer = WorldLayer.Back;
+    public void SendToBack() => visual.Layer = WorldLayer.Back;
 
     /// <summary>Resets the figure for a new spawn.</summary>
     public virtual void InitData()
     {
         visual.Layer = WorldLayer.Actors;
-        IsGlad = false;
+        HasWon = false;
         Figure.Reset();
         Figure.Play(always, track: AlwaysTrack);
     }
@@ -70,11 +70,11 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
         return Figure.Play(motion);
     }
 
-    public virtual void PlayIdle() => Keep(IsGlad ? "victory" : "idle");
+    public virtual void PlayIdle() => EnsurePlaying(HasWon ? "victory" : "idle");
 
-    public virtual void PlayRun() => Keep("run");
+    public virtual void PlayRun() => EnsurePlaying("run");
 
-    public virtual void PlayDash() => Keep("dash");
+    public virtual void PlayDash() => EnsurePlaying("dash");
 
     /// <summary>Returns the number of attack animations.</summary>
     public virtual int GetTotalAttack() => attacks;
@@ -86,7 +86,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     public void PlayHurt() => Figure.Play("hurt", track: HurtTrack);
 
     /// <summary>Plays an animation of the body, unless it is already playing.</summary>
-    protected void Keep(string motion)
+    protected void EnsurePlaying(string motion)
     {
         Figure.Speed = 1;
         if (!Figure.Shows(motion))
@@ -97,10 +97,10 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
 
     protected override void Created()
     {
-        var shape = Figure.Shape;
-        Height = -shape.Top / Figure.PerUnit;
-        Breadth = MathF.Max(0, (shape.Width / 2 / Figure.PerUnit) - UsualBreadth);
-        HitPoint = new Vector2(0, shape.Bottom - (shape.Height * Body)) / Figure.PerUnit;
+        var shape = Figure.RestBounds;
+        Height = -shape.Top / Figure.UnitsPerWorldUnit;
+        ExtraReach = MathF.Max(0, (shape.Width / 2 / Figure.UnitsPerWorldUnit) - UsualReach);
+        HitPoint = new Vector2(0, shape.Bottom - (shape.Height * Body)) / Figure.UnitsPerWorldUnit;
         Figure.EventRaised += OnEvent;
     }
 
@@ -120,8 +120,8 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     private void Show(BattleCueCsv cue)
     {
         var way = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
-        var at = cue.Slot.Length > 0 ? visual.Point(cue.Slot) : Object.WorldPosition;
-        at += (cue.Slot.Length > 0 ? way : way + Figure.Shift) * Object.Scale / Figure.PerUnit;
+        var at = cue.Slot.Length > 0 ? visual.SlotPosition(cue.Slot) : Object.WorldPosition;
+        at += (cue.Slot.Length > 0 ? way : way + Figure.Shift) * Object.Scale / Figure.UnitsPerWorldUnit;
         var effect = GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, at, cue.Size);
         if (cue.Seconds > 0 && effect is not null)
         {

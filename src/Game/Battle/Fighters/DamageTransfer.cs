@@ -14,7 +14,7 @@ public readonly record struct DamageTransfer(
     private readonly int targetId = SpecificTarget?.InstanceId ?? 0;
 
     /// <summary>Whether the hit comes from the hero's own weapon. These are shown more prominently.</summary>
-    public bool IsBlow { get; init; }
+    public bool IsHeroAttack { get; init; }
 
     /// <summary>Whether the target has left the battle.</summary>
     public bool HasLostTarget => SpecificTarget is not null && !IsFor(SpecificTarget);

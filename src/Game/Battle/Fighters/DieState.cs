@@ -13,7 +13,7 @@ public sealed class DieState(double seconds) : CharacterState
 {
     private const int Clouds = 6;
     private Action? leave;
-    private Routine leaving;
+    private Coroutine leaving;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Die;
 
@@ -30,7 +30,7 @@ public sealed class DieState(double seconds) : CharacterState
 
         if (CharacterBridge.CharacterType == CharacterType.Enemy)
         {
-            Spine.StepBack();
+            Spine.SendToBack();
         }
 
         PlayFall();
@@ -65,7 +65,7 @@ public sealed class DieState(double seconds) : CharacterState
     private void PlayFall()
     {
         // Giants are never knocked back.
-        var way = CharacterBridge.IsBigBoss ? 0 : Game.Current.Looks.Next(4);
+        var way = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
         Spine.Play(way == 1 ? "die2" : "die");
         if (way > 1)
         {
@@ -76,8 +76,8 @@ public sealed class DieState(double seconds) : CharacterState
     // Throws the body backward, 10 to 49 degrees off the vertical. The flatter the angle, the weaker the throw.
     private void PlayKnockBack()
     {
-        var lean = Game.Current.Looks.Next(10, 50);
-        var power = lean < 40 ? Game.Current.Looks.Next(1250, 1375) : Game.Current.Looks.Next(1000, 1250);
+        var lean = Game.Current.VisualRandom.Next(10, 50);
+        var power = lean < 40 ? Game.Current.VisualRandom.Next(1250, 1375) : Game.Current.VisualRandom.Next(1000, 1250);
 
         // A hero may be revived, and must not leave the picture.
         power = CharacterBridge.CharacterType == CharacterType.Player ? power * 2 / 3 : power;

@@ -59,7 +59,7 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     public TextHpInGame() => Layer = WorldLayer.Labels;
 
-    public WoundKind Kind { get; private set; }
+    public DamageNumberKind Kind { get; private set; }
 
     /// <summary>The damage that is shown.</summary>
     public BigNumber Value { get; private set; }
@@ -69,7 +69,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         (Place.X / Unit) + FindShift() - (Width / 2), (Place.Y / Unit) - FindRise() - Line, Width, Line);
 
     /// <summary>Distance in the world from which on another enemy gets a number of its own.</summary>
-    public float Room => (Width + (Kind == WoundKind.Help ? Lane : 0)) * Unit / Game.World.Camera.UnitSize;
+    public float MergeDistance => (Width + (Kind == DamageNumberKind.PetOrSkill ? Lane : 0)) * Unit / Game.World.Camera.UnitSize;
 
     /// <summary>Whether the edge of the window keeps the number from moving further aside.</summary>
     public bool IsCornered => FindShift() != aside;
@@ -81,18 +81,18 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     // Hits that follow within this time are added to the number. The projectiles of one attack land one after the
     // other.
-    private float Moment => Kind switch
+    private float MergeTime => Kind switch
     {
-        WoundKind.Blow => 0.12f,
-        WoundKind.Own => 0.3f,
+        DamageNumberKind.HeroAttack => 0.12f,
+        DamageNumberKind.TakenByHero => 0.3f,
         _ => 0.45f,
     };
 
     private TextStyle Style => (Kind, isCritical) switch
     {
-        (WoundKind.Own, _) => Hero,
-        (WoundKind.Blow, false) => Normal,
-        (WoundKind.Blow, true) => Critical,
+        (DamageNumberKind.TakenByHero, _) => Hero,
+        (DamageNumberKind.HeroAttack, false) => Normal,
+        (DamageNumberKind.HeroAttack, true) => Critical,
         (_, false) => Helper,
         (_, true) => CriticalHelper,
     };
@@ -110,33 +110,33 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Size of the number's own unit in canvas units. It grows where the camera shows a wide view, as with giant bosses,
     // as the number would be too small to read there.
     private float Unit => Math.Clamp(
-        Camera.PlainUnit * Board.Low.Size / Game.World.Camera.UnitSize, 1, Largest) * Game.World.Camera.UnitSize / Camera.PlainUnit;
+        Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, Largest) * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;
 
     /// <summary>Shows the damage of a hit.</summary>
     /// <param name="value">The damage.</param>
     /// <param name="isCritical">Whether the hit was critical.</param>
     /// <param name="kind">Who dealt or took the damage.</param>
     /// <param name="facesLeft">Whether the fighter that was hit looks to the left.</param>
-    public void InitData(BigNumber value, bool isCritical, WoundKind kind, bool facesLeft)
+    public void InitData(BigNumber value, bool isCritical, DamageNumberKind kind, bool facesLeft)
     {
         (Value, this.isCritical, Kind) = (value, isCritical, kind);
         value.TryFormat(text, out length);
         Order = -(int)kind;
         age = 0;
         end = LifeTime;
-        aside = Game.Looks.Next(-8, 9);
-        if (kind == WoundKind.Help)
+        aside = Game.VisualRandom.Next(-8, 9);
+        if (kind == DamageNumberKind.PetOrSkill)
         {
             aside += facesLeft ? Lane : -Lane;
         }
 
-        Singleton.Of<WoundNumbers>().Add(this);
+        Singleton.Of<DamageNumbers>().Add(this);
     }
 
     /// <summary>Adds another hit if this number has just appeared. Otherwise it makes room for the next.</summary>
     public bool TryAdd(in BigNumber more, bool isLucky)
     {
-        if (age > Moment)
+        if (age > MergeTime)
         {
             end = Math.Min(end, age + LeaveTime);
             return false;
@@ -154,7 +154,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     public void Update()
     {
         age += Clock.Delta;
-        aside += Singleton.Of<WoundNumbers>().FindWayOut(this) * StepSpeed * Clock.Delta;
+        aside += Singleton.Of<DamageNumbers>().GetAvoidDirection(this) * StepSpeed * Clock.Delta;
         if (age >= end)
         {
             Leave();
@@ -179,7 +179,7 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
 
-    protected override void Disabled() => Singleton.Of<WoundNumbers>().Remove(this);
+    protected override void Disabled() => Singleton.Of<DamageNumbers>().Remove(this);
 
     private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 

@@ -39,8 +39,8 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
             return;
         }
 
-        painter.Push(Matrix3x2.CreateScale(1 / Camera.PlainUnit));
-        var top = (-character.CharacterSpineBridge.Height * Camera.PlainUnit) - AboveHead - Height;
+        painter.Push(Matrix3x2.CreateScale(1 / Camera.DefaultUnitSize));
+        var top = (-character.CharacterSpineBridge.Height * Camera.DefaultUnitSize) - AboveHead - Height;
         var bar = SKRect.Create(-Width / 2, top, Width, Height);
         painter.Fill(SKRect.Inflate(bar, Edge, Edge), Palette.Ink, (Height / 2) + Edge);
         Fill(painter, bar, fakeHealth, Lost);

@@ -28,7 +28,7 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
         {
             if (eye.Active)
             {
-                eye.WorldPosition = visual.Point(eye.Name);
+                eye.WorldPosition = visual.SlotPosition(eye.Name);
             }
         }
     }

@@ -20,7 +20,7 @@ public class EnemyBehaviour : CharacterBehaviour
     public bool IsBoss { get; set; }
 
     /// <summary>Factor on the walking speed of its kind. Set it before ReloadData.</summary>
-    public float Pace { get; set; } = 1;
+    public float SpeedFactor { get; set; } = 1;
 
     /// <summary>The base stats of its kind.</summary>
     public EnemyStatsBaseData BaseData => field ??=
@@ -60,7 +60,7 @@ public class EnemyBehaviour : CharacterBehaviour
     }
 
     public override float GetBaseMoveSpeed() =>
-        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * Pace);
+        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * SpeedFactor);
 
     // Only enemies that already reach the hero block others. The room between them shrinks with their number, so that
     // all on one side get within reach.

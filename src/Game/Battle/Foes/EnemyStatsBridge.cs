@@ -6,20 +6,20 @@ namespace Enemy;
 /// <summary>The stats of an enemy: those of its kind and level, or the ones that the mode has set instead.</summary>
 public sealed class EnemyStatsBridge : CharacterStatsBridge
 {
-    private Stats? replaced;
+    private Stats? customStats;
 
     public int Level { get; set; } = 1;
 
     public override void InitStats()
     {
-        replaced = null;
+        customStats = null;
         base.InitStats();
     }
 
     /// <summary>Replaces the stats of the kind by a mode's own health and attack, and fills the health.</summary>
     public void InitStatCustom(Stats statReplace)
     {
-        replaced = statReplace;
+        customStats = statReplace;
         base.InitStats();
     }
 
@@ -27,7 +27,7 @@ public sealed class EnemyStatsBridge : CharacterStatsBridge
     {
         var behaviour = (EnemyBehaviour)CharacterBridge.CharacterBehaviour;
         var stats = behaviour.BaseData.GetStats(behaviour.IsBoss, Level);
-        foreach (var (type, value) in replaced?.AllStats ?? stats.AllStats)
+        foreach (var (type, value) in customStats?.AllStats ?? stats.AllStats)
         {
             stats.ReplaceStat(type, value);
         }

@@ -30,7 +30,7 @@ public static class EnemyTemplate
             [
                 visual,
                 body,
-                HitArea.OfOutline(visual.Figure.Shape.Width / Figure.PerUnit),
+                HitArea.OfOutline(visual.Figure.RestBounds.Width / Figure.UnitsPerWorldUnit),
                 new CharacterBridge
                 {
                     CharacterType = CharacterType.Enemy,

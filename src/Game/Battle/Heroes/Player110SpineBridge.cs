@@ -5,10 +5,10 @@ namespace Character;
 /// <summary>The animations of hero 110, whose lamp becomes a beam for a while after eight attacks.</summary>
 public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterSpineBridge(visual, cues)
 {
-    private const int Blows = 8;
+    private const int AttacksBeforeBeam = 8;
     private const double BeamTime = 4;
     private double laserEnd;
-    private int blows;
+    private int attackCount;
 
     private bool IsLaserMode => Clock.Time < laserEnd;
 
@@ -23,9 +23,9 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
 
     public override void PlayIdle()
     {
-        if (IsLaserMode && !IsGlad)
+        if (IsLaserMode && !HasWon)
         {
-            Keep("laser_idle");
+            EnsurePlaying("laser_idle");
         }
         else
         {
@@ -33,15 +33,15 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
         }
     }
 
-    public override void PlayRun() => Keep(IsLaserMode ? "laser_run" : "run");
+    public override void PlayRun() => EnsurePlaying(IsLaserMode ? "laser_run" : "run");
 
-    public override void PlayDash() => Keep(IsLaserMode ? "laser_dash" : "dash");
+    public override void PlayDash() => EnsurePlaying(IsLaserMode ? "laser_dash" : "dash");
 
     public override MotionRun PlayAttackByIndex(int indexAttack, float speed)
     {
-        if (!IsLaserMode && ++blows > Blows)
+        if (!IsLaserMode && ++attackCount > AttacksBeforeBeam)
         {
-            blows = 0;
+            attackCount = 0;
             TurnOnLaserMode(BeamTime);
         }
 
@@ -54,5 +54,5 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
         WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(TurnOffLaserMode).AddTo(this);
     }
 
-    private void TurnOffLaserMode() => laserEnd = blows = 0;
+    private void TurnOffLaserMode() => laserEnd = attackCount = 0;
 }

@@ -78,7 +78,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
             damage = new BigNumber(UnitType.Z, 999.99);
         }
 
-        return new DamageTransfer(damage, isCritical, CharacterBridge, target) { IsBlow = true };
+        return new DamageTransfer(damage, isCritical, CharacterBridge, target) { IsHeroAttack = true };
     }
 
     private void OnNewAttack()

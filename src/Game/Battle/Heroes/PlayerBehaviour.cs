@@ -42,7 +42,7 @@ public class PlayerBehaviour : CharacterBehaviour
     public override void CalculateAction(float dt)
     {
         timerFindEnemy -= dt;
-        if (timerFindEnemy <= 0 || Enemy is { } target && IsBeaten(target))
+        if (timerFindEnemy <= 0 || Enemy is { } target && IsDeadOrDying(target))
         {
             FindEnemy();
         }
@@ -59,7 +59,7 @@ public class PlayerBehaviour : CharacterBehaviour
             CharacterBridge.CharacterStateController.ReloadMoveSpeed(passStage: false);
         }
 
-        Look();
+        UpdateFocus();
         if (CharacterBridge.CharacterStateController.CurrentState.CanTurn)
         {
             FlipX();
@@ -102,7 +102,7 @@ public class PlayerBehaviour : CharacterBehaviour
         DashSpeed = Config.Common.DashSpeed * Clock.Step;
     }
 
-    private void Look()
+    private void UpdateFocus()
     {
         var way = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
         var far = MathF.Max(0, MathF.Abs(way) - Near) / 2;

@@ -11,11 +11,11 @@ public sealed class PlayerDashState : MovingState
     {
         Spine.PlayDash();
         GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge, CharacterBridge.Object.Position);
-        GameplayCamera.KeepUp(true);
+        GameplayCamera.FollowClosely(true);
     }
 
     public override void UpdateBehaviour(float dt) =>
         Moving(((PlayerBehaviour)CharacterBridge.CharacterBehaviour).DashSpeed, dt);
 
-    public override void ExitBehaviour(CharacterState toState) => GameplayCamera.KeepUp(false);
+    public override void ExitBehaviour(CharacterState toState) => GameplayCamera.FollowClosely(false);
 }

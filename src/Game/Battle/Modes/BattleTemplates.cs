@@ -19,7 +19,7 @@ internal static class BattleTemplates
         templates.Register(GameplayConstant.SUMMON_NAME, SummonTemplate.Build);
         templates.Register(GameplayConstant.MOON, Player111SkillProjectile.Build);
         templates.Register(GameplayConstant.STAIN_NAME, StainHandler.Build);
-        templates.Register(GameplayConstant.SPARKS, BlowSparks.Build);
+        templates.Register(GameplayConstant.SPARKS, HitSparks.Build);
         templates.Register(
             GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
         GameModes.Register(templates);

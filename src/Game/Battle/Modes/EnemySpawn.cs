@@ -12,5 +12,5 @@ public readonly record struct EnemySpawn(EnemyType EnemyType, BigNumber AttackSt
     public bool IsBoss { get; init; }
 
     /// <summary>Factor on the walking speed of its kind.</summary>
-    public float Pace { get; init; } = 1;
+    public float SpeedFactor { get; init; } = 1;
 }

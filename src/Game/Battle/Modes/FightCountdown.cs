@@ -3,7 +3,7 @@ namespace Gameplay.Mode;
 /// <summary>The time limit of a fight, in game time.</summary>
 public sealed class FightCountdown
 {
-    private Routine running;
+    private Coroutine running;
     private double end;
     private float stoppedAt;
 

@@ -17,7 +17,7 @@ public sealed partial class GameModes : Registry<GameMode>
         {
             templates.Register($"{GameplayConstant.GAMEPLAY_MODE}_{mode.GameplayMode}", () => new SceneObject($"{mode.GameplayMode}")
             {
-                Components = [new Scenery(), new LivingLand(), .. mode.Parts()],
+                Components = [new Scenery(), new SceneryAnimation(), .. mode.Parts()],
             });
         }
     }

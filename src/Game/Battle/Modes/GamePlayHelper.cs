@@ -16,7 +16,7 @@ public static class GamePlayHelper
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
 
-    private static bool IsWatched => Game.Current.Options.Draws;
+    private static bool IsDrawn => Game.Current.Options.Draws;
 
     public static CharacterBridge SpawnPlayer(Vector2 position, int heroId) =>
         Spawn<CharacterBridge>($"{GameplayConstant.PLAYER_NAME}_{heroId}", position, depth: 0);
@@ -73,9 +73,9 @@ public static class GamePlayHelper
     /// <param name="isBlow">Whether it came from the hero's own weapon, and not from a pet or a skill.</param>
     public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
     {
-        var kind = target.CharacterType == CharacterType.Player ? WoundKind.Own : isBlow ? WoundKind.Blow : WoundKind.Help;
+        var kind = target.CharacterType == CharacterType.Player ? DamageNumberKind.TakenByHero : isBlow ? DamageNumberKind.HeroAttack : DamageNumberKind.PetOrSkill;
         var place = target.ShowHealthTxtPos;
-        if (IsWatched && !Singleton.Of<WoundNumbers>().Join(kind, place.X, stat, isCritical))
+        if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, place.X, stat, isCritical))
         {
             Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, place, target.Object.Depth)
                 .InitData(stat, isCritical, kind, target.CharacterSpineBridge.Figure.FacesLeft);
@@ -98,7 +98,7 @@ public static class GamePlayHelper
     /// <param name="isMirrored">Whether it is mirrored, for a fighter that looks to the left.</param>
     public static EffectVisual? ShowEffect(string effect, Vector2 at, float depth, float size, bool isMirrored = false)
     {
-        if (!IsWatched || effect.Length == 0)
+        if (!IsDrawn || effect.Length == 0)
         {
             return null;
         }
@@ -115,7 +115,7 @@ public static class GamePlayHelper
     /// <param name="isToLeft">Whether the hit goes to the left.</param>
     public static void ShowSparks(CharacterBridge target, bool isToLeft)
     {
-        if (IsWatched)
+        if (IsDrawn)
         {
             Spawn<ParticleFlipper>(GameplayConstant.SPARKS, target.ShouldBeHitPos, target.Object.Depth).SetFlip(isToLeft);
         }
@@ -127,7 +127,7 @@ public static class GamePlayHelper
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public static void LeaveStain(string kind, float at, float depth)
     {
-        if (IsWatched && kind.Length > 0)
+        if (IsDrawn && kind.Length > 0)
         {
             StainHandler.Leave(kind, at, depth);
         }
@@ -136,16 +136,16 @@ public static class GamePlayHelper
     /// <summary>Plays a random sound of a family, such as blade.</summary>
     public static void PlaySound(string family)
     {
-        if (IsWatched && family.Length > 0)
+        if (IsDrawn && family.Length > 0)
         {
-            Game.Current.Sound.PlaySound(Singleton.Of<BlowSounds>().Any(family), BlowSounds.Pitch(family));
+            Game.Current.Sound.PlaySound(Singleton.Of<HitSounds>().PickRandom(family), HitSounds.Pitch(family));
         }
     }
 
     /// <summary>Plays a voice sound of a hero, if the hero has that one.</summary>
     public static void PlayHeroSound(int heroId, string what)
     {
-        if (IsWatched)
+        if (IsDrawn)
         {
             Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip($"hero_{heroId - 100}_{what}"));
         }

@@ -13,7 +13,7 @@ public static class GameplayCamera
 
     private static readonly CameraShake[] Shakes =
     [
-        CameraShake.Tap, CameraShake.Blow, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
+        CameraShake.Tap, CameraShake.Hit, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
     ];
 
     /// <summary>The position along the road that is in the middle of the view.</summary>
@@ -43,7 +43,7 @@ public static class GameplayCamera
     public static void StopConstantShake() => Camera.StopShake(0.3f);
 
     /// <summary>Makes the camera follow more closely, for fast movements.</summary>
-    public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
+    public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
 
     /// <summary>Shifts the view ahead of the hero, by a share of half its width.</summary>
     public static void LookAhead(float share) => Camera.Ahead = share;
@@ -56,10 +56,10 @@ public static class GameplayCamera
     /// <param name="hasBigBoss">Whether the view must have room for a giant boss, too.</param>
     public static void FollowHero(SceneObject hero, bool hasBigBoss)
     {
-        Camera.LeaveAll();
+        Camera.RemoveTargets();
         Camera.Follow(hero);
-        KeepUp(false);
-        Camera.Jump();
+        FollowClosely(false);
+        Camera.SnapToTargets();
         Camera.ZoomTo(hasBigBoss ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, 0);
     }
 
@@ -78,7 +78,7 @@ public static class GameplayCamera
     /// <param name="duration">The duration of the movement in seconds.</param>
     public static void ZoomInCamera(SceneObject target, bool isGiant, float duration)
     {
-        Camera.LeaveAll(duration / 2);
+        Camera.RemoveTargets(duration / 2);
         Camera.Follow(target, seconds: duration / 2);
         Camera.ZoomTo(isGiant ? ZOOM_IN_CAMERA_SIZE : ZOOM_IN_SMALL_BOSS, duration);
     }

@@ -84,7 +84,7 @@ public sealed class GameplayModeController
         catch (Exception error)
         {
             Log.Error($"The mode {mode.GameplayMode} cannot be closed", error);
-            mode.Leave();
+            mode.CleanUp();
         }
         finally
         {

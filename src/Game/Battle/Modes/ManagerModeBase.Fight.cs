@@ -52,7 +52,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Spawns the selected hero, and removes the one that is there.</summary>
     public virtual CharacterBridge SpawnHero(Vector2 position = default)
     {
-        StopIfClosed();
+        ThrowIfClosed();
         Player?.DeSpawnCharacter();
         Player = GamePlayHelper.SpawnPlayer(position, PlayerService.HeroService.GetHeroUsing());
         Player.ReloadData();
@@ -75,7 +75,7 @@ public abstract partial class ManagerModeBase
     /// <param name="depth">Distance from the middle of the road toward the viewer.</param>
     public CharacterBridge SpawnEnemy(EnemySpawn foe, float way, float depth = BossDepth)
     {
-        var enemy = Bring(foe, way, depth, isBigBoss: false);
+        var enemy = CreateEnemy(foe, way, depth, isBigBoss: false);
         if (foe.IsBoss)
         {
             GameplayCamera.WatchBoss(enemy.Object);
@@ -89,7 +89,7 @@ public abstract partial class ManagerModeBase
     /// <returns>The boss, once it fights.</returns>
     public async Task<CharacterBridge> SpawnBigBoss(EnemySpawn foe, float way = BigBossDistance)
     {
-        var boss = Bring(foe with { IsBoss = true }, way, BossDepth, isBigBoss: true);
+        var boss = CreateEnemy(foe with { IsBoss = true }, way, BossDepth, isBigBoss: true);
         WorldMessenger.Pub(new BigBossEnterMessage(foe.EnemyType));
         entrances++;
         try
@@ -295,12 +295,12 @@ public abstract partial class ManagerModeBase
         }
     }
 
-    private CharacterBridge Bring(EnemySpawn foe, float way, float depth, bool isBigBoss)
+    private CharacterBridge CreateEnemy(EnemySpawn foe, float way, float depth, bool isBigBoss)
     {
-        StopIfClosed();
+        ThrowIfClosed();
         var enemy = GamePlayHelper.SpawnEnemy(Player!.Object.Position + new Vector2(way, 0), depth, foe.EnemyType);
         var behaviour = (EnemyBehaviour)enemy.CharacterBehaviour;
-        (behaviour.IsBoss, behaviour.Pace, enemy.IsBigBoss) = (foe.IsBoss, foe.Pace, isBigBoss);
+        (behaviour.IsBoss, behaviour.SpeedFactor, enemy.IsBigBoss) = (foe.IsBoss, foe.SpeedFactor, isBigBoss);
         enemy.ReloadData();
         var stats = new Stats();
         stats.ReplaceStat(StatType.attack, foe.AttackStat);
@@ -318,7 +318,7 @@ public abstract partial class ManagerModeBase
     }
 
     // Stops a mode that was given up while it opened, before it spawns fighters into the one that replaced it.
-    private void StopIfClosed()
+    private void ThrowIfClosed()
     {
         if (Instance != this)
         {

@@ -24,7 +24,7 @@ public abstract partial class ManagerModeBase
         }
 
         scenery.Show(background);
-        Object.Get<LivingLand>()?.Begin(scenery);
+        Object.Get<SceneryAnimation>()?.Begin(scenery);
         return Task.WhenAll(scenery.Prepare(), PrepareFighters(enemies));
     }
 
@@ -56,7 +56,7 @@ public abstract partial class ManagerModeBase
     }
 
     /// <summary>Tells the screen which boss to show, or that there is none for some seconds.</summary>
-    protected void TellBoss(int instanceId, float restTime = 0) =>
+    protected void PublishBoss(int instanceId, float restTime = 0) =>
         MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, restTime));
 
     protected static void ShowToastDefeated() =>
@@ -74,7 +74,7 @@ public abstract partial class ManagerModeBase
         foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")
                      .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))
         {
-            var size = Game.World.Camera.UnitSize / Figure.PerUnit;
+            var size = Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit;
             var figure = new Figure(key);
             await Game.Pictures.Prepare(figure.Sprites, size);
             figure.FacesLeft = true;

@@ -34,10 +34,10 @@ public abstract partial class ManagerModeBase : Component
     }
 
     /// <summary>Removes all fighters and whatever else belongs to the mode.</summary>
-    public virtual void OnCloseMode() => Leave();
+    public virtual void OnCloseMode() => CleanUp();
 
     /// <summary>Releases what the base class uses. Also called when a mode's own closing has failed.</summary>
-    internal void Leave()
+    internal void CleanUp()
     {
         CancelDelay();
         CallOffFight();
@@ -56,7 +56,7 @@ public abstract partial class ManagerModeBase : Component
     /// </summary>
     public Task DelayTime(double seconds, bool ignoreTimeScale = false)
     {
-        StopIfClosed();
+        ThrowIfClosed();
         CancelDelay();
         delay = new CancellationTokenSource();
         return GameTask.Delay(seconds, delay.Token, ignoreTimeScale);

@@ -26,7 +26,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     {
         base.InitData();
         timerFindEnemy = TimeBeforeFirst;
-        Spine.KeepUp(false);
+        Spine.SetRunning(false);
         Object.Depth = Depth;
     }
 
@@ -43,10 +43,10 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
 
         CharacterBridge.SetFlipX(hero.CharacterSpineBridge.Figure.FacesLeft);
         var place = PlaceBeside(hero);
-        Spine.KeepUp(Vector2.Distance(place, Object.Position) > Near);
+        Spine.SetRunning(Vector2.Distance(place, Object.Position) > Near);
         Object.Follow(place, dt, Lag);
         timerFindEnemy -= dt;
-        if (timerFindEnemy <= 0 || (Enemy is { } target && IsBeaten(target)))
+        if (timerFindEnemy <= 0 || (Enemy is { } target && IsDeadOrDying(target)))
         {
             timerFindEnemy = TimeFindEnemy;
             ChooseNearest();

@@ -7,7 +7,7 @@ public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : C
     private bool isRunning;
 
     /// <summary>Sets whether the pet runs after its hero or stands.</summary>
-    public void KeepUp(bool runs)
+    public void SetRunning(bool runs)
     {
         if (isRunning != runs)
         {
@@ -28,7 +28,7 @@ public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : C
         }
         else
         {
-            Keep(motion);
+            EnsurePlaying(motion);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class PetStatsBridge : CharacterStatsBridge
     protected override Stats LoadStats()
     {
         var (attack, speed, count) = (BigNumber.Zero, 0f, 0);
-        foreach (var pet in PlayerService.PetService.Pets.InSlots)
+        foreach (var pet in PlayerService.PetService.Pets.EquippedIds)
         {
             var one = PlayerService.PetService.GetPetGameplayStat(pet);
             attack += one.GetStat(StatType.attack);

@@ -4,7 +4,7 @@ namespace Utils;
 public sealed class EffectAppearDelay : Component
 {
     private readonly Action show;
-    private Routine activeEffect;
+    private Coroutine activeEffect;
 
     public EffectAppearDelay() => show = () => Effect!.Active = true;
 

@@ -55,7 +55,7 @@ public sealed class PoolHolder(Template? template)
     }
 
     /// <summary>Destroys the stored objects if the pool wasn't used for some seconds.</summary>
-    public void ForgetUnused(double seconds)
+    public void DestroyUnused(double seconds)
     {
         if (Game.Current.Clock.RealTime - lastUse > seconds)
         {

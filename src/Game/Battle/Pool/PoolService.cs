@@ -4,10 +4,10 @@ namespace Pool;
 /// <remarks>A spawned object is positioned and active already. The caller then sets its values.</remarks>
 public sealed class PoolService : Component
 {
-    // Pools that weren't used for LongestRest seconds are emptied. Otherwise a game that runs for days would keep the
+    // Pools that weren't used for MaxUnusedTime seconds are emptied. Otherwise a game that runs for days would keep the
     // enemies of every map that the hero has left.
     private const float Pause = 60;
-    private const float LongestRest = 600;
+    private const float MaxUnusedTime = 600;
 
     private readonly Dictionary<Template, PoolHolder> holders = [];
     private readonly Dictionary<string, PoolHolder> holdersByKey = [];
@@ -65,16 +65,16 @@ public sealed class PoolService : Component
         }
     }
 
-    protected override void Started() => StartRoutine(ForgetUnused());
+    protected override void Started() => StartCoroutine(DestroyUnused());
 
-    private IEnumerator<Wait> ForgetUnused()
+    private IEnumerator<Wait> DestroyUnused()
     {
         while (true)
         {
             yield return Wait.RealSeconds(Pause);
             foreach (var holder in (PoolHolder[])[.. holders.Values, .. holdersByKey.Values])
             {
-                holder.ForgetUnused(LongestRest);
+                holder.DestroyUnused(MaxUnusedTime);
             }
         }
     }

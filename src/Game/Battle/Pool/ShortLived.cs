@@ -4,7 +4,7 @@ namespace Utils;
 public abstract class ShortLived : Component
 {
     private readonly Action end;
-    private Routine countdown;
+    private Coroutine countdown;
 
     protected ShortLived() => end = End;
 

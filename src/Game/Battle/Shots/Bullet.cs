@@ -21,8 +21,8 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
     private float drift;
     private double arrival;
     private double end;
-    private Vector2 stuck;
-    private bool isResting;
+    private Vector2 stuckOffset;
+    private bool isStuck;
 
     private bool Bursts => kind.Blast.Length > 0;
 
@@ -52,9 +52,9 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     void IPhysicsStep.PhysicsStep()
     {
-        if (isResting)
+        if (isStuck)
         {
-            Rest();
+            StickToTarget();
             return;
         }
 
@@ -105,20 +105,20 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
         if (looks.Length > 1)
         {
             look.On = false;
-            look = looks[Game.Looks.Next(looks.Length)];
+            look = looks[Game.VisualRandom.Next(looks.Length)];
             look.On = true;
         }
     }
 
     protected override void Disabled()
     {
-        if (!isResting)
+        if (!isStuck)
         {
             Arrive();
         }
 
         hit = default;
-        isResting = false;
+        isStuck = false;
     }
 
     private void Arrive()
@@ -134,7 +134,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     private void Hit(CharacterBridge target)
     {
-        if (isResting || !target.CharacterDamageBridge.TakeDamage(hit))
+        if (isStuck || !target.CharacterDamageBridge.TakeDamage(hit))
         {
             return;
         }
@@ -142,12 +142,12 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
         GamePlayHelper.PlaySound(kind.Sound);
         GameplayCamera.Shake(kind.Shake);
         ShowImpact();
-        if (kind.Rest > 0 && hit.SpecificTarget == target)
+        if (kind.StickTime > 0 && hit.SpecificTarget == target)
         {
             Arrive();
-            isResting = true;
-            stuck = Object.Position - target.Object.Position;
-            end = Clock.Time + kind.Rest;
+            isStuck = true;
+            stuckOffset = Object.Position - target.Object.Position;
+            end = Clock.Time + kind.StickTime;
         }
         else
         {
@@ -156,7 +156,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
     }
 
     // The shot sticks in its target and moves with it, until its time is over or the target dies.
-    private void Rest()
+    private void StickToTarget()
     {
         var target = hit.SpecificTarget!;
         if (Clock.Time >= end || hit.HasLostTarget || target.CharacterStatsBridge.IsDead())
@@ -165,7 +165,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
         }
         else
         {
-            Object.Position = target.Object.Position + stuck;
+            Object.Position = target.Object.Position + stuckOffset;
         }
     }
 
@@ -182,7 +182,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
         }
         else
         {
-            look.Course = MathF.Atan2(velocity.Y, velocity.X) * (180 / MathF.PI);
+            look.Direction = MathF.Atan2(velocity.Y, velocity.X) * (180 / MathF.PI);
         }
     }
 }

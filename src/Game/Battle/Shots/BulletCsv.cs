@@ -14,10 +14,10 @@ namespace Character;
 /// <param name="Sound">The family of hit sounds.</param>
 /// <param name="Blast">The explosion at the position it was aimed at; empty for those that hit one enemy.</param>
 /// <param name="Shake">Strength of the camera shake when it hits or explodes.</param>
-/// <param name="Rest">Seconds for which it sticks in its target after the hit.</param>
+/// <param name="StickTime">Seconds for which it sticks in its target after the hit.</param>
 public sealed record BulletCsv(
     string Id, IReadOnlyList<string> Drawings, float Speed, BulletPath Path, float Spin, float Size, string Impact,
-    float ImpactSize, string Sound, string Blast, CameraShakeLevel Shake, float Rest)
+    float ImpactSize, string Sound, string Blast, CameraShakeLevel Shake, float StickTime)
 {
     public static BulletCsv Read(TableRow row) => new(
         row.Key("id").Text, row["drawings"].List(static drawing => drawing.Text), row["speed"].Float,

@@ -19,7 +19,7 @@ public static class BulletTemplate
         EffectVisual[] looks = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
 
         // A shot that explodes at its target place hits nobody on the way there, so it needs no collider.
-        Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfAttack(radius: 0.2f), new DamageDetector()];
+        Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfProjectile(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),

@@ -12,7 +12,7 @@ public static class BlastTemplate
             return null;
         }
 
-        var area = HitArea.OfRoad(kind.Width);
+        var area = HitArea.OfAreaAttack(kind.Width);
         area.On = false;
         return new SceneObject($"blast_{id}") { Components = [area, new DamageDetector(), new ExplosionObject(kind)] };
     }

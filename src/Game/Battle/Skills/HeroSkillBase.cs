@@ -18,7 +18,7 @@ public abstract class HeroSkillBase(int heroId) : SkillBase(heroId, sound: "")
     {
     }
 
-    protected override void TellExit() => MessengerExtension.Pub(MessageId.hero_skill_exit, SkillId);
+    protected override void PublishExit() => MessengerExtension.Pub(MessageId.hero_skill_exit, SkillId);
 
     private void OnSkillHeroForceEnd(int heroId)
     {

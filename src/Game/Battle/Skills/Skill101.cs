@@ -8,13 +8,13 @@ public sealed class Skill101() : SkillBase(101)
     private Summon? hornet;
 
     // The interface covers everything that is higher up.
-    private static Vector2 Place => Board.IsHigh ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
+    private static Vector2 Place => Board.IsRaised ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
 
     public override void EnterStatus()
     {
         StandBeside(Place);
-        hornet = Call("summon_skill_101_shooter");
-        hornet.Struck = Shoot;
+        hornet = SpawnSummon("summon_skill_101_shooter");
+        hornet.AttackHit = Shoot;
         base.EnterStatus();
     }
 

@@ -6,13 +6,13 @@ public sealed class Skill102() : VolleySkill(102, "skills/skill_102_bullet", "bu
     private const int Icicles = 6;
     private const float Radius = 1.55f;
     private const float Turn = 70;
-    private LastingEffect aura;
+    private EffectVisualHandle aura;
 
     public override void EnterStatus()
     {
         base.EnterStatus();
-        Rack.Rotation = 0;
-        aura = ShowLasting("skills/skill_102_aura");
+        MissileRoot.Rotation = 0;
+        aura = ShowLoopingEffect("skills/skill_102_aura");
     }
 
     protected override void Created()
@@ -20,14 +20,14 @@ public sealed class Skill102() : VolleySkill(102, "skills/skill_102_bullet", "bu
         base.Created();
         for (var i = 0; i < Icicles; i++)
         {
-            Hang(i * 360 / Icicles, Radius);
+            AddMissile(i * 360 / Icicles, Radius);
         }
     }
 
     protected override void UpdateStatus(float dt)
     {
         base.UpdateStatus(dt);
-        Rack.Rotation += Turn * dt;
+        MissileRoot.Rotation += Turn * dt;
     }
 
     protected override void OnExit() => aura.Finish();

@@ -3,12 +3,12 @@ namespace Skill;
 /// <summary>Briars around the hero, with a bonus on the chance to dodge for a while.</summary>
 public sealed class Skill104() : SkillBase(104)
 {
-    private LastingEffect briars;
+    private EffectVisualHandle briars;
 
     public override void EnterStatus()
     {
         Object.Position = Owner.Object.Position;
-        briars = ShowLasting("skills/skill_104_aura");
+        briars = ShowLoopingEffect("skills/skill_104_aura");
         base.EnterStatus();
         TriggerEffectForSelf();
     }

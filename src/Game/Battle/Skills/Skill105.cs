@@ -13,7 +13,7 @@ public sealed class Skill105() : VolleySkill(105, "skills/skill_105_bullet", "bu
         base.Created();
         for (var i = 0; i < Feathers; i++)
         {
-            Hang(First + (i * Gap), Radius);
+            AddMissile(First + (i * Gap), Radius);
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class Skill108() : SkillBase(108)
 {
     private const int MostEnemies = 3;
     private const float Reach = 10;
-    private readonly List<(CharacterBridge Enemy, LastingEffect Stars)> dizzy = [];
+    private readonly List<(CharacterBridge Enemy, EffectVisualHandle Stars)> dizzy = [];
 
     public override void EnterStatus()
     {
@@ -61,8 +61,8 @@ public sealed class Skill108() : SkillBase(108)
         dizzy.Clear();
     }
 
-    private static LastingEffect ShowStars(CharacterBridge enemy) => GamePlayHelper.ShowEffect(
+    private static EffectVisualHandle ShowStars(CharacterBridge enemy) => GamePlayHelper.ShowEffect(
         "skills/skill_108_impact", enemy.Object.Position, enemy.Object.Depth, size: 1) is { } stars
-            ? new LastingEffect(stars)
+            ? new EffectVisualHandle(stars)
             : default;
 }

@@ -9,15 +9,15 @@ public sealed class Skill109() : SkillBase(109)
     private const float SPAWN_GAP_LEFT = 15;
     private const float MoveSpeed = 11;
     private const float Width = 2.4f;
-    private StrikeArea area = null!;
-    private LastingEffect wave;
-    private LastingEffect foam;
+    private DamageArea area = null!;
+    private EffectVisualHandle wave;
+    private EffectVisualHandle foam;
 
     public override void EnterStatus()
     {
         Object.Position = Owner.Object.Position - new Vector2(SPAWN_GAP_LEFT, 0);
-        wave = ShowLasting("skills/skill_109_wave");
-        foam = ShowLasting("skills/skill_109_foam");
+        wave = ShowLoopingEffect("skills/skill_109_wave");
+        foam = ShowLoopingEffect("skills/skill_109_foam");
         base.EnterStatus();
         area.Open();
         GameplayCamera.Shake(CameraShakeLevel.Earthquake);
@@ -26,7 +26,7 @@ public sealed class Skill109() : SkillBase(109)
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new StrikeArea(Width, ahead: 1, Strike, seconds: float.MaxValue));
+        area = Object.Add(new DamageArea(Width, ahead: 1, Strike, seconds: float.MaxValue));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -7,7 +7,7 @@ public sealed class Skill113() : SkillBase(113)
 {
     private const int EXPLOSION_NUMBER = 6;
     private int explosionCount;
-    private LastingEffect fuse;
+    private EffectVisualHandle fuse;
 
     private Vector2 Target => Owner.CharacterBehaviour.Enemy?.Object.Position ??
         Owner.CharacterBehaviour.PositionWithMaxAttackRange;
@@ -17,7 +17,7 @@ public sealed class Skill113() : SkillBase(113)
         Object.Position = EnemyInRange?.Object.Position ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange;
         Object.Depth = (EnemyInRange ?? Owner).Object.Depth;
         explosionCount = 0;
-        fuse = ShowLasting("skills/skill_113_mark");
+        fuse = ShowLoopingEffect("skills/skill_113_mark");
         base.EnterStatus();
     }
 

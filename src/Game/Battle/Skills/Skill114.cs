@@ -11,27 +11,27 @@ public sealed class Skill114() : SkillBase(114)
     private const float BreathCourse = 22;
     private static readonly Vector2 Place = new(-3.5f, -2.5f);
     private static readonly Vector2 Mouth = new(1.6f, -0.3f);
-    private StrikeArea area = null!;
+    private DamageArea area = null!;
     private DamageTransfer hit;
     private Summon? drake;
-    private LastingEffect breath;
+    private EffectVisualHandle breath;
 
-    protected override float FarewellTime => Summon.LeaveTime;
+    protected override float ExitDuration => Summon.LeaveTime;
 
     public override void EnterStatus()
     {
         StandBeside(Place);
         hit = LoadDamage();
-        drake = Call("summon_skill_114_beast");
-        drake.Struck = Breathe;
-        breath = ShowLasting("skills/skill_114_breath", Mouth, course: BreathCourse);
+        drake = SpawnSummon("summon_skill_114_beast");
+        drake.AttackHit = Breathe;
+        breath = ShowLoopingEffect("skills/skill_114_breath", Mouth, course: BreathCourse);
         base.EnterStatus();
     }
 
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new StrikeArea(Width, Ahead, Strike));
+        area = Object.Add(new DamageArea(Width, Ahead, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -11,7 +11,7 @@ public sealed class Skill116() : SkillBase(116)
     private Summon? hat;
 
     // Above the damage numbers, but below the status display at the upper edge of the window.
-    private static float HeightGap => Board.IsHigh ? 3.3f : 4.5f;
+    private static float HeightGap => Board.IsRaised ? 3.3f : 4.5f;
 
     private Vector2 Place => Owner.CharacterBehaviour.PositionWithMaxAttackRange - new Vector2(0, HeightGap);
 
@@ -19,8 +19,8 @@ public sealed class Skill116() : SkillBase(116)
     {
         bulletCount = 0;
         Object.Position = Place;
-        hat = Call("summon_skill_116_shooter", size: 0.75f);
-        hat.Struck = Drop;
+        hat = SpawnSummon("summon_skill_116_shooter", size: 0.75f);
+        hat.AttackHit = Drop;
         base.EnterStatus();
     }
 

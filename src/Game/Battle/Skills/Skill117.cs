@@ -16,26 +16,26 @@ public sealed class Skill117() : SkillBase(117)
     private static readonly Vector2 Place = new(-2.5f, 0);
     private static readonly Vector2 PlaceByBigBoss = new(-3, 0);
     private static readonly Vector2 Paw = new(2.4f, -1.2f);
-    private StrikeArea area = null!;
+    private DamageArea area = null!;
     private Summon? bear;
-    private Routine sprinkle;
+    private Coroutine sprinkle;
 
-    protected override float FarewellTime => Summon.LeaveTime;
+    protected override float ExitDuration => Summon.LeaveTime;
 
     private static Vector2 Gap => ManagerModeBase.Instance is { } mode && mode.IsHaveBigBoss() ? PlaceByBigBoss : Place;
 
     public override void EnterStatus()
     {
         StandBeside(Gap);
-        bear = Call("summon_skill_117_beast");
-        bear.Struck = Strike;
+        bear = SpawnSummon("summon_skill_117_beast");
+        bear.AttackHit = Strike;
         base.EnterStatus();
     }
 
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new StrikeArea(Width, Ahead, Hit));
+        area = Object.Add(new DamageArea(Width, Ahead, Hit));
     }
 
     protected override bool IsReady() => Owner.CharacterBehaviour.Enemy is not null;
@@ -59,7 +59,7 @@ public sealed class Skill117() : SkillBase(117)
         GamePlayHelper.PlaySound(AudioConstant.BOOM);
         area.Open();
         sprinkle.Stop();
-        sprinkle = StartRoutine(Sprinkle());
+        sprinkle = StartCoroutine(Sprinkle());
     }
 
     private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());
@@ -69,10 +69,10 @@ public sealed class Skill117() : SkillBase(117)
     {
         for (var i = 0; i < Impacts; i++)
         {
-            var ahead = Paw.X + (i * ImpactGap) + Game.Looks.NextSingle() - 0.5f;
+            var ahead = Paw.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
             GamePlayHelper.ShowEffect(
                 "skills/skill_117_impact", BesideOwner(new Vector2(ahead, 0)),
-                Game.Looks.NextSingle() - 0.5f, size: 0.7f);
+                Game.VisualRandom.NextSingle() - 0.5f, size: 0.7f);
             yield return Wait.Seconds(ImpactTime);
         }
     }

@@ -19,7 +19,7 @@ public sealed class Skill118 : SkillBase
     private static readonly Vector2 Place = new(WidthGap, 0);
     private readonly Shooter[] shooters;
     private readonly Action appear;
-    private LastingEffect log;
+    private EffectVisualHandle log;
 
     public Skill118()
         : base(118)
@@ -38,7 +38,7 @@ public sealed class Skill118 : SkillBase
     {
         StandBeside(Place);
         Object.Depth = Depth;
-        log = ShowLasting("skills/skill_118_summons", size: Size);
+        log = ShowLoopingEffect("skills/skill_118_summons", size: Size);
         After(AppearTime, appear);
         base.EnterStatus();
     }
@@ -78,8 +78,8 @@ public sealed class Skill118 : SkillBase
 
         public void Appear(float delay)
         {
-            acorn = skill.Call("summon_skill_118_shooter", place, Size);
-            acorn.Struck = Shoot;
+            acorn = skill.SpawnSummon("summon_skill_118_shooter", place, Size);
+            acorn.AttackHit = Shoot;
             timer = delay;
         }
 

@@ -12,22 +12,22 @@ public sealed class Skill120() : SkillBase(120)
     private const float Ahead = 3.4f;
     private static readonly Vector2 Place = new(-1.4f, 0);
     private static readonly Vector2 Blade = new(2.1f, -1.34f);
-    private StrikeArea area = null!;
+    private DamageArea area = null!;
     private Summon? spirit;
 
     public override void EnterStatus()
     {
         StandBeside(Place);
-        spirit = Call("summon_skill_120_summons");
-        spirit.Struck = Slash;
-        spirit.AttackOn(Speed);
+        spirit = SpawnSummon("summon_skill_120_summons");
+        spirit.AttackHit = Slash;
+        spirit.AttackRepeatedly(Speed);
         base.EnterStatus();
     }
 
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new StrikeArea(Width, Ahead, Strike));
+        area = Object.Add(new DamageArea(Width, Ahead, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

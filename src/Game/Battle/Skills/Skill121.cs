@@ -11,11 +11,11 @@ public sealed class Skill121 : SkillBase
     private const double ChargeTime = 0.5;
     private const float Reach = 3;
     private readonly Action charge;
-    private StrikeArea area = null!;
-    private LastingEffect storm;
+    private DamageArea area = null!;
+    private EffectVisualHandle storm;
 
     public Skill121()
-        : base(121) => charge = () => storm = ShowLasting("skills/skill_121_aura");
+        : base(121) => charge = () => storm = ShowLoopingEffect("skills/skill_121_aura");
 
     public override void EnterStatus()
     {
@@ -33,7 +33,7 @@ public sealed class Skill121 : SkillBase
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new StrikeArea(width: 1, ahead: 0, Strike));
+        area = Object.Add(new DamageArea(width: 1, ahead: 0, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -7,7 +7,7 @@ namespace Skill;
 /// <summary>The skill bar: the equipped skills, and the button that casts them automatically.</summary>
 public sealed class SkillBarUI : Row
 {
-    private readonly BaseButtonUI autoSkillBtn = new(ButtonLook.Blue)
+    private readonly BaseButtonUI autoSkillBtn = new(ButtonStyle.Blue)
     {
         Width = 118,
         Height = 112,

@@ -10,7 +10,7 @@ namespace Skill;
 /// <summary>The object that plays one cast of a skill. It is pooled.</summary>
 /// <remarks>
 /// To cast a skill, take it from its pool, call <see cref="InitData"/>, check <see cref="CanActiveSkill"/>, and call
-/// <see cref="EnterStatus"/>. <see cref="TellExit"/> is called exactly once for each cast, however it ends.
+/// <see cref="EnterStatus"/>. <see cref="PublishExit"/> is called exactly once for each cast, however it ends.
 /// </remarks>
 public abstract class SkillBase : Component, IPhysicsStep
 {
@@ -20,7 +20,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     private readonly Action finish;
     private readonly Action speak;
     private readonly string sound;
-    private SkillTime time;
+    private CastTimer time;
 
     /// <param name="skillId">The skill.</param>
     /// <param name="sound">The family of sounds for its beginning; null for that of its id, such as skill_114.</param>
@@ -57,7 +57,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         Owner.CharacterBehaviour.CheckIfCurrentEnemyInRange() ? Owner.CharacterBehaviour.Enemy : null;
 
     /// <summary>Seconds for which the object stays after the cast has ended, to play its last animation.</summary>
-    protected virtual float FarewellTime => 0;
+    protected virtual float ExitDuration => 0;
 
     private bool IsRunning => StatusStarted && !StatusExited;
 
@@ -86,11 +86,11 @@ public abstract class SkillBase : Component, IPhysicsStep
         StatusExited = false;
         if (sound.Length > 0)
         {
-            After(Singleton.Of<BlowSounds>().WaitForVoice(), speak, realTime: true);
+            After(Singleton.Of<HitSounds>().GetVoiceDelay(), speak, realTime: true);
         }
     }
 
-    /// <summary>Ends the cast. <see cref="TellExit"/> follows after <see cref="FarewellTime"/>.</summary>
+    /// <summary>Ends the cast. <see cref="PublishExit"/> follows after <see cref="ExitDuration"/>.</summary>
     public void ExitStatus()
     {
         if (!IsRunning)
@@ -99,9 +99,9 @@ public abstract class SkillBase : Component, IPhysicsStep
         }
 
         End();
-        if (FarewellTime > 0)
+        if (ExitDuration > 0)
         {
-            After(FarewellTime, finish);
+            After(ExitDuration, finish);
         }
         else
         {
@@ -120,7 +120,7 @@ public abstract class SkillBase : Component, IPhysicsStep
 
         time.Pass(Clock.Step);
         UpdateStatus(Clock.Step);
-        if (time.IsDue(Clock.Step))
+        if (time.AdvanceInterval(Clock.Step))
         {
             SetInterval();
             OnIntervalTrigger();
@@ -171,7 +171,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     }
 
     /// <summary>Announces that the cast is over, so that its cooldown begins.</summary>
-    protected virtual void TellExit() => MessengerExtension.Pub(MessageId.skill_exit, SkillId);
+    protected virtual void PublishExit() => MessengerExtension.Pub(MessageId.skill_exit, SkillId);
 
     /// <summary>Sets the next interval for skills whose table value is a rate per second, not a duration.</summary>
     protected void SetRate() => time.IntervalDuration = 1 / SkillData.SkillInterval;
@@ -189,7 +189,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <param name="place">The position relative to the skill.</param>
     /// <param name="size">Scale of the drawing.</param>
     /// <param name="course">The direction in degrees clockwise from ahead; null for that of the drawing.</param>
-    protected LastingEffect ShowLasting(string piece, Vector2 place = default, float size = 1, float? course = null)
+    protected EffectVisualHandle ShowLoopingEffect(string piece, Vector2 place = default, float size = 1, float? course = null)
     {
         if (!Game.Options.Draws)
         {
@@ -198,15 +198,15 @@ public abstract class SkillBase : Component, IPhysicsStep
 
         var effect = EffectVisual.Show(Object, piece, place);
         effect.Object.Scale = new Vector2(size);
-        effect.Course = course ?? effect.Heading;
-        return new LastingEffect(effect);
+        effect.Direction = course ?? effect.DrawnDirection;
+        return new EffectVisualHandle(effect);
     }
 
     /// <summary>Summons a creature that moves with the skill until it is told to leave.</summary>
     /// <param name="key">The key to spawn it.</param>
     /// <param name="place">The position relative to the skill.</param>
     /// <param name="size">Scale of the drawing.</param>
-    internal Summon Call(string key, Vector2 place = default, float size = 1)
+    internal Summon SpawnSummon(string key, Vector2 place = default, float size = 1)
     {
         var summon = SingleBehaviour.Of<PoolService>().Spawn(key)!;
         Object.Add(summon);
@@ -270,7 +270,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         }
 
         StatusStarted = false;
-        TellExit();
+        PublishExit();
         DeSpawnSkill();
     }
 }

@@ -29,7 +29,7 @@ public sealed class SkillChecker
     public float ActiveShare => CanCount ? 0 : activeTime > 0 ? Math.Max(0, activeLeft / activeTime) : 1;
 
     /// <summary>The remaining share of the cooldown, from 1 to 0.</summary>
-    public float RestShare => CanCount && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
+    public float CooldownShare => CanCount && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
 
     /// <summary>Advances the time. Returns false when this object is no longer needed.</summary>
     public bool Count(float dt)

@@ -11,7 +11,7 @@ public sealed class SkillManager : Component, IPhysicsStep
 
     // The remaining cooldowns of skills at the time when they were unequipped, by skill id.
     private readonly Dictionary<int, float> skillRemoveWhenActive = [];
-    private readonly List<int> rested = [];
+    private readonly List<int> expired = [];
 
     private static SkillService SkillService => PlayerService.SkillService;
 
@@ -70,17 +70,17 @@ public sealed class SkillManager : Component, IPhysicsStep
         {
             if (!checker.Count(dt))
             {
-                rested.Add(skill);
+                expired.Add(skill);
             }
         }
 
-        foreach (var skill in rested)
+        foreach (var skill in expired)
         {
             skillCooldown.Remove(skill);
             skillRemoveWhenActive.Remove(skill);
         }
 
-        rested.Clear();
+        expired.Clear();
     }
 
     private void OnSkillExit(int skillId)

@@ -16,7 +16,7 @@ public sealed class SkillPictures : Component
     private static void PrepareAll()
     {
         PrepareHero();
-        foreach (var skill in PlayerService.SkillService.Skills.InSlots)
+        foreach (var skill in PlayerService.SkillService.Skills.EquippedIds)
         {
             PrepareSkill(skill);
         }
@@ -31,6 +31,6 @@ public sealed class SkillPictures : Component
         var pictures = Game.Pictures;
         pictures.Prepare(
             pictures.Keys.Where(key => key.StartsWith(pieces, StringComparison.Ordinal)).SelectMany(static key => new Figure(key).Sprites),
-            Game.World.Camera.UnitSize / Figure.PerUnit).Forget();
+            Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit).Forget();
     }
 }

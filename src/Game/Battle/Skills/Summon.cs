@@ -9,14 +9,14 @@ public sealed class Summon(FigureVisual visual) : Component
     /// <summary>Seconds that the leaving animation takes.</summary>
     public const float LeaveTime = 0.35f;
 
-    private const string Blow = "attack";
+    private const string AttackEvent = "attack";
 
     // A summon behind the hero is drawn paler, so that players don't mistake it for the hero.
     private const float BehindHaze = 0.3f;
     private Action? leave;
 
     /// <summary>Called when an attack hits.</summary>
-    public Action? Struck { get; set; }
+    public Action? AttackHit { get; set; }
 
     /// <summary>Plays one attack.</summary>
     /// <param name="speed">Playback speed of the animation.</param>
@@ -29,7 +29,7 @@ public sealed class Summon(FigureVisual visual) : Component
 
     /// <summary>Attacks again and again until it leaves.</summary>
     /// <param name="speed">Playback speed of the animation.</param>
-    public void AttackOn(float speed)
+    public void AttackRepeatedly(float speed)
     {
         visual.Figure.Speed = speed;
         visual.Figure.Play("attack1", loop: true);
@@ -38,7 +38,7 @@ public sealed class Summon(FigureVisual visual) : Component
     /// <summary>Detaches the creature from its skill, plays its last animation, and returns it to the pool.</summary>
     public void Leave()
     {
-        Struck = null;
+        AttackHit = null;
         Object.Release();
         visual.Figure.Speed = 1;
         visual.Figure.Play("die").OnEnd(leave ??= () => SingleBehaviour.Of<PoolService>().DeSpawn(Object));
@@ -46,9 +46,9 @@ public sealed class Summon(FigureVisual visual) : Component
 
     protected override void Created() => visual.Figure.EventRaised += (_, name) =>
     {
-        if (name == Blow)
+        if (name == AttackEvent)
         {
-            Struck?.Invoke();
+            AttackHit?.Invoke();
         }
     };
 
@@ -60,5 +60,5 @@ public sealed class Summon(FigureVisual visual) : Component
         visual.Figure.Queue("idle");
     }
 
-    protected override void Disabled() => Struck = null;
+    protected override void Disabled() => AttackHit = null;
 }

@@ -13,7 +13,7 @@ public sealed class UISkillElement : BaseButtonUI
     private const float Rim = 5;
     private const float Round = 16;
     private const float PopTime = 0.1f;
-    private static readonly SKColor Resting = Palette.Ink.WithAlpha(0x80);
+    private static readonly SKColor CooldownShade = Palette.Ink.WithAlpha(0x80);
     private static readonly SKColor Casting = new(0xFFFFE27A);
     private static readonly SKColor Over = new(0xFF6B5F93);
     private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
@@ -84,9 +84,9 @@ public sealed class UISkillElement : BaseButtonUI
         area.Inflate(-Edge, -Edge);
         var middle = new Vector2(area.MidX, area.MidY);
         painter.PushClip(area, Round);
-        painter.FillSector(middle, Side, 360 * (1 - checker.RestShare), 360 * checker.RestShare, Resting);
+        painter.FillSector(middle, Side, 360 * (1 - checker.CooldownShare), 360 * checker.CooldownShare, CooldownShade);
         painter.PopClip();
-        if (checker.RestShare > 0)
+        if (checker.CooldownShare > 0)
         {
             ((int)MathF.Ceiling(checker.RemainTime)).TryFormat(text, out var length);
             painter.DrawNumber(
@@ -99,7 +99,7 @@ public sealed class UISkillElement : BaseButtonUI
         var skills = PlayerService.SkillService.Skills;
         SkillId = skills.GetInSlot(slot);
         var isEmpty = SkillId == OwnedConstant.NONE;
-        var isOpen = !isEmpty || skills.IsSlotOpen(slot);
+        var isOpen = !isEmpty || skills.IsSlotUnlocked(slot);
         Background = LoadSpriteService.LoadHolderRaritySprite(skills.GetRarity(SkillId));
         icon.Key = !isOpen ? "icon_menu/lock" : isEmpty ? "icon_menu/plus" : LoadSpriteService.LoadSkillIconSquare(SkillId);
         icon.Size = Side * (isEmpty ? 0.5f : 0.74f);
@@ -109,9 +109,9 @@ public sealed class UISkillElement : BaseButtonUI
     private void OnClick()
     {
         var skills = PlayerService.SkillService.Skills;
-        if (SkillId == OwnedConstant.NONE && !skills.IsSlotOpen(slot))
+        if (SkillId == OwnedConstant.NONE && !skills.IsSlotUnlocked(slot))
         {
-            OwnedSlotUI.TellWhatOpens(skills, slot);
+            OwnedSlotUI.ShowUnlockCondition(skills, slot);
         }
         else if (SkillId == OwnedConstant.NONE && UIController.Screens.CurrentKey is null or ScreenType.screen_main_menu)
         {

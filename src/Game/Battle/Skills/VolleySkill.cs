@@ -13,7 +13,7 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     private readonly List<SceneObject> missiles = [];
 
     /// <summary>The parent of the waiting projectiles. Rotating it rotates all of them.</summary>
-    protected SceneObject Rack { get; } = new("Rack");
+    protected SceneObject MissileRoot { get; } = new("Rack");
 
     public override void EnterStatus()
     {
@@ -29,7 +29,7 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     protected override void Created()
     {
         base.Created();
-        Object.Add(Rack);
+        Object.Add(MissileRoot);
     }
 
     // With a shorter lag than other skills, so that the projectiles stay around the hero and not behind.
@@ -51,11 +51,11 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     /// <summary>
     /// Adds a waiting projectile that points outward, at an angle in degrees clockwise from the right.
     /// </summary>
-    protected void Hang(float angle, float radius)
+    protected void AddMissile(float angle, float radius)
     {
         var (y, x) = MathF.SinCos(angle * (MathF.PI / 180));
-        var look = new EffectVisual(missile) { Course = angle };
+        var look = new EffectVisual(missile) { Direction = angle };
         look.Figure.Hide("trail");
-        missiles.Add(Rack.Add(new SceneObject { Position = new Vector2(x, y) * radius, Components = [look] }));
+        missiles.Add(MissileRoot.Add(new SceneObject { Position = new Vector2(x, y) * radius, Components = [look] }));
     }
 }

@@ -71,7 +71,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
     private void Announce(BigBossEnterMessage message)
     {
-        if (Board.IsHigh || !IsEnabled)
+        if (Board.IsRaised || !IsEnabled)
         {
             return;
         }
@@ -86,17 +86,17 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
         dusk.Visible = band.Visible = true;
         dusk.Alpha = 0;
-        dusk.Animate().FadeTo(1, RushTime).Rest(ShowTime).FadeTo(0, RushTime);
-        background?.Animate().FadeTo(0, RushTime).Rest(ShowTime).FadeTo(1, RushTime);
+        dusk.Animate().FadeTo(1, RushTime).Delay(ShowTime).FadeTo(0, RushTime);
+        background?.Animate().FadeTo(0, RushTime).Delay(ShowTime).FadeTo(1, RushTime);
         band.Position = -Away;
-        band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Rest(ShowTime).SlideTo(Away, RushTime, Ease.In)
+        band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).SlideTo(Away, RushTime, Ease.In)
             .Then(() => dusk.Visible = band.Visible = false);
     }
 
     // Limits the banner to the part of the window that shows the battle. The words stay in the middle of the canvas.
     private void Fit()
     {
-        var (seen, end) = (Game.Canvas.Visible, SheetRoom.BattleEnd);
+        var (seen, end) = (Game.Canvas.Visible, SheetLayout.BattleEnd);
         sky.Margin = (0, 0, seen.Right - end, 0);
         words.Margin = (Math.Max(0, Canvas.Width - seen.Left - end), 0, Math.Max(0, seen.Left + end - Canvas.Width), 0);
     }

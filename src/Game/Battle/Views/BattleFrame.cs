@@ -15,7 +15,7 @@ public sealed class BattleFrame : Box, IUpdate
     public BattleFrame(Action onClickRunAway, params Node[] head)
     {
         bossHealth = head.OfType<UIBossHealth>().FirstOrDefault();
-        runAwayBtn = new BaseButtonUI(ButtonLook.Red, Text(LocalizeConstant.RUN_AWAY))
+        runAwayBtn = new BaseButtonUI(ButtonStyle.Red, Text(LocalizeConstant.RUN_AWAY))
         {
             Width = 330,
             Height = 100,

@@ -14,7 +14,7 @@ public sealed class UIBossHealth : Column
 {
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 40 };
 
-    private readonly Label name = new(Heading) { Align = TextAlign.Center, Anchor = Anchor.FillAcross };
+    private readonly Label name = new(Heading) { Align = TextAlign.Center, Anchor = Anchor.FillWidth };
     private readonly NumberLabel percent = new(TextStyle.Row with { Size = 30, Outline = 0.14f });
     private readonly ProgressBar healthFill;
 
@@ -29,13 +29,13 @@ public sealed class UIBossHealth : Column
         Visible = false;
         Width = 700;
         Gap = 4;
-        healthFill = new ProgressBar(BarLook.Red) { Height = 46, Anchor = Anchor.FillAcross, Children = [percent] };
+        healthFill = new ProgressBar(BarStyle.Red) { Height = 46, Anchor = Anchor.FillWidth, Children = [percent] };
         Children =
         [
             name,
             new Box
             {
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Children = [healthFill, new BossMark { Anchor = Anchor.Left, Offset = new(-8, 0) }],
             },
         ];

@@ -14,7 +14,7 @@ public sealed class UIInGameTimeCount : Box, IUpdate
     public UIInGameTimeCount()
     {
         Width = 500;
-        Children = [timeFill = new ProgressBar(BarLook.Gold) { Height = 34, Anchor = Anchor.FillAcross, Children = [seconds] }];
+        Children = [timeFill = new ProgressBar(BarStyle.Gold) { Height = 34, Anchor = Anchor.FillWidth, Children = [seconds] }];
     }
 
     public void Update()

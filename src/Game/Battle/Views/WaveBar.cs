@@ -6,7 +6,7 @@ public sealed class WaveBar : Box
     // The positions of the waves, as shares of the bar's width.
     private static readonly float[] Places = [0.046f, 0.284f, 0.523f, 0.762f, 1];
 
-    private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillAcross };
+    private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillWidth };
     private readonly StageUi[] waves;
 
     /// <param name="waves">The number of waves, up to five.</param>
@@ -31,7 +31,7 @@ public sealed class WaveBar : Box
         stageLoadingBar.SetData(Math.Min(won, Places.Length - 1), seconds);
         for (var i = 0; i < waves.Length; i++)
         {
-            waves[i].SetPlace(i - won);
+            waves[i].SetState(i - won);
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
             ? LocalizeConstant.TIME_OUT
             : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
 
-    protected override Node Build() => Say(
-        new Banner(Text(LocalizeConstant.LOSE), isSad: true) { IsOfBattle = true, Anchor = Anchor.FillTop }, Reason, 38,
+    protected override Node Build() => MakeBanner(
+        new Banner(Text(LocalizeConstant.LOSE), isSad: true) { CoversBattleOnly = true, Anchor = Anchor.FillTop }, Reason, 38,
         SideButtonColumns.Reach);
 }

@@ -23,7 +23,7 @@ public sealed class ActivityCampaignLose : Activity
 
     protected override Node Build() => new Box
     {
-        Anchor = Anchor.FillAcross,
+        Anchor = Anchor.FillWidth,
         Height = Canvas.Height,
         Children =
         [
@@ -31,9 +31,9 @@ public sealed class ActivityCampaignLose : Activity
             new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
             new Panel("modal_panel")
             {
-                Dye = Hues.Swap(Hues.Home),
+                PaletteSwap = Hues.Swap(Hues.Home),
                 Width = 930,
-                Padding = (ModalPanel.Side, 40, ModalPanel.Side, 44),
+                Padding = (ModalPanel.SidePadding, 40, ModalPanel.SidePadding, 44),
                 Gap = 20,
                 Anchor = Anchor.Top,
                 Margin = (0, 612, 0, 0),
@@ -51,9 +51,9 @@ public sealed class ActivityCampaignLose : Activity
                     Way(DirectionType.enhance_stat, "stat_type/attack", LocalizeConstant.MENU_TRAINING,
                         LocalizeConstant.LOSE_TIP_TRAINING),
                     Way(DirectionType.summon, "icon_gacha_chest/summon", LocalizeConstant.WAY_SUMMON,
-                        LocalizeConstant.LOSE_TIP_SUMMON, new Entrance(FeatureType.shop)),
+                        LocalizeConstant.LOSE_TIP_SUMMON, new ButtonVisibility(FeatureType.shop)),
                     Way(DirectionType.dungeon, "icon_menu/dungeon", LocalizeConstant.WAY_DUNGEON,
-                        LocalizeConstant.LOSE_TIP_DUNGEON, new Entrance(FeatureType.dungeon)),
+                        LocalizeConstant.LOSE_TIP_DUNGEON, new ButtonVisibility(FeatureType.dungeon)),
                 ],
             },
         ],
@@ -64,7 +64,7 @@ public sealed class ActivityCampaignLose : Activity
 
     private static OfferRow Way(DirectionType to, string icon, string name, string detail, params Component[] parts)
     {
-        var look = to == DirectionType.enhance_stat ? ButtonLook.Green : ButtonLook.Blue;
+        var look = to == DirectionType.enhance_stat ? ButtonStyle.Green : ButtonStyle.Blue;
         return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(look, Text(LocalizeConstant.GO))
         {
             Clicked = () => GoTo(to).Forget(),

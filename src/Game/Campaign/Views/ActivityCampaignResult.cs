@@ -4,11 +4,11 @@ namespace UI;
 public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpdate
 {
     // The height of the area for the texts. Its end is always above what is open below the battle.
-    private const float Room = 460;
-    private const float Line = 300;
-    private const float Below = 254;
+    private const float TextAreaHeight = 460;
+    private const float MaxTopMargin = 300;
+    private const float TextTop = 254;
 
-    private readonly Box words = new() { Anchor = Anchor.FillTop, Height = Room };
+    private readonly Box words = new() { Anchor = Anchor.FillTop, Height = TextAreaHeight };
     private readonly bool wasAlone = IsAlone;
 
     /// <summary>How long it is shown, in seconds.</summary>
@@ -24,7 +24,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         if (wasAlone && !IsAlone && UIController.Activities.Find(type) == this)
         {
             Leave(playAnimation: false);
-            CutShort();
+            OnInterrupted();
         }
     }
 
@@ -33,7 +33,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     /// <param name="more">The text below it, or null.</param>
     /// <param name="size">The size of that text.</param>
     /// <param name="sides">The space that it leaves at each side of the canvas.</param>
-    protected Node Say(Banner word, string? more, float size, float sides = 60)
+    protected Node MakeBanner(Banner word, string? more, float size, float sides = 60)
     {
         words.Add(word);
         if (more is not null)
@@ -43,7 +43,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
                 Align = TextAlign.Center,
                 Wraps = true,
                 Anchor = Anchor.FillTop,
-                Margin = (sides, Below, sides, 0),
+                Margin = (sides, TextTop, sides, 0),
             });
         }
 
@@ -52,17 +52,17 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     }
 
     /// <summary>Called when a window has closed it before it could be read.</summary>
-    protected virtual void CutShort()
+    protected virtual void OnInterrupted()
     {
     }
 
     private void Fit()
     {
         var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.Visible.Top;
-        words.Margin = (0, Math.Min(Line, top - Room), 0, 0);
+        words.Margin = (0, Math.Min(MaxTopMargin, top - TextAreaHeight), 0, 0);
 
         // This layer is centred in the window, but the battle may be moved aside.
-        Offset = new Vector2(-Game.Current.Canvas.Aside, 0);
+        Offset = new Vector2(-Game.Current.Canvas.LeftOffset, 0);
     }
 
     private void Leave(bool playAnimation = true) => UIService.CloseActivityAsync(type, playAnimation).Forget();

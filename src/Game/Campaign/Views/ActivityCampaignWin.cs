@@ -23,15 +23,15 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
         if (HasPetal)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.find_relic));
-            (UIController.Screens.Current as ScreenMainMenu)?.ClearSides(StoryTime);
+            (UIController.Screens.Current as ScreenMainMenu)?.HideSideButtons(StoryTime);
         }
     }
 
-    protected override void CutShort()
+    protected override void OnInterrupted()
     {
         if (HasPetal)
         {
-            ResultHandler.Tell((int)Args[0]);
+            ResultHandler.ShowStory((int)Args[0]);
         }
     }
 
@@ -39,8 +39,8 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
     {
         Children =
         [
-            new Confetti { IsOfBattle = true, Anchor = Anchor.FillTop },
-            Say(new Banner(Text(LocalizeConstant.CLEAR)) { IsOfBattle = true, Anchor = Anchor.FillTop },
+            new Confetti { CoversBattleOnly = true, Anchor = Anchor.FillTop },
+            MakeBanner(new Banner(Text(LocalizeConstant.CLEAR)) { CoversBattleOnly = true, Anchor = Anchor.FillTop },
                 HasPetal ? Story((int)Args[0]) : null, 44),
         ],
     };

@@ -22,7 +22,7 @@ public sealed class CampaignLevelProgressUi : Box
 
     public CampaignLevelProgressUi()
     {
-        bossChallengeBtn = new BaseButtonUI(ButtonLook.Red, Text(LocalizeConstant.FIGHT))
+        bossChallengeBtn = new BaseButtonUI(ButtonStyle.Red, Text(LocalizeConstant.FIGHT))
         {
             Width = 280,
             Height = 84,

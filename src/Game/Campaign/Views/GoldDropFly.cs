@@ -7,7 +7,7 @@ public sealed class GoldDropFly : Picture
     private const float Hop = 150;
     private const float Turns = 9;
     private const float Diameter = 68;
-    private const float Bow = 120;
+    private const float ArcHeight = 120;
 
     private Vector2 start;
     private Vector2 rest;
@@ -60,7 +60,7 @@ public sealed class GoldDropFly : Picture
         var way = Math.Min((age - restTime) / FlyTime, 1);
         var passed = Ease.In.At(way);
         var side = Vector2.Normalize(new Vector2(goal.Y - rest.Y, rest.X - goal.X) + new Vector2(0.01f, 0));
-        Place(Vector2.Lerp(rest, goal, passed) + (side * (Bow * 4 * passed * (1 - passed))));
+        Place(Vector2.Lerp(rest, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
         Turn(1 - (0.25f * passed));
         return way < 1;
     }

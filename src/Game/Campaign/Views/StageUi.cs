@@ -8,7 +8,7 @@ public sealed class StageUi : Picture
     private static readonly TextStyle Number = TextStyle.Row with { Size = 28, Outline = 0.14f };
 
     private readonly Label number;
-    private int place = 1;
+    private int state = 1;
 
     /// <param name="number">
     /// The number of the wave, shown until it is won, or null for a smaller mark without one.
@@ -22,18 +22,18 @@ public sealed class StageUi : Picture
     }
 
     /// <param name="newPlace">1 for still to come, 0 for being fought, -1 for won.</param>
-    public void SetPlace(int newPlace)
+    public void SetState(int newPlace)
     {
         newPlace = Math.Sign(newPlace);
-        if (place == newPlace)
+        if (state == newPlace)
         {
             return;
         }
 
-        place = newPlace;
-        number.Visible = place >= 0;
-        Key = place > 0 ? "ui/mark_ahead" : place == 0 ? "ui/mark_now" : "ui/mark_won";
-        if (place == 0)
+        state = newPlace;
+        number.Visible = state >= 0;
+        Key = state > 0 ? "ui/mark_ahead" : state == 0 ? "ui/mark_now" : "ui/mark_won";
+        if (state == 0)
         {
             Scale = new Vector2(1.6f);
             Animate().ScaleTo(1, PopTime, Ease.Back);

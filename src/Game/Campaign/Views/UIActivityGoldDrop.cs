@@ -40,7 +40,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
                 Land(coin);
                 if (coin.IsLast)
                 {
-                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold), Notes[Game.Looks.Next(Notes.Length)]);
+                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold), Notes[Game.VisualRandom.Next(Notes.Length)]);
                 }
             }
         }
@@ -59,14 +59,14 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
         var road = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
         var to = coins.FromCanvas(counter.Landing);
-        var (count, scatter) = message.IsBoss ? (Game.Looks.Next(15, 21), 3) : (Game.Looks.Next(2, 4), 1);
+        var (count, scatter) = message.IsBoss ? (Game.VisualRandom.Next(15, 21), 3) : (Game.VisualRandom.Next(2, 4), 1);
         var part = message.GoldEarn / count;
         for (var i = 0; i < count; i++)
         {
-            var aside = new Vector2(Game.Looks.Next(-5, 5) * Scatter * scatter, Game.Looks.Next(-5, 5) - AboveRoad);
+            var aside = new Vector2(Game.VisualRandom.Next(-5, 5) * Scatter * scatter, Game.VisualRandom.Next(-5, 5) - AboveRoad);
             var coin = GetElement();
             coin.IsLast = i == count - 1;
-            coin.InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.Looks.NextSingle()));
+            coin.InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
             counter.Expect(part);
         }
     }

@@ -5,14 +5,14 @@ public static class Extension
 {
     /// <summary>Calls back after some seconds of game time, or of real time.</summary>
     /// <returns>A handle to cancel the call; an empty one if the component is disabled.</returns>
-    public static Routine StartDelayMethod(this Behaviour mono, float time, Action callback, bool ignoreTimeScale = false) =>
+    public static Coroutine StartDelayMethod(this Behaviour mono, float time, Action callback, bool ignoreTimeScale = false) =>
         mono.After(time, callback, ignoreTimeScale);
 
     /// <summary>Calls back at the end of some frames, of which the current one is the first; at once for 0.</summary>
     /// <returns>A handle to cancel the call; an empty one if the component is disabled.</returns>
-    public static Routine StartDelayMethodByFrame(this Behaviour mono, int frameCount, Action callback)
+    public static Coroutine StartDelayMethodByFrame(this Behaviour mono, int frameCount, Action callback)
     {
-        return mono.StartRoutine(DelayByFrame());
+        return mono.StartCoroutine(DelayByFrame());
 
         IEnumerator<Wait> DelayByFrame()
         {

@@ -10,7 +10,7 @@ namespace Utils;
 /// <code>
 /// public sealed partial class EffectSources
 /// {
-///     public EffectSource Relics { get; } = new(EffectRound.others, static () => PlayerService.RelicService.Effects);
+///     public EffectSource Relics { get; } = new(EffectGroup.others, static () => PlayerService.RelicService.Effects);
 /// }
 /// </code>
 /// A property may also hold several entries. The game has one instance: <c>Singleton.Of&lt;EffectSources>()</c>.

@@ -16,9 +16,9 @@ public static class UtilityGame
     /// <param name="duration">Seconds; 0 jumps.</param>
     public static void ScrollToCenter(Scroll scrollRect, Node target, int axis, float duration)
     {
-        Game.Current.Interface.Settle();
+        Game.Current.Interface.UpdateLayout();
         var box = TransformBoundsTo(target, scrollRect);
-        var place = scrollRect.At;
+        var place = scrollRect.ScrollPosition;
         place[axis] += axis == 0 ? box.MidX - scrollRect.Area.MidX : box.MidY - scrollRect.Area.MidY;
         scrollRect.ScrollTo(place, duration);
     }

@@ -90,7 +90,7 @@ public static class LocalizeService
         catch (FormatException)
         {
             // An error in one translation must not keep a view from opening.
-            Log.Once($"The text {key} asks for more than it is given: {text}");
+            Log.WarningOnce($"The text {key} asks for more than it is given: {text}");
             return text;
         }
     }

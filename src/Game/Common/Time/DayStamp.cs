@@ -16,7 +16,7 @@ public class DayStamp(string key, DateTime first)
     {
         var today = TimeService.TodayMidnight;
         var isOver = (today - Since.Date).TotalDays >= days;
-        Since = isOver ? today : Since > today ? TimeService.SetRight(Since).Date : Since;
+        Since = isOver ? today : Since > today ? TimeService.CorrectSavedTime(Since).Date : Since;
         return isOver;
     }
 

@@ -18,5 +18,5 @@ public static class TimeConstant
     public static readonly DateTime TimeBase = DateTime.UnixEpoch;
 
     /// <summary>A date before the game was built: a clock that shows an earlier one is certainly wrong.</summary>
-    public static readonly DateTime BeforeTheGame = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    public static readonly DateTime EarliestValidTime = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 }

@@ -50,26 +50,26 @@ public static class TimeService
     public static DateTime GetNextWeekMidNightOfTime(DateTime time) => time.Date.AddDays(7);
 
     /// <summary>Whether the clock shows a date before this game was built. Then it corrects no saved times.</summary>
-    public static bool IsCertainlyWrong => CurrentTime < TimeConstant.BeforeTheGame;
+    public static bool IsClockWrong => CurrentTime < TimeConstant.EarliestValidTime;
 
     /// <summary>Returns a saved time, or now if it lies in the future because the clock was ahead.</summary>
-    public static DateTime NotAhead(DateTime stamp) => NotLater(stamp, TimeSpan.Zero);
+    public static DateTime ClampToNow(DateTime stamp) => ClampEnd(stamp, TimeSpan.Zero);
 
     /// <summary>
     /// Returns the saved end of a wait, but no later than the longest possible wait from now, in case the clock was
     /// ahead.
     /// </summary>
-    public static DateTime NotLater(DateTime end, TimeSpan longest)
+    public static DateTime ClampEnd(DateTime end, TimeSpan longest)
     {
         var latest = CurrentTime + longest;
         return end > latest ? latest : end;
     }
 
     /// <summary>
-    /// Returns the value to save for a time that lies too far ahead: as in <see cref="NotLater"/>, but unchanged while
+    /// Returns the value to save for a time that lies too far ahead: as in <see cref="ClampEnd"/>, but unchanged while
     /// the clock is certainly wrong.
     /// </summary>
-    public static DateTime SetRight(DateTime saved, TimeSpan longest = default) => IsCertainlyWrong ? saved : NotLater(saved, longest);
+    public static DateTime CorrectSavedTime(DateTime saved, TimeSpan longest = default) => IsClockWrong ? saved : ClampEnd(saved, longest);
 
     /// <summary>Whether a midnight has passed since then.</summary>
     public static bool IsOnNewDay(DateTime lastTimeSave) => lastTimeSave.Date < TodayMidnight;

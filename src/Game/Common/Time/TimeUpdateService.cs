@@ -51,7 +51,7 @@ public sealed class TimeUpdateService : Component, IUpdate
         deltaTime = 0;
     }
 
-    protected override void Started() => StartRoutine(UpdateRealTime());
+    protected override void Started() => StartCoroutine(UpdateRealTime());
 
     private static void Settle<T>(ConcurrentQueue<(bool IsAdd, T Entry)> queue, HashSet<T> listeners)
     {

@@ -36,7 +36,7 @@ public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
         return (boss.AttackStat, boss.HealthStat);
     }
 
-    private static void TellLevel(int level) =>
+    private static void PublishLevel(int level) =>
         MessengerExtension.Pub(MessageId.dungeon_trait_level_change, new DungeonTraitBossLevelChangeMessage(level));
 
     private void OnTakeDamageAction(DamageTransfer hit)
@@ -44,7 +44,7 @@ public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
         if (isFirstEncounter)
         {
             isFirstEncounter = false;
-            TellLevel(Stats.Level);
+            PublishLevel(Stats.Level);
         }
 
         CalculateDamage(hit.DamageStat);
@@ -78,7 +78,7 @@ public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
         WorldMessenger.Pub(new HealthBarChangeMessage(CharacterBridge.InstanceId, currentHealth / levelMaxHealth, currentHealth));
         if (isLevelUp)
         {
-            TellLevel(level);
+            PublishLevel(level);
             if (level >= DungeonConstant.DUNGEON_TRAIT_BOSS_MAX_LEVEL)
             {
                 MessengerExtension.Pub(MessageId.dungeon_trait_win);

@@ -12,5 +12,5 @@ public sealed class EnemyDamageBridgeDungeonTrait : EnemyDamageBridge
     }
 
     protected override void LoseHealth(DamageTransfer hit) =>
-        GamePlayHelper.ShowHpTextInGame(CharacterBridge, hit.DamageStat, hit.IsCritical, hit.IsBlow);
+        GamePlayHelper.ShowHpTextInGame(CharacterBridge, hit.DamageStat, hit.IsCritical, hit.IsHeroAttack);
 }

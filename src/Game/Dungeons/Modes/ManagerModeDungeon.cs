@@ -13,7 +13,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     protected const float SpawnEnemyDistance = 7;
 
     private readonly RunTracking tracking;
-    private bool isPaid;
+    private bool isKeySpent;
 
     protected ManagerModeDungeon() => tracking = new RunTracking(Report);
 
@@ -23,7 +23,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     protected int Level { get; private set; }
 
     /// <summary>The progress that is reported: the waves that are won, or the level of the boss.</summary>
-    protected abstract int Reached { get; }
+    protected abstract int ReportedProgress { get; }
 
     public override async Task OnOpenModeAsync()
     {
@@ -36,22 +36,22 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
         StartWave();
         tracking.StartTracking(Level);
         PlayDungeonMusic();
-        StartCountdown(Dungeons.GetDungeonTime(GameplayMode), IsLostWithTime);
+        StartCountdown(Dungeons.GetDungeonTime(GameplayMode), IsLostOnTimeout);
         SpawnEnemies().Forget();
     }
 
     public override void OnCloseMode()
     {
-        tracking.PushTracking(BattleEndResultEnum.other, Reached);
+        tracking.PushTracking(BattleEndResultEnum.other, ReportedProgress);
         base.OnCloseMode();
-        if (!isPaid)
+        if (!isKeySpent)
         {
             UIService.ShowToastNotification(Text(LocalizeConstant.DUNGEON_KEY_KEPT));
         }
     }
 
     /// <summary>Whether the run is lost when the time is over.</summary>
-    protected virtual bool IsLostWithTime => true;
+    protected virtual bool IsLostOnTimeout => true;
 
     /// <summary>Spawns the enemies of a wave.</summary>
     protected abstract Task SpawnEnemies();
@@ -63,7 +63,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
 
     protected override Task OnPlayerDead()
     {
-        tracking.PushTracking(BattleEndResultEnum.lose, Reached);
+        tracking.PushTracking(BattleEndResultEnum.lose, ReportedProgress);
         return base.OnPlayerDead();
     }
 
@@ -78,8 +78,8 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     /// <summary>Shows the win, goes back to the campaign, and shows the rewards there.</summary>
     protected async Task ShowWin(IReadOnlyList<ResourceItem> rewards)
     {
-        isPaid = true;
-        tracking.PushTracking(BattleEndResultEnum.win, Reached);
+        isKeySpent = true;
+        tracking.PushTracking(BattleEndResultEnum.win, ReportedProgress);
         ShowWinActivity();
         await ReturnToCampaign();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);

@@ -11,7 +11,7 @@ public sealed class ManagerModeDungeonGem : ManagerModeDungeonWaves<DungeonGemSc
 
     public override GameplayMode GameplayMode => GameplayMode.gem_dungeon;
 
-    protected override MessageId Win => MessageId.dungeon_gem_win;
+    protected override MessageId WinMessage => MessageId.dungeon_gem_win;
 
     protected override async Task SpawnEnemies()
     {

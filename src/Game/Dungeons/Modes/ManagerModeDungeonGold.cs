@@ -9,13 +9,13 @@ public sealed class ManagerModeDungeonGold : ManagerModeDungeonWaves<DungeonGold
 {
     public override GameplayMode GameplayMode => GameplayMode.gold_dungeon;
 
-    protected override int Reached => 1;
+    protected override int ReportedProgress => 1;
 
-    protected override MessageId Win => MessageId.dungeon_gold_win;
+    protected override MessageId WinMessage => MessageId.dungeon_gold_win;
 
     protected override Task SpawnEnemies()
     {
-        TellBoss(SpawnBoss().InstanceId);
+        PublishBoss(SpawnBoss().InstanceId);
         return Task.CompletedTask;
     }
 

@@ -9,11 +9,11 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
 {
     private const float FirstGap = 2;
     private const float Gap = 3;
-    private const float BossPace = 0.75f;
+    private const float BossSpeedFactor = 0.75f;
 
     public override GameplayMode GameplayMode => GameplayMode.relic_dungeon;
 
-    protected override MessageId Win => MessageId.dungeon_relic_win;
+    protected override MessageId WinMessage => MessageId.dungeon_relic_win;
 
     protected override Task SpawnEnemies()
     {
@@ -21,7 +21,7 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
         foreach (var (i, enemy) in crowd.Index())
         {
             SpawnEnemy(
-                enemy with { Pace = enemy.IsBoss ? BossPace : 1 }, SpawnEnemyDistance + FirstGap + (i * Gap), GetDepth(i, crowd.Length));
+                enemy with { SpeedFactor = enemy.IsBoss ? BossSpeedFactor : 1 }, SpawnEnemyDistance + FirstGap + (i * Gap), GetDepth(i, crowd.Length));
         }
 
         return Task.CompletedTask;

@@ -15,14 +15,14 @@ public sealed class ManagerModeDungeonTrait : ManagerModeDungeon<DungeonTraitSco
 
     public override GameplayMode GameplayMode => GameplayMode.trait_dungeon;
 
-    protected override int Reached => ((EnemyStatsBridge?)boss?.CharacterStatsBridge)?.Level ?? 1;
+    protected override int ReportedProgress => ((EnemyStatsBridge?)boss?.CharacterStatsBridge)?.Level ?? 1;
 
-    protected override bool IsLostWithTime => false;
+    protected override bool IsLostOnTimeout => false;
 
     protected override async Task SpawnEnemies()
     {
         boss = await SpawnBigBoss(GetEnemies(1)[0].Enemy, BossDistance);
-        TellBoss(boss.InstanceId);
+        PublishBoss(boss.InstanceId);
     }
 
     protected override void Report(BattleEndResultEnum battleResult, DungeonTrackingBattleEndMemo memo) =>
@@ -42,5 +42,5 @@ public sealed class ManagerModeDungeonTrait : ManagerModeDungeon<DungeonTraitSco
 
     protected override Task OnTimeUp() => OnFinish();
 
-    private Task OnFinish() => ShowWin(Dungeons.OnDungeonTraitFinish(Reached));
+    private Task OnFinish() => ShowWin(Dungeons.OnDungeonTraitFinish(ReportedProgress));
 }

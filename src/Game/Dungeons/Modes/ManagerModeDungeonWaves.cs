@@ -12,10 +12,10 @@ public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScop
 
     private int currentWave;
 
-    protected override int Reached => currentWave;
+    protected override int ReportedProgress => currentWave;
 
     /// <summary>The message that is published when the dungeon is won.</summary>
-    protected abstract MessageId Win { get; }
+    protected abstract MessageId WinMessage { get; }
 
     protected override async Task OnAllEnemyDead()
     {
@@ -37,7 +37,7 @@ public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScop
         // The rewards are given at once, so that the win counts whatever happens from now on.
         EndFight(hasWon: true);
         var rewards = Dungeons.OnDungeonWin(GameplayMode, Level);
-        MessengerExtension.Pub(Win);
+        MessengerExtension.Pub(WinMessage);
         await ShowWin(rewards);
     }
 

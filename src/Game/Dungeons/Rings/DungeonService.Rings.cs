@@ -162,7 +162,7 @@ public sealed partial class DungeonService
     /// same ones again, as the seed of their random kinds belongs to the floor. Their strength depends on the selected
     /// level: the bonus levels of members are only for the ring.
     /// </summary>
-    public IReadOnlyList<EnemySpawn> GetRingFoes() => RingRun is { SelectingRingDungeonCard: { } card } run
+    public IReadOnlyList<EnemySpawn> GetRingEnemies() => RingRun is { SelectingRingDungeonCard: { } card } run
         ? RingConfig.GetEnemySpawnData(card, run.EntryLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))
         : [];
 

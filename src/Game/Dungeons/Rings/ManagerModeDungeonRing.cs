@@ -66,7 +66,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
             if (Dungeons.RingRun!.IsSweep)
             {
                 WinFloor();
-                GoOn();
+                ContinueRun();
             }
             else
             {
@@ -96,7 +96,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         else if (hasWon)
         {
             WinFloor();
-            GoOn();
+            ContinueRun();
         }
         else
         {
@@ -113,7 +113,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         MessengerExtension.Pub(MessageId.dungeon_ring_win);
         ShowWinActivity();
         await DelayTime(TimeBetweenFloors);
-        GoOn();
+        ContinueRun();
     }
 
     protected override async Task OnPlayerDead()
@@ -145,7 +145,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     private async Task FightFloor()
     {
-        var foes = Dungeons.GetRingFoes();
+        var foes = Dungeons.GetRingEnemies();
         await PrepareFighters(foes.Select(static foe => foe.EnemyType));
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
@@ -155,7 +155,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         Begin(foes.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
         if (foes.Count == 0)
         {
-            TellBoss(instanceId: 0, Dungeons.RingConfig.RestTime);
+            PublishBoss(instanceId: 0, Dungeons.RingConfig.RestTime);
             StartCountdown(Dungeons.RingConfig.RestTime, isLost: false);
             return;
         }
@@ -164,7 +164,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         {
             var enemy = IsBig(foe) ? await SpawnBigBoss(foe)
                 : SpawnEnemy(foe, SpawnEnemyDistance + (i * Gap), GetDepth(i, foes.Count));
-            TellBoss(enemy.InstanceId);
+            PublishBoss(enemy.InstanceId);
         }
 
         StartCountdown(Dungeons.GetRingFloorTime());
@@ -178,7 +178,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         }
     }
 
-    private void GoOn()
+    private void ContinueRun()
     {
         if (Finished is null)
         {
@@ -214,7 +214,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         Step = step;
         if (step != RingDungeonStep.fight)
         {
-            Player?.CharacterBehaviour.IsResting = true;
+            Player?.CharacterBehaviour.IsFightOver = true;
         }
 
         WorldMessenger.Pub<DungeonRingScope, RingDungeonStepMessage>(new RingDungeonStepMessage(step));

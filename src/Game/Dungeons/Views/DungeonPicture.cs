@@ -7,10 +7,10 @@ public sealed class DungeonPicture : Box
 {
     // The height of the ground above the lower edge, and the height of both figures.
     private const float Floor = 54;
-    private const float Tall = 280;
+    private const float FigureHeight = 280;
     private const float HeroPlace = 300;
 
-    private const float Low = 420;
+    private const float LowestHeight = 420;
     private const float Border = 12;
 
     // The height of the whole background. A picture of the least height shows only the lower part.
@@ -54,7 +54,7 @@ public sealed class DungeonPicture : Box
                         Floats = true,
                         Anchor = Anchor.Bottom,
                         Width = Width,
-                        Height = Low,
+                        Height = LowestHeight,
                         Offset = new Vector2(0, Border),
                     },
                 ],
@@ -68,24 +68,24 @@ public sealed class DungeonPicture : Box
     /// <summary>Shows the hero that the player uses now.</summary>
     public void LoadHero() => hero.Key = LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing());
 
-    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
     private static FigureView MakeFigure(string key, float place) => new(key)
     {
         HasShadow = true,
-        Width = 2 * Tall,
-        Height = Tall,
+        Width = 2 * FigureHeight,
+        Height = FigureHeight,
         Anchor = Anchor.BottomLeft,
-        Margin = (place - Tall, 0, 0, Floor),
+        Margin = (place - FigureHeight, 0, 0, Floor),
         Pivot = new Vector2(0.5f, 1),
     };
 
     /// <summary>In a tall window more of the dungeon can be seen.</summary>
     private void Fit()
     {
-        const float Most = Backdrop - BelowFloor - Low;
-        var more = Math.Min(SheetRoom.Extra, Most);
-        Height = Low + more;
+        const float Most = Backdrop - BelowFloor - LowestHeight;
+        var more = Math.Min(SheetLayout.ExtraHeight, Most);
+        Height = LowestHeight + more;
         hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / Most));
     }
 }

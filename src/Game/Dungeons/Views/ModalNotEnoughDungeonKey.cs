@@ -9,7 +9,7 @@ using Tracking;
 namespace UI;
 
 /// <summary>Tells a player without a key when there is a new one, and where there are more.</summary>
-public sealed class ModalNotEnoughDungeonKey : LackModal
+public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
 {
     private const string DungeonPack = "daily_keys";
     private const string EliteDungeonPack = "weekly_keys";
@@ -21,14 +21,14 @@ public sealed class ModalNotEnoughDungeonKey : LackModal
         new("sold", (int)MoneyType.dungeon_relic_key),
     ];
 
-    protected override IReadOnlyList<MoneyType> Lacking => [(MoneyType)(int)Args[0]];
+    protected override IReadOnlyList<MoneyType> MissingCurrencies => [(MoneyType)(int)Args[0]];
 
     protected override Node Build()
     {
         var key = (int)Args[0];
         var newDay = new TimeRemainUI(hasClock: true) { Anchor = Anchor.Middle };
         newDay.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
-        return new LackPanel((MoneyType)key, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
+        return new NotEnoughPanel((MoneyType)key, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
         {
             Hue = Hues.Dungeons,
             Children =
@@ -37,7 +37,7 @@ public sealed class ModalNotEnoughDungeonKey : LackModal
                 .. LoadBundles(key),
                 .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInLeague(key)
                     ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),
-                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
+                        new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.GO))
                         {
                             Clicked = static () => OnClickedRedirectionBtn().Forget(),
                         })]

@@ -7,14 +7,14 @@ public sealed class SheetDungeonTraitUI : SheetDungeonUI
 {
     protected override bool CanSweep => Dungeons.IsPlayedTraitDungeon();
 
-    protected override float FoePlace => 690;
+    protected override float EnemyX => 690;
 
     protected override Node MakeReward() => new Enlarged
     {
         Grow = 1,
         Background = "ui/well",
-        Needed = WellHeight,
-        Most = 1.6f,
+        ContentHeight = RewardAreaHeight,
+        MaxScale = 1.6f,
         Children =
         [
             new Row

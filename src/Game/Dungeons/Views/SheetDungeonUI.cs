@@ -17,23 +17,23 @@ namespace UI;
 public partial class SheetDungeonUI : Sheet
 {
     /// <summary>The height of the area with the rewards in a window of the usual size.</summary>
-    protected const float WellHeight = 330;
+    protected const float RewardAreaHeight = 330;
 
     private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
-    private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Lack };
+    private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Warning };
     private static readonly SKColor Shine = Palette.Gold.WithAlpha(0x50);
 
-    private readonly Label levelTxt = new(Level) { Align = TextAlign.Center, Anchor = Anchor.FillAcross };
+    private readonly Label levelTxt = new(Level) { Align = TextAlign.Center, Anchor = Anchor.FillWidth };
     private readonly Picture knockDownObj = new("icon_menu/check") { Size = 52, Anchor = Anchor.Right, Margin = (0, 0, 40, 0) };
     private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 216 };
     private readonly NumberLabel keyRemainTxt = new(TextStyle.Strong) { Grow = 1, Align = TextAlign.Right };
     private readonly ButtonHold previousBtn = Arrow("icon_menu/back");
     private readonly ButtonHold nextBtn = Arrow("icon_menu/next");
-    private readonly MainButton sweepBtn = new(ButtonLook.Blue, Text(LocalizeConstant.SWEEP)) { Grow = 1 };
-    private readonly MainButton battleBtn = new(ButtonLook.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1 };
+    private readonly MainButton sweepBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.SWEEP)) { Grow = 1 };
+    private readonly MainButton battleBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1 };
     private readonly AdsButtonUI enterByAdBtn =
-        new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1, Height = 112, MaxWidth = 540 };
-    private readonly MainButton noKeyBtn = new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
+        new(ButtonStyle.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1, Height = 112, MaxWidth = 540 };
+    private readonly MainButton noKeyBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
 
     // Blocks clicks and Escape while a sweep runs, so that the player sees its rewards.
     private readonly WindowArea loadingObj = new() { Active = false, Touchable = true, Order = 1, BackPressed = static () => { } };
@@ -49,10 +49,10 @@ public partial class SheetDungeonUI : Sheet
     private int SelectedLevel => Dungeons.GetSelectedDungeonLevel(Kind.Mode);
 
     /// <summary>Whether there is an unfinished run, which can be continued without a key.</summary>
-    protected virtual bool IsUnderway => false;
+    protected virtual bool HasUnfinishedRun => false;
 
     /// <summary>Where the enemy stands in the picture, from the left edge.</summary>
-    protected virtual float FoePlace => 716;
+    protected virtual float EnemyX => 716;
 
     /// <summary>Whether the chosen level can be repeated without a fight.</summary>
     protected virtual bool CanSweep => IsCleared;
@@ -67,9 +67,9 @@ public partial class SheetDungeonUI : Sheet
         nextBtn.Clicked = () => Select(SelectedLevel + 1);
         battleBtn.Clicked = OnClickBattle;
         sweepBtn.Clicked = OnClickSweep;
-        sweepBtn.Add(new MemberSign());
+        sweepBtn.Add(new MembersOnlyIcon());
         enterByAdBtn.Clicked = () => Dungeons.WatchAdForKey(Kind.Mode);
-        noKeyBtn.Clicked = OpenLack;
+        noKeyBtn.Clicked = OpenMissingKeys;
         return new Column
         {
             Gap = 22,
@@ -133,7 +133,7 @@ public partial class SheetDungeonUI : Sheet
 
     /// <summary>Makes the picture of the dungeon with its enemy.</summary>
     protected virtual DungeonPicture MakePicture() =>
-        new(Kind, $"enemies/enemy_{Dungeons.Config.GetEnemies(Kind.Mode, 1)[0].Enemy.EnemyType}", FoePlace);
+        new(Kind, $"enemies/enemy_{Dungeons.Config.GetEnemies(Kind.Mode, 1)[0].Enemy.EnemyType}", EnemyX);
 
     /// <summary>Makes the area with the rewards, between the level and the buttons.</summary>
     protected virtual Node MakeReward() => new Enlarged
@@ -141,14 +141,14 @@ public partial class SheetDungeonUI : Sheet
         Grow = 1,
         Background = "ui/well",
         Clips = true,
-        Needed = WellHeight,
-        Most = 2,
+        ContentHeight = RewardAreaHeight,
+        MaxScale = 2,
         Children =
         [
             new Column
             {
                 Gap = 12,
-                Align = Anchor.FillAcross,
+                Align = Anchor.FillWidth,
                 Children =
                 [
                     new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading with { Color = Palette.Gold }) { Align = TextAlign.Center },
@@ -183,7 +183,7 @@ public partial class SheetDungeonUI : Sheet
         Text(LocalizeConstant.SWEEP)).Forget();
 
     private static ButtonHold Arrow(string icon) =>
-        new(ButtonLook.Blue) { Width = 138, Children = [new Picture(icon) { Size = 66 }] };
+        new(ButtonStyle.Blue) { Width = 138, Children = [new Picture(icon) { Size = 66 }] };
 
     private Box MakeKeys() => new()
     {
@@ -218,29 +218,29 @@ public partial class SheetDungeonUI : Sheet
         var level = SelectedLevel;
         levelTxt.Text = GetLevelText(level);
         moduleShowRewards.InitData(Dungeons.GetDungeonClearReward(Kind.Mode, level), isShowPreview: true);
-        knockDownObj.Active = IsCleared && !IsUnderway;
-        previousBtn.SetInteractable(level > 1 && !IsUnderway);
-        nextBtn.SetInteractable(IsCleared && !IsUnderway);
+        knockDownObj.Active = IsCleared && !HasUnfinishedRun;
+        previousBtn.SetInteractable(level > 1 && !HasUnfinishedRun);
+        nextBtn.SetInteractable(IsCleared && !HasUnfinishedRun);
 
         var keys = Dungeons.GetKeys(Kind.Mode);
         var ads = Dungeons.GetAds(Kind.Mode);
         keyRemainTxt.Set(keys, Kind.KeysADay);
         keyRemainTxt.Style = keys > 0 ? TextStyle.Strong : NoKey;
-        var canEnter = keys > 0 || IsUnderway;
+        var canEnter = keys > 0 || HasUnfinishedRun;
         battleBtn.Active = canEnter;
-        battleBtn.Text = Text(IsUnderway ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);
-        sweepBtn.Active = !IsUnderway && PlayerService.MembershipService.IsThere;
+        battleBtn.Text = Text(HasUnfinishedRun ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);
+        sweepBtn.Active = !HasUnfinishedRun && PlayerService.MembershipService.IsAvailable;
         sweepBtn.SetSprite(CanSweep);
         enterByAdBtn.Active = !canEnter && ads.CanWatch;
         enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);
         noKeyBtn.Active = !canEnter && !ads.CanWatch;
     }
 
-    private void OpenLack() => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
+    private void OpenMissingKeys() => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
 
     private void OnClickBattle()
     {
-        if (!Dungeons.CanEnterDungeon(Kind.Mode) && !IsUnderway)
+        if (!Dungeons.CanEnterDungeon(Kind.Mode) && !HasUnfinishedRun)
         {
             UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
             return;
@@ -266,7 +266,7 @@ public partial class SheetDungeonUI : Sheet
         }
         else if (!Dungeons.CanEnterDungeon(Kind.Mode) && Dungeons.GetSweepAds(Kind.Mode) == 0)
         {
-            OpenLack();
+            OpenMissingKeys();
         }
         else
         {

@@ -16,7 +16,7 @@ public sealed class ActivityEventLogin : Activity
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
     private readonly MilestoneBar cumulativeRewards;
     private readonly GiftCalendar[] dailyRewards;
-    private readonly PageSwitch weeklyToggle;
+    private readonly TabControl weeklyToggle;
     private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft })
     {
         Align = TextAlign.Center,
@@ -29,8 +29,8 @@ public sealed class ActivityEventLogin : Activity
             service.CumulativeRewards, service.IsClaimedCumulative, _ => OnClaimReward(), Text(LocalizeConstant.CALENDAR_DAYS),
             isEven: true);
         dailyRewards = [.. Enumerable.Range(0, service.Pages).Select(_ => new GiftCalendar(DayWidth, OnClaimReward))];
-        weeklyToggle = new PageSwitch(
-            [.. dailyRewards.Select(static (days, page) => new SwitchPage(Text(LocalizeConstant.WEEK_X, page + 1), days))]);
+        weeklyToggle = new TabControl(
+            [.. dailyRewards.Select(static (days, page) => new TabPage(Text(LocalizeConstant.WEEK_X, page + 1), days))]);
     }
 
     public override IReadOnlyList<Sample> Samples =>
@@ -41,9 +41,9 @@ public sealed class ActivityEventLogin : Activity
         new("last day") { Prepare = static () => Visit(14) },
     ];
 
-    protected override Transition Coming => Transition.PopIn;
+    protected override Transition EnterTransition => Transition.PopIn;
 
-    protected override Transition Going => Transition.PopOut;
+    protected override Transition ExitTransition => Transition.PopOut;
 
     public override void Initialize(object[] args)
     {
@@ -61,7 +61,7 @@ public sealed class ActivityEventLogin : Activity
             Gap = 26,
             Children =
             [
-                new EventHead(EventType.event_login, timeRemainUI), cumulativeRewards, weeklyToggle, hint,
+                new EventHeader(EventType.event_login, timeRemainUI), cumulativeRewards, weeklyToggle, hint,
             ],
             Closing = () => Close(),
         };

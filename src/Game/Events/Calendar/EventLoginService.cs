@@ -16,7 +16,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     private DateTime greeted;
 
     public EventLoginService()
-        : base(EventType.event_login) => Derive();
+        : base(EventType.event_login) => UpdateDerivedValues();
 
     /// <summary>On how many days of this season the player came.</summary>
     public int LoggedDayNumber => Collection.LoggedDayNumber;
@@ -46,7 +46,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     public bool CanCheckInLogin() => OnCalculateEvent().LogicCode == LogicCode.SUCCESS && IsHaveAnyRewardCanClaim();
 
     /// <summary>Returns whether the calendar should open by itself now, which is once a day at the most.</summary>
-    public bool TryGreet()
+    public bool TryShowToday()
     {
         if (greeted == TimeService.TodayMidnight || !CanCheckInLogin())
         {

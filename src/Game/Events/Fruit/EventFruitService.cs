@@ -24,8 +24,8 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         summonsRequired = config.GetSummonsRequired(type);
         BonusRewards = config.GetBonusRewards(type);
         WorldMessenger.Sub<GachaMessage>(OnSummon);
-        EachDay(static mine => mine.Days, static _ => { });
-        Derive();
+        ResetDaily(static mine => mine.Days, static _ => { });
+        UpdateDerivedValues();
     }
 
     /// <summary>The gifts, each for a number of summons in a season.</summary>
@@ -85,7 +85,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
             [.. fruits.Where(fruit => !Collection.Today.FruitClaimIds.Contains(fruit.Id))], static fruit => fruit.Weight);
         Collection.Today.SlotFruitClaimIds.Add(slotId);
         Collection.Today.FruitClaimIds.Add(fruit.Id);
-        return Pay(fruit.Rewards, fruit.Id);
+        return GiveRewards(fruit.Rewards, fruit.Id);
     }
 
     /// <summary>Gives the gift for a number of summons, and returns what was in it.</summary>
@@ -97,7 +97,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         }
 
         Collection.BonusRewards.Add(summonRequired);
-        return Pay(BonusRewards.First(gift => gift.Require == summonRequired).Rewards, summonRequired);
+        return GiveRewards(BonusRewards.First(gift => gift.Require == summonRequired).Rewards, summonRequired);
     }
 
     private void OnSummon(GachaMessage message)
@@ -109,7 +109,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         SavePlayerCollection();
     }
 
-    private IReadOnlyList<ResourceItem> Pay(IReadOnlyList<ResourceItem> gift, int id)
+    private IReadOnlyList<ResourceItem> GiveRewards(IReadOnlyList<ResourceItem> gift, int id)
     {
         SavePlayerCollection();
         return ResourceService.Give(gift, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;

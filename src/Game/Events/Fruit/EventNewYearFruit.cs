@@ -12,7 +12,7 @@ public sealed class EventNewYearFruit : EventFruitUI
         : base(id, "new_year")
     {
         Place(skeletonGraphic);
-        skeletonGraphic.Figure!.Speed = 0.85f + (Game.Looks.NextSingle() * 0.15f);
+        skeletonGraphic.Figure!.Speed = 0.85f + (Game.VisualRandom.NextSingle() * 0.15f);
     }
 
     protected override Node Closed => skeletonGraphic;

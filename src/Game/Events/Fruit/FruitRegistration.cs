@@ -20,7 +20,7 @@ public sealed partial class EventEntrances
     public EventEntrance NewYear { get; } = new(EventType.event_new_year, FeatureType.event_new_year, NotificationType.event_new_year,
         static () => PlayerService.EventService.EventNewYearService.OnCalculateEvent())
     {
-        IsSurprise = true,
+        IsHiddenWhileClosed = true,
     };
 }
 

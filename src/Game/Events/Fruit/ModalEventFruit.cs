@@ -34,7 +34,7 @@ public abstract class ModalEventFruit : Modal
             fruit.Clicked = () => OnClickedPickFruit(fruit);
         }
 
-        summonBtn = new BaseButtonUI(ButtonLook.Green)
+        summonBtn = new BaseButtonUI(ButtonStyle.Green)
         {
             Grow = 1,
             Height = 124,
@@ -44,7 +44,7 @@ public abstract class ModalEventFruit : Modal
                 new Picture("icon_menu/shop") { Size = 74 }, new Label(Text(LocalizeConstant.WAY_SUMMON), TextStyle.Title),
             ],
         };
-        pickFruitBtn = new BaseButtonUI(ButtonLook.Gold)
+        pickFruitBtn = new BaseButtonUI(ButtonStyle.Gold)
         {
             Grow = 1,
             Height = 124,
@@ -82,7 +82,7 @@ public abstract class ModalEventFruit : Modal
             {
                 Corner = 34,
                 Clips = true,
-                Fill = Palette.Well,
+                Fill = Palette.Inset,
                 Children =
                 [
                     .. Scenery,
@@ -170,7 +170,7 @@ public abstract class ModalEventFruit : Modal
     private void OnClickedPickRandomFruit()
     {
         var closed = Array.FindAll(fruits, fruit => !service.IsClaimedSlotFruit(fruit.Id));
-        OnClickedPickFruit(closed[Game.Looks.Next(closed.Length)]);
+        OnClickedPickFruit(closed[Game.VisualRandom.Next(closed.Length)]);
     }
 
     private static async Task OnClickedSummonBtn()

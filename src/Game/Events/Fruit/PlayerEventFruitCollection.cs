@@ -5,7 +5,7 @@ namespace EventFruit;
 /// <summary>What the player has summoned and opened in a season of a fruit event.</summary>
 public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCollection>
 {
-    public KeptDays<PlayerFruitDay> Days { get; } = new("time_refresh", TimeService.TodayMidnight);
+    public DailyProgress<PlayerFruitDay> Days { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public PlayerFruitDay Today => Days.Today;
 
@@ -15,7 +15,7 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
     /// <summary>The gifts that were claimed, by the number of summons that they require.</summary>
     public List<int> BonusRewards { get; } = [];
 
-    protected override void Follow(PlayerEventFruitCollection before)
+    protected override void CarryOver(PlayerEventFruitCollection before)
     {
         // The schedule may be loaded only after the first summons. Those of a day on which the
         // season was running count for it.

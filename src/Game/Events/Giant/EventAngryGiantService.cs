@@ -33,7 +33,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         {
             NoneLeftCode = LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP,
         };
-        EachDay(static mine => mine.TimeRefresh, OnNewDay);
+        ResetDaily(static mine => mine.TimeRefresh, OnNewDay);
     }
 
     public EventType GetEventType => EventType.event_angry_giant;
@@ -142,7 +142,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
 
         var left = Collection;
-        ChangeTo(left.GoTo(schedule.StartTime));
+        ReplaceCollection(left.SwitchTo(schedule.StartTime));
         var passed = (int)Math.Round((schedule.StartTime - left.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
         if (Collection.BotPlayers.Count > 0)
         {
@@ -157,7 +157,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result;
         }
 
-        var (position, place) = (left.GetPlayerRankPosition(), PayPlace(left));
+        var (position, place) = (left.GetPlayerRankPosition(), GiveRankRewards(left));
 
         // The last season was of an earlier schedule: its rewards are given, but the ranks start again.
         if (left.SeasonStartTime < schedule.FirstSeason.Date)
@@ -201,7 +201,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     {
         if (isWatched)
         {
-            ResourceService.Add(Pay(Key, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
+            ResourceService.Add(MoneyItem(Key, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
         }
 
         callback(isWatched);
@@ -214,7 +214,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)
     {
         var row = data.GetBattleLevelData(Rank, isWon ? BattleLevel : BattleLevel - 1);
-        List<ResourceItem> rewards = [Pay(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(WithBonus)];
+        List<ResourceItem> rewards = [MoneyItem(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(WithBonus)];
         if (Money.IsHaveEnoughMoney(Key, 1))
         {
             Money.SubMoney(Key, new BigNumber(UnitType.normal, 1), SpendSource.angry_giant_battle, "");
@@ -319,7 +319,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         Collection.IsPurchaseSpecialPack = true;
         SavePlayerCollection();
-        return ResourceService.Add(Pay(Key, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
+        return ResourceService.Add(MoneyItem(Key, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
     }
 
     public ShowNotificationType GetShowNotificationType() =>
@@ -344,15 +344,15 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
     public void CheatReRollBotTrophy()
     {
-        InviteNeighbours(Schedule ?? throw new CheatException("There is no season"));
+        GenerateBots(Schedule ?? throw new CheatException("There is no season"));
         SavePlayerCollection();
     }
 
-    private static ResourceItem Pay(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
+    private static ResourceItem MoneyItem(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
 
     private ResourceItem WithBonus(ResourceItem reward) =>
         IsPurchaseSpecialPack && reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.candy }
-            ? Pay(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
+            ? MoneyItem(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
             : reward;
 
     private void OnNewDay(PlayerEventAngryGiantCollection mine)
@@ -368,12 +368,12 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         DrawShop();
     }
 
-    private AngryGiantRankPositionCsv PayPlace(PlayerEventAngryGiantCollection season)
+    private AngryGiantRankPositionCsv GiveRankRewards(PlayerEventAngryGiantCollection season)
     {
         var place = data.GetRankPositionData(season.Rank, season.GetPlayerRankPosition());
-        if (!season.IsPaid)
+        if (!season.IsRankRewardGiven)
         {
-            season.IsPaid = true;
+            season.IsRankRewardGiven = true;
             ResourceService.AddAll(place.Rewards, EarnSource.angry_giant_event, "rank_reward", ResourceFromType.normal);
         }
 
@@ -383,13 +383,13 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     private void BeginSeason(EventAngryGiantRankType rank, EventTime schedule)
     {
         Collection.Rank = rank;
-        InviteNeighbours(schedule);
+        GenerateBots(schedule);
         DrawShop();
         SavePlayerCollection();
     }
 
     // Their trophies at the end of the season are drawn at its start.
-    private void InviteNeighbours(EventTime schedule)
+    private void GenerateBots(EventTime schedule)
     {
         var random = Game.Current.Random;
         var days = schedule.GetSeasonDurationByDays();

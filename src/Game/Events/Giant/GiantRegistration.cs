@@ -37,17 +37,17 @@ public sealed partial class NotificationConditions
         static () => PlayerService.EventService.EventAngryGiantService.GetShowNotificationType());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
     // These packs are of use to everybody who is in the league: the daily and weekly ones hold keys and candy, and the
     // league seat can be bought only once.
-    public PackUse AngryGiant { get; } = new(
+    public PackRule AngryGiant { get; } = new(
         PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
 }
 
-public sealed partial class PackLines
+public sealed partial class PackBonusTexts
 {
-    public IReadOnlyList<PackLine> AngryGiant { get; } =
+    public IReadOnlyList<PackBonusText> AngryGiant { get; } =
     [
         new(ResourceType.ultimate_guardian_pack_item_1, static () => PlayerService.EventService.EventAngryGiantService.Config.BonusKey),
         new(ResourceType.ultimate_guardian_pack_item_2,

@@ -62,7 +62,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
     {
         var giant = League.GetBattleLevelData();
         var boss = await SpawnBigBoss(new EnemySpawn(EnemyType.e_angry_event, giant.AttackStat, giant.HealthStat));
-        TellBoss(boss.InstanceId);
+        PublishBoss(boss.InstanceId);
         StartCountdown(PlayerService.EffectService.GetBossBattleTime(League.Config.BattleDuration));
     }
 

@@ -20,7 +20,7 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
     public int Level { get; set; } = EventAngryGiantService.DEFAULT_LEVEL;
 
     /// <summary>Whether the rewards for the place at the end of the season were given.</summary>
-    public bool IsPaid { get; set; }
+    public bool IsRankRewardGiven { get; set; }
 
     public bool IsPurchaseSpecialPack { get; set; }
 
@@ -52,7 +52,7 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
         return all;
     }
 
-    protected override void Follow(PlayerEventAngryGiantCollection before)
+    protected override void CarryOver(PlayerEventAngryGiantCollection before)
     {
         TimeRefresh.Since = before.TimeRefresh.Since;
         (KeyAds.Watched, ShopAds.Watched) = (before.KeyAds.Watched, before.ShopAds.Watched);
@@ -69,7 +69,7 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
             SeasonStartTime = entered.Date.AddDays(-(((int)entered.DayOfWeek + 6) % 7));
         }
 
-        IsPaid = fields.Value("is_paid", IsPaid);
+        IsRankRewardGiven = fields.Value("is_paid", IsRankRewardGiven);
         TimeRefresh.Describe(fields);
         KeyAds.Describe(fields);
         Rank = fields.Value("rank_type", Rank);

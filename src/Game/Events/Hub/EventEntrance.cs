@@ -18,7 +18,7 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     public NotificationType Notification => notification;
 
     /// <summary>Whether the list shows the event only while it runs.</summary>
-    public bool IsSurprise { get; init; }
+    public bool IsHiddenWhileClosed { get; init; }
 
     /// <summary>Opens an event that needs more than the gate and its view. Returns whether it has opened.</summary>
     public Func<bool>? Clicked { get; init; }

@@ -11,15 +11,15 @@ namespace Events;
 public sealed class EventService
 {
     // Seconds to wait for the cloud while the player waits for the list.
-    private const float Patience = 10;
+    private const float ScheduleTimeout = 10;
 
     private IReadOnlyDictionary<EventType, EventTime> eventTimes = new Dictionary<EventType, EventTime>();
 
     public EventService()
     {
         // The schedules have to be up to date before the events themselves handle the new day.
-        WorldMessenger.Sub<NewDayMessage>(Handle, Turn.Schedules);
-        WorldMessenger.Sub<ClockSetBackMessage>(Handle, Turn.Schedules);
+        WorldMessenger.Sub<NewDayMessage>(Handle, SubscriberPriority.Schedules);
+        WorldMessenger.Sub<ClockSetBackMessage>(Handle, SubscriberPriority.Schedules);
     }
 
     public EventAngryGiantService EventAngryGiantService => Singleton.Of<EventAngryGiantService>();
@@ -60,7 +60,7 @@ public sealed class EventService
         {
             var answer = Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(false);
             answer.Forget();
-            await answer.Within(Patience);
+            await answer.Within(ScheduleTimeout);
         }
 
         return GetEventTimesInActive();

@@ -11,7 +11,7 @@ public static class EventServiceHelper
     /// <param name="beginSeason">Begins a new season, given its start. Called once for each season.</param>
     public static ResultCode OnCalculateEvent(EventTime? eventTime, DateTime eventStartTime, Action<DateTime> beginSeason)
     {
-        var code = Ask(eventTime);
+        var code = CheckSchedule(eventTime);
         if (code == LogicCode.SUCCESS && eventStartTime.Date != eventTime!.StartTime)
         {
             // Also without internet, when nobody can enter: what is won then belongs to the season in which it was won.
@@ -21,7 +21,7 @@ public static class EventServiceHelper
         return new ResultCode().WithLogicCode(UtilityGame.CheckInternetConnection() ? code : LogicCode.NEED_CONNECT_INTERNET);
     }
 
-    private static int Ask(EventTime? eventTime)
+    private static int CheckSchedule(EventTime? eventTime)
     {
         if (eventTime is null)
         {

@@ -25,7 +25,7 @@ public sealed class ModalEvents : Modal
 
     private readonly Column nothing;
 
-    public ModalEvents() => nothing = new Column { Padding = (10, 0, 10, 30), Children = [Alcove.MakeAsleep(), statusTxt] };
+    public ModalEvents() => nothing = new Column { Padding = (10, 0, 10, 30), Children = [FigureFrame.MakeEmptyState(), statusTxt] };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -60,7 +60,7 @@ public sealed class ModalEvents : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_events"))
     {
-        Sign = "icon_menu/events",
+        TitleIcon = "icon_menu/events",
         Width = 1000,
         HasClose = true,
         Children = [nothing, eventParent],

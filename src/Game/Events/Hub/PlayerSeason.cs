@@ -18,19 +18,19 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
     /// <summary>
     /// Returns the season that began then and replaces this one: a kept one, or a new one without progress.
     /// </summary>
-    public T GoTo(DateTime start)
+    public T SwitchTo(DateTime start)
     {
         var season = others.Find(other => other.SeasonStartTime == start) ?? new T { SeasonStartTime = start };
         others.Remove(season);
         others.Add((T)this);
         season.others = [.. others.TakeLast(MostOthers)];
         others = [];
-        season.Follow((T)this);
+        season.CarryOver((T)this);
         return season;
     }
 
     /// <summary>Takes over values from the season before that do not start again with each season.</summary>
-    protected virtual void Follow(T before)
+    protected virtual void CarryOver(T before)
     {
     }
 

@@ -7,7 +7,7 @@ namespace Events;
 /// <remarks>
 /// A season begins with the first call of <see cref="OnCalculateEvent"/> in it. That happens when the game starts, when
 /// the schedule is loaded, and at midnight. Call it also before anything is counted, so that nothing counts for a
-/// season that is over. Constructors of subclasses end with a call of <see cref="PlayerServiceBase{T}.Derive"/>.
+/// season that is over. Constructors of subclasses end with a call of <see cref="PlayerServiceBase{T}.UpdateDerivedValues"/>.
 /// </remarks>
 public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
     where T : PlayerSeason<T>, new()
@@ -16,9 +16,9 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
         : base(Singleton.Of<PlayerEventSaveLoadService>().Find<T>(type)!)
     {
         GetEventType = type;
-        WorldMessenger.Sub<EventTimesMessage>(Derive, Turn.Derived);
-        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
+        WorldMessenger.Sub<EventTimesMessage>(UpdateDerivedValues, SubscriberPriority.Derived);
+        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
     }
 
     public EventType GetEventType { get; }
@@ -31,7 +31,7 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
     /// <summary>Returns whether the player can enter now, and begins a new season if it is time.</summary>
     public virtual ResultCode OnCalculateEvent() =>
         EventServiceHelper.OnCalculateEvent(
-            GetEventTime(), Collection.SeasonStartTime, start => ChangeTo(Collection.GoTo(start)));
+            GetEventTime(), Collection.SeasonStartTime, start => ReplaceCollection(Collection.SwitchTo(start)));
 
-    protected override void Derive() => OnCalculateEvent();
+    protected override void UpdateDerivedValues() => OnCalculateEvent();
 }

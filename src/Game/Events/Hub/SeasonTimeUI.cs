@@ -27,7 +27,7 @@ public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
     private static async Task OnFinish()
     {
         // Waits for a window that is still opening, so that it is closed, too.
-        await UIController.Modals.Settled();
+        await UIController.Modals.WaitForTransition();
         await UIService.CloseAllModalsAsync();
         UIService.ShowLogicCodePopup(LogicCode.EVENT_NOT_ACTIVE);
     }

@@ -20,7 +20,7 @@ public sealed class UIEventElement : Box
     {
         this.entrance = entrance;
         Height = 222;
-        enterBtn = new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.ENTER))
+        enterBtn = new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.ENTER))
         {
             Width = 240,
             Height = 84,
@@ -70,7 +70,7 @@ public sealed class UIEventElement : Box
     public void InitData(EventTime? eventTime)
     {
         var isOn = eventTime is not null;
-        Active = isOn || !entrance.IsSurprise;
+        Active = isOn || !entrance.IsHiddenWhileClosed;
         uiUnlockFeature.Active = isOn;
         banner.Alpha = isOn ? 1 : Pale;
         if (isOn)

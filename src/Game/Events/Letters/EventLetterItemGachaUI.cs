@@ -4,7 +4,7 @@ namespace EventLetter;
 public sealed class EventLetterItemGachaUI : Column
 {
     private static readonly TextStyle Left = TextStyle.Strong;
-    private static readonly TextStyle Gone = Left with { Color = Palette.Lack };
+    private static readonly TextStyle Gone = Left with { Color = Palette.Warning };
 
     private readonly ItemGachaConfig config;
     private readonly ModuleUiItemReward icon = new(176);

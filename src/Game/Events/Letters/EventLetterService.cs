@@ -14,7 +14,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     private readonly EventLetterConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<EventLetterConfigData>();
 
     public EventLetterService()
-        : base(EventType.event_letter) => Derive();
+        : base(EventType.event_letter) => UpdateDerivedValues();
 
     /// <summary>The letters of the word, from the first to the last.</summary>
     public static IReadOnlyList<int> Word { get; } = [.. Enumerable.Range(1, 8)];

@@ -5,7 +5,7 @@ public sealed class LetterUI : Column
 {
     private const float IconSize = 150;
     private static readonly TextStyle Held = TextStyle.Heading;
-    private static readonly TextStyle Lacking = Held with { Color = Palette.Lack };
+    private static readonly TextStyle Lacking = Held with { Color = Palette.Warning };
 
     private readonly Picture icon;
     private readonly NumberLabel quantityTxt = new(Held) { Align = TextAlign.Center };

@@ -52,7 +52,7 @@ public sealed class ModalEventLetterMain : Modal
         HasClose = true,
         Children =
         [
-            new EventHead(EventType.event_letter, timeRemainUI, new Row
+            new EventHeader(EventType.event_letter, timeRemainUI, new Row
             {
                 Gap = 12,
                 Children = [new Picture(LoadSpriteService.LoadEventLetterTicket()) { Size = 64 }, dialogTicketOwned],

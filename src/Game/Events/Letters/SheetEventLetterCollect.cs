@@ -15,7 +15,7 @@ public sealed class SheetEventLetterCollect : Sheet
 
     public SheetEventLetterCollect()
     {
-        gotoDungeonBtn = new BaseButtonUI(ButtonLook.Blue)
+        gotoDungeonBtn = new BaseButtonUI(ButtonStyle.Blue)
         {
             Grow = 1,
             Height = 124,

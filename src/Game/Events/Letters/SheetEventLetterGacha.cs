@@ -22,7 +22,7 @@ public sealed class SheetEventLetterGacha : Sheet
     public SheetEventLetterGacha()
     {
         itemGachaUis = [.. service.GetItemGachaConfigs().Select(static prize => new EventLetterItemGachaUI(prize))];
-        gachaBtn = new BaseButtonUI(ButtonLook.Green)
+        gachaBtn = new BaseButtonUI(ButtonStyle.Green)
         {
             Width = 560,
             Height = 124,

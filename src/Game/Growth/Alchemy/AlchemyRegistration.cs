@@ -19,7 +19,7 @@ public sealed partial class PlayerSaveLoadService
 public sealed partial class EffectSources
 {
     public EffectSource Research { get; } =
-        new(EffectRound.others, static () => PlayerService.AlchemyService.GetAllEffects());
+        new(EffectGroup.others, static () => PlayerService.AlchemyService.GetAllEffects());
 }
 
 public sealed partial class NotificationConditions

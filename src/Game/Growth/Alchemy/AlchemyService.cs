@@ -19,7 +19,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         Board = new NodeBoard(config.Nodes, GetResearchLevel);
         Ads = new AdOffer(() => Collection.Ads, () => config.Common.TimeWatchAdsPerDay, SavePlayerCollection);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        EachDay(static mine => mine.TimeRefreshAd, static mine => mine.Ads.Reset());
+        ResetDaily(static mine => mine.TimeRefreshAd, static mine => mine.Ads.Reset());
     }
 
     /// <summary>The researches with their conditions and present levels.</summary>
@@ -80,9 +80,9 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
         // If more is left than the research takes in all, it was begun while the clock was ahead.
         var whole = TimeSpan.FromSeconds(Math.Clamp(
-            research.Length, 1, Math.Max(config.GetUpdateTime(research.Id, GetResearchLevel(research.Id) + 1), 1)));
-        research.UpdateTime = TimeService.SetRight(research.UpdateTime, whole);
-        return (TimeService.NotLater(research.UpdateTime, whole) - TimeService.CurrentTime, whole);
+            research.DurationSeconds, 1, Math.Max(config.GetUpdateTime(research.Id, GetResearchLevel(research.Id) + 1), 1)));
+        research.UpdateTime = TimeService.CorrectSavedTime(research.UpdateTime, whole);
+        return (TimeService.ClampEnd(research.UpdateTime, whole) - TimeService.CurrentTime, whole);
     }
 
     /// <summary>Whether the next level of a research can be begun, apart from its price.</summary>
@@ -150,7 +150,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
         Collection.UpdateResearchSuccess(research);
         OnLearned(research.Id);
-        Game.Current.Device.CallPlayer(Text(LocalizeConstant.NOTIFY_ALCHEMY_TITLE));
+        Game.Current.Device.RequestAttention(Text(LocalizeConstant.NOTIFY_ALCHEMY_TITLE));
         return true;
     }
 

@@ -15,7 +15,7 @@ public sealed class PlayerResearch : ISaved
     public DateTime UpdateTime { get; set; } = TimeService.CurrentTime;
 
     /// <summary>How many seconds the level in progress takes in all.</summary>
-    public long Length { get; set; }
+    public long DurationSeconds { get; set; }
 
     public void Describe(SavedFields fields)
     {
@@ -23,6 +23,6 @@ public sealed class PlayerResearch : ISaved
         Level = fields.Value("research_level", Level);
         IsUpdate = fields.Value("research_is_update", IsUpdate);
         UpdateTime = fields.Value("research_update_time", UpdateTime);
-        Length = fields.Value("research_length", Length);
+        DurationSeconds = fields.Value("research_length", DurationSeconds);
     }
 }

@@ -31,7 +31,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
         owned.TryAdd(id, new PlayerResearch { Id = id });
         var research = owned[id];
         research.IsUpdate = true;
-        research.Length = (long)length.TotalSeconds;
+        research.DurationSeconds = (long)length.TotalSeconds;
         research.UpdateTime = TimeService.CurrentTime + length;
     }
 

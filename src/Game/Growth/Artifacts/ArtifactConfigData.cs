@@ -6,7 +6,7 @@ namespace Artifact;
 public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
 {
     private readonly Dictionary<int, (ArtifactUnlockCsv Unlock, BigNumber EnhanceBase, BigNumber EnhanceUp)> prices;
-    private readonly Dictionary<int, ArtifactUnlockCsv> openings;
+    private readonly Dictionary<int, ArtifactUnlockCsv> unlocksByKind;
 
     private ArtifactConfigData(Content content)
     {
@@ -18,7 +18,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
                 row["enhance_per_level"].Value(BigNumber.Parse))));
         Artifacts = [.. rows.Select(static row => row.Artifact)];
         prices = rows.ToDictionary(static row => row.Artifact.Id, static row => row.Price);
-        openings = rows.DistinctBy(static row => row.Artifact.Kind)
+        unlocksByKind = rows.DistinctBy(static row => row.Artifact.Kind)
             .ToDictionary(static row => row.Artifact.Kind, static row => row.Price.Item1);
     }
 
@@ -31,12 +31,12 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     public ArtifactUnlockCsv? GetUnlockData(int artifactId) => prices.GetValueOrDefault(artifactId).Unlock;
 
     /// <summary>The conditions of the first artifact of a kind, which unlock the whole kind.</summary>
-    public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => openings.GetValueOrDefault((int)type);
+    public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => unlocksByKind.GetValueOrDefault((int)type);
 
     /// <summary>Whether the levels of the lands unlock any kind. Called very often, so it allocates nothing.</summary>
-    public bool IsAnyOpen()
+    public bool IsAnyKindUnlocked()
     {
-        foreach (var opening in openings.Values)
+        foreach (var opening in unlocksByKind.Values)
         {
             if (opening.IsMet)
             {

@@ -18,14 +18,14 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             GetPrice = Config.GetArtifactEnhanceCost,
             EnhanceSource = SpendSource.artifact_enhance,
             Enhanced = static () => WorldMessenger.Pub(default(ArtifactEnhanceMessage)),
-            Worn = static _ => WorldMessenger.Pub(default(ArtifactEquippedMessage)),
+            Equipped = static _ => WorldMessenger.Pub(default(ArtifactEquippedMessage)),
             NotOwnedCode = LogicCode.ARTIFACT_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.ARTIFACT_MAX_LEVEL,
             NameKey = LocalizeConstant.ARTIFACT_NAME,
             SkillKey = LocalizeConstant.ARTIFACT_SKILL,
-            PhraseView = ModalType.modal_artifact_description_detail,
+            LinkView = ModalType.modal_artifact_description_detail,
             Picture = static artifact => LoadSpriteService.LoadArtifactIcon((ArtifactType)artifact.Kind, artifact.Id),
-            Trade = new TreasureTrade(
+            Shop = new TreasureShop(
                 id => Config.GetUnlockData(id) is { IsMet: false } ? GetArtifactUnlockDescription(id) : "",
                 id => Config.GetUnlockData(id)!.BuyCost,
                 OnBuyArtifact,
@@ -35,7 +35,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
                 static kind => TextOf(LocalizeConstant.ARTIFACT_TYPE_DES, (ArtifactType)kind),
                 static kind => LoadSpriteService.LoadArtifactIcon((ArtifactType)kind, TreasureConstant.NONE)),
         };
-        Derive();
+        UpdateDerivedValues();
     }
 
     public ArtifactConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ArtifactConfigData>();
@@ -46,10 +46,10 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
 
     /// <summary>Whether the player owns an artifact of a kind of which none is equipped.</summary>
     public bool IsHaveArtifactCanEquip() => Artifacts.GetOwned().Any(id =>
-        Artifacts.Find(id) is { } artifact && Artifacts.GetWorn(artifact.Kind) == TreasureConstant.NONE);
+        Artifacts.Find(id) is { } artifact && Artifacts.GetEquipped(artifact.Kind) == TreasureConstant.NONE);
 
     /// <summary>Whether the levels of the lands unlock any artifact.</summary>
-    public bool IsAnyArtifactUnlocked() => Config.IsAnyOpen();
+    public bool IsAnyArtifactUnlocked() => Config.IsAnyKindUnlocked();
 
     /// <summary>Whether the player can pay for the first artifact of any unlocked kind.</summary>
     public bool CanBuyFirst() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
@@ -93,5 +93,5 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 
-    protected override void Derive() => Artifacts.Reload();
+    protected override void UpdateDerivedValues() => Artifacts.Reload();
 }

@@ -18,7 +18,7 @@ public sealed partial class PlayerSaveLoadService
 public sealed partial class EffectSources
 {
     public EffectSource Artifacts { get; } =
-        new(EffectRound.others, static () => PlayerService.ArtifactService.Artifacts.Effects);
+        new(EffectGroup.others, static () => PlayerService.ArtifactService.Artifacts.Effects);
 }
 
 public sealed partial class NotificationConditions

@@ -16,10 +16,10 @@ public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> 
     public int GetLevel(int id) => getLevel(id);
 
     /// <summary>Whether all conditions of a node are met.</summary>
-    public bool IsUnlocked(int id) => Find(id) is { } node && FindMissing(node) is null;
+    public bool IsUnlocked(int id) => Find(id) is { } node && FindUnmetRequirement(node) is null;
 
     /// <summary>The first condition of a node that isn't met, or null.</summary>
-    public BoardRequire? FindMissing(BoardNodeCsv node)
+    public BoardRequire? FindUnmetRequirement(BoardNodeCsv node)
     {
         foreach (var require in node.Requires)
         {

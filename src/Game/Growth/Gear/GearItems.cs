@@ -39,7 +39,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
         }
 
         gears().Equipped = id;
-        Change(() => Equipped(id));
+        SaveAndNotify(() => Equipped(id));
         Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         return Code(LogicCode.SUCCESS);
     }

@@ -29,9 +29,9 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    public EffectSource Weapons { get; } = Owned(EffectRound.gear, ResourceType.gear_weapon);
+    public EffectSource Weapons { get; } = Owned(EffectGroup.gear, ResourceType.gear_weapon);
 
-    public EffectSource Armors { get; } = Owned(EffectRound.gear, ResourceType.gear_armor);
+    public EffectSource Armors { get; } = Owned(EffectGroup.gear, ResourceType.gear_armor);
 }
 
 public sealed partial class NotificationConditions

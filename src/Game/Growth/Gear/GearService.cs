@@ -31,14 +31,14 @@ public sealed class GearService : PlayerServiceBase<PlayerGearCollection>
             NameKey = LocalizeConstant.ARMOR_TITLE,
             NotOwnedCode = LogicCode.GEAR_NOT_OWNED_YET,
         };
-        Derive();
+        UpdateDerivedValues();
     }
 
     public GearItems Weapons { get; }
 
     public GearItems Armors { get; }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         Weapons.Reload();
         Armors.Reload();

@@ -18,20 +18,20 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     public HeroService()
         : base(Saved.HeroCollection)
     {
-        Derive();
+        UpdateDerivedValues();
         Ads = new AdOffer(() => Collection.Ads, () => HeroConfigData.Common.MaxNumberWatchAds, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
+        ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
     }
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
 
     /// <summary>The gems that the player gets in place of a hero who is owned already.</summary>
-    public static ResourceItem GemsForOwned => new(
+    public static ResourceItem DuplicateHeroGems => new(
         ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().HeroToGemValue);
 
     /// <summary>The text behind the name of an offered hero who is owned already: there are gems instead.</summary>
-    public static string GetTextOfOwned() =>
-        Text(LocalizeConstant.HERO_IS_HERE_X, GemsForOwned.ResourceBigNumber.GetValueInInteger());
+    public static string GetDuplicateHeroText() =>
+        Text(LocalizeConstant.HERO_IS_HERE_X, DuplicateHeroGems.ResourceBigNumber.GetValueInInteger());
 
     /// <summary>The ads that give shards of experience.</summary>
     public AdOffer Ads { get; }
@@ -147,7 +147,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
         hero.HeroExpOwned += CalculateHeroExpPerEnhance();
         var levelAdd = 0;
-        for (var level = hero.Level; CanRise(level, hero.HeroExpOwned); level++)
+        for (var level = hero.Level; CanLevelUp(level, hero.HeroExpOwned); level++)
         {
             hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(level + 1);
             levelAdd++;
@@ -155,7 +155,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
         if (levelAdd > 0)
         {
-            Rise(hero, levelAdd, isAscension: hero.Level >= HeroConstant.LEVEL_ASCENSION_POINT);
+            LevelUp(hero, levelAdd, isAscension: hero.Level >= HeroConstant.LEVEL_ASCENSION_POINT);
         }
         else
         {
@@ -188,7 +188,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
         Pay(MoneyType.elder_stone, stones, SpendSource.hero_ascension, heroId);
         hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1);
-        Rise(hero, 1, isAscension: true);
+        LevelUp(hero, 1, isAscension: true);
         MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
         return Code(LogicCode.SUCCESS);
     }
@@ -265,7 +265,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
     }
 
-    protected override void Derive() => ownedEffects =
+    protected override void UpdateDerivedValues() => ownedEffects =
         [.. Collection.HeroOwned.Values.SelectMany(hero => HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level))];
 
     private static void Pay(MoneyType type, int price, SpendSource source, int heroId) => Money.SubMoney(
@@ -281,11 +281,11 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         return (int)Math.Ceiling(Math.Round(exp, 2));
     }
 
-    private bool CanRise(int level, int exp) =>
+    private bool CanLevelUp(int level, int exp) =>
         level < HeroConstant.HERO_LEVEL_MAX && HeroConfigData.GetHeroAscensionConfig(level) is null &&
         exp >= HeroConfigData.GetHeroExpRequireOfLevel(level + 1);
 
-    private void Rise(PlayerHero hero, int levels, bool isAscension)
+    private void LevelUp(PlayerHero hero, int levels, bool isAscension)
     {
         if (isAscension)
         {
@@ -310,7 +310,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     private void ReloadOwnedEffects()
     {
-        Derive();
+        UpdateDerivedValues();
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class ResourceKinds
         Picture = LoadSpriteService.LoadHeroIcon,
         Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
         Name = Numbered(LocalizeConstant.HERO_NAME_X),
-        Open = static reward => PlayerService.HeroService.IsHeroOwned(reward.ResourceId) ? [HeroService.GemsForOwned] : null,
+        Open = static reward => PlayerService.HeroService.IsHeroOwned(reward.ResourceId) ? [HeroService.DuplicateHeroGems] : null,
         Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
         IsCounted = false,
     };
@@ -38,7 +38,7 @@ public sealed partial class ResourceKinds
 public sealed partial class EffectSources
 {
     public EffectSource Heroes { get; } =
-        new(EffectRound.others, static () => PlayerService.HeroService.GetAllActiveHeroOwnedEffects());
+        new(EffectGroup.others, static () => PlayerService.HeroService.GetAllActiveHeroOwnedEffects());
 }
 
 public sealed partial class NotificationConditions

@@ -14,7 +14,7 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     private IReadOnlyList<EffectData> effects = [];
 
     public ItemLinkingService()
-        : base(Saved.ItemLinkingCollection) => Derive();
+        : base(Saved.ItemLinkingCollection) => UpdateDerivedValues();
 
     /// <summary>The lasting bonuses of all sets that were raised.</summary>
     public IReadOnlyList<EffectData> GetAllActiveEffect() => effects;
@@ -56,7 +56,7 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     /// <returns>Whether any level has changed.</returns>
     public bool EnhanceAllLinking(ItemLinkingType type) => Enhance(type, GetSets(type));
 
-    protected override void Derive() => effects =
+    protected override void UpdateDerivedValues() => effects =
     [
         .. Enum.GetValues<ItemLinkingType>().SelectMany(GetSets)
             .Where(set => GetLinkingLevel(set.Type, set.Id) > 0)
@@ -83,7 +83,7 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
         }
 
         SavePlayerCollection();
-        Derive();
+        UpdateDerivedValues();
         WorldMessenger.Pub(default(LinkingEnhanceMessage));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         return true;

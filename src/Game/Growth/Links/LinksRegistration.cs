@@ -19,7 +19,7 @@ public sealed partial class PlayerSaveLoadService
 public sealed partial class EffectSources
 {
     public EffectSource ItemLinking { get; } =
-        new(EffectRound.others, static () => PlayerService.ItemLinkingService.GetAllActiveEffect());
+        new(EffectGroup.others, static () => PlayerService.ItemLinkingService.GetAllActiveEffect());
 }
 
 public sealed partial class NotificationConditions

@@ -19,7 +19,7 @@ public sealed partial class PlayerSaveLoadService
 public sealed partial class EffectSources
 {
     public EffectSource Mastery { get; } =
-        new(EffectRound.others, static () => PlayerService.MasteryService.GetAllActiveMasteryEffects());
+        new(EffectGroup.others, static () => PlayerService.MasteryService.GetAllActiveMasteryEffects());
 }
 
 public sealed partial class NotificationConditions

@@ -100,7 +100,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
             Found(id);
         }
 
-        TellViews();
+        NotifyViews();
     }
 
     /// <summary>Gives copies of an item for the developers' panel.</summary>
@@ -128,8 +128,8 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
             return Code(IsMaxLevel(id) ? MaxLevelCode : LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        Rise(item);
-        Change(Enhanced);
+        LevelUp(item);
+        SaveAndNotify(Enhanced);
         return Code(LogicCode.SUCCESS);
     }
 
@@ -143,7 +143,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         }
 
         var made = Fuse(stock().Find(id)!);
-        Change(Fused);
+        SaveAndNotify(Fused);
         return new ResultCodeWithReward().WithLogicCode(code, made);
     }
 
@@ -164,7 +164,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
             var before = item.Level;
             while (CanEnhance(item))
             {
-                Rise(item);
+                LevelUp(item);
             }
 
             if (item.Level > before)
@@ -180,7 +180,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
         if (fused.Count + enhanced.Count > 0)
         {
-            Change(Enhanced);
+            SaveAndNotify(Enhanced);
         }
 
         return new EnhanceAllResult(fused, enhanced);
@@ -190,7 +190,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     public virtual void Reload() => Effects = [.. GatherEffects()];
 
     /// <summary>Tells the views that show these items to update.</summary>
-    protected void TellViews() => WorldMessenger.Pub(new OwnedItemsChange(resourceType));
+    protected void NotifyViews() => WorldMessenger.Pub(new OwnedItemsChange(resourceType));
 
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
 
@@ -201,18 +201,18 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         Owned.SelectMany(item => GetOwnedEffects(item.Id, item.Level));
 
     /// <summary>Saves a change and recomputes the bonuses before anybody is told about it.</summary>
-    protected void Change(Action tell)
+    protected void SaveAndNotify(Action tell)
     {
         save();
         Reload();
         tell();
-        TellViews();
+        NotifyViews();
     }
 
     private bool CanEnhance(OwnedItem item) =>
         item.Level < OwnedConstant.LEVEL_MAX && item.Number >= GetFragmentRequire(item.Level);
 
-    private void Rise(OwnedItem item)
+    private void LevelUp(OwnedItem item)
     {
         item.Number -= GetFragmentRequire(item.Level);
         item.Level++;

@@ -16,7 +16,7 @@ public sealed partial class ResourceKinds
         ResourceType type, Func<OwnedItems> items, ModalType page, string name, Func<int, string> picture) => new(type)
         {
             Items = items,
-            Page = page,
+            DetailsModal = page,
             Picture = picture,
             Card = id => items().GetRarity(id) is var rarity and not RarityEnum.none
                 ? LoadSpriteService.LoadHolderRaritySprite(rarity)
@@ -30,7 +30,7 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    private static EffectSource Owned(EffectRound round, ResourceType type) =>
+    private static EffectSource Owned(EffectGroup round, ResourceType type) =>
         new(round, () => PlayerService.GetOwnedItems(type)!.Effects);
 }
 

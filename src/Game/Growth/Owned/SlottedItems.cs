@@ -24,10 +24,10 @@ public sealed class SlottedItems(
         static feature => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature);
 
     /// <summary>The <see cref="LogicCode"/> that refuses to equip an item that is in a slot already.</summary>
-    public required int EquippedCode { get; init; }
+    public required int AlreadyEquippedCode { get; init; }
 
     /// <summary>The <see cref="LogicCode"/> that refuses to equip an item in a locked slot.</summary>
-    public required int SlotClosedCode { get; init; }
+    public required int SlotLockedCode { get; init; }
 
     /// <summary>
     /// Whether <see cref="QuickEquip"/> sorts the best to the front even if all fit. Otherwise they then keep the order
@@ -38,35 +38,35 @@ public sealed class SlottedItems(
     public int SlotCount => slots().Count;
 
     /// <summary>The ids in the slots, without the empty ones.</summary>
-    public IEnumerable<int> InSlots =>
+    public IEnumerable<int> EquippedIds =>
         Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
 
     public override bool CanEquipBetter => Owned.Any(item => CanQuickEquip(item.Id) || CanReplace(item.Id));
 
     private int FreeSlot => Enumerable.Range(1, SlotCount)
-        .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot));
+        .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotUnlocked(slot));
 
-    private int OpenSlots => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotOpen).Count();
+    private int UnlockedSlotCount => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotUnlocked).Count();
 
     /// <summary>The id in a slot, or -1.</summary>
     public int GetInSlot(int slot) => slots()[slot];
 
     public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
 
-    public bool IsSlotOpen(int slot) =>
+    public bool IsSlotUnlocked(int slot) =>
         slot >= 1 && slot <= SlotCount && IsUnlocked(FirstSlotFeature + slot - 1);
 
     /// <summary>Whether a slot is unlocked and empty while the player has an item for it.</summary>
-    public bool CanFillSlot(int slot) => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot) &&
+    public bool CanFillSlot(int slot) => GetInSlot(slot) == OwnedConstant.NONE && IsSlotUnlocked(slot) &&
         Owned.Any(item => !IsEquipped(item.Id));
 
     /// <summary>Puts an item into a slot, in place of what was there.</summary>
     public ResultCode Equip(int id, int slot)
     {
         var code = GetEquipCode(id);
-        if (code == LogicCode.SUCCESS && !IsSlotOpen(slot))
+        if (code == LogicCode.SUCCESS && !IsSlotUnlocked(slot))
         {
-            code = SlotClosedCode;
+            code = SlotLockedCode;
         }
 
         if (code == LogicCode.SUCCESS)
@@ -83,7 +83,7 @@ public sealed class SlottedItems(
 
     /// <summary>Whether all slots are full, and an item is better than one of those in them.</summary>
     public bool CanReplace(int id) =>
-        FreeSlot == 0 && OpenSlots > 0 && GetEquipCode(id) == LogicCode.SUCCESS && id > InSlots.Min();
+        FreeSlot == 0 && UnlockedSlotCount > 0 && GetEquipCode(id) == LogicCode.SUCCESS && id > EquippedIds.Min();
 
     /// <summary>Puts an item into the first free slot. Fails if there is none.</summary>
     public ResultCode TryQuickEquip(int id)
@@ -105,7 +105,7 @@ public sealed class SlottedItems(
     /// <summary>Fills all slots up to the first closed one with the best that the player has.</summary>
     public override ResultCode QuickEquip()
     {
-        var open = OpenSlots;
+        var open = UnlockedSlotCount;
         var before = Enumerable.Range(1, open).Select(GetInSlot).ToArray();
 
         // Items in slots behind a locked one stay there, and must not be put into a second slot.
@@ -125,10 +125,10 @@ public sealed class SlottedItems(
         save();
         for (var slot = 1; slot <= open; slot++)
         {
-            Tell(slot, before[slot - 1]);
+            NotifySlot(slot, before[slot - 1]);
         }
 
-        TellViews();
+        NotifyViews();
         return Code(LogicCode.SUCCESS);
     }
 
@@ -140,8 +140,8 @@ public sealed class SlottedItems(
             var slot = slots().Find(id);
             slots()[slot] = OwnedConstant.NONE;
             save();
-            Tell(slot, id);
-            TellViews();
+            NotifySlot(slot, id);
+            NotifyViews();
         }
     }
 
@@ -161,17 +161,17 @@ public sealed class SlottedItems(
     }
 
     private int GetEquipCode(int id) =>
-        !IsOwned(id) ? NotOwnedCode : IsEquipped(id) ? EquippedCode : LogicCode.SUCCESS;
+        !IsOwned(id) ? NotOwnedCode : IsEquipped(id) ? AlreadyEquippedCode : LogicCode.SUCCESS;
 
     private void Put(int id, int slot)
     {
         slots()[slot] = id;
         save();
-        Tell(slot, before: OwnedConstant.NONE);
-        TellViews();
+        NotifySlot(slot, before: OwnedConstant.NONE);
+        NotifyViews();
     }
 
-    private void Tell(int slot, int before)
+    private void NotifySlot(int slot, int before)
     {
         if (GetInSlot(slot) is var id and not OwnedConstant.NONE)
         {

@@ -13,7 +13,7 @@ public sealed class ModalPetDetail() : ModalSlottedDetail(PlayerService.PetServi
 
     protected override Node BuildPortrait() => new FigureView($"pets/pet_{Id}") { HasShadow = true, Margin = (20, 40, 20, 30) };
 
-    protected override IEnumerable<Node> BuildMarks() => PlayerService.PetService.GetPetType(Id)
+    protected override IEnumerable<Node> BuildLabels() => PlayerService.PetService.GetPetType(Id)
         .Where(static type => type != PetType.none)
         .Select(static type => new Pill(TextOf(LocalizeConstant.PET_TYPE_NAME, type), TypeColor));
 

@@ -30,19 +30,19 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
             AlwaysBestFirst = false,
             NotOwnedCode = LogicCode.PET_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.PET_ALREADY_MAX_LEVEL,
-            EquippedCode = LogicCode.PET_ALREADY_EQUIPPED,
-            SlotClosedCode = LogicCode.PET_SLOT_IS_NOT_UNLOCKED,
+            AlreadyEquippedCode = LogicCode.PET_ALREADY_EQUIPPED,
+            SlotLockedCode = LogicCode.PET_SLOT_IS_NOT_UNLOCKED,
         };
-        Derive();
+        UpdateDerivedValues();
 
         // The attack of pets is a share of the hero's, so whatever changes one changes the other.
-        WorldMessenger.Sub<PlayerStatChange>(TellStats);
-        WorldMessenger.Sub<ChangeHeroMessage>(TellStats);
+        WorldMessenger.Sub<PlayerStatChange>(PublishStats);
+        WorldMessenger.Sub<ChangeHeroMessage>(PublishStats);
         WorldMessenger.Sub<PlayerStatEnhanceMessage>(static trained =>
         {
             if (trained.StatType == StatType.attack)
             {
-                TellStats();
+                PublishStats();
             }
         });
     }
@@ -56,7 +56,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
         PetConfigData.TryGetPetCommonConfig(petId, out var pet) ? pet.PetType : NoType;
 
     /// <summary>How many of the equipped pets belong to each family.</summary>
-    public Dictionary<PetType, int> GetEquippedPetTypeByNumber() => Pets.InSlots.SelectMany(GetPetType)
+    public Dictionary<PetType, int> GetEquippedPetTypeByNumber() => Pets.EquippedIds.SelectMany(GetPetType)
         .Where(static type => type != PetType.none).CountBy(static type => type).ToDictionary();
 
     /// <summary>The stats of a pet in battle, from the hero's present attack and with all bonuses for pets.</summary>
@@ -71,9 +71,9 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
         return EffectHelper.GetStatChangeFromEffects(GetPassiveEffects(petId), stats);
     }
 
-    protected override void Derive() => Pets.Reload();
+    protected override void UpdateDerivedValues() => Pets.Reload();
 
-    private static void TellStats() => MessengerExtension.Pub(MessageId.pet_stat_change);
+    private static void PublishStats() => MessengerExtension.Pub(MessageId.pet_stat_change);
 
     private List<EffectData> GetPassiveEffects(int petId)
     {

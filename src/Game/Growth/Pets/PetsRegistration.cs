@@ -25,7 +25,7 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    public EffectSource Pets { get; } = Owned(EffectRound.pets, ResourceType.pet);
+    public EffectSource Pets { get; } = Owned(EffectGroup.pets, ResourceType.pet);
 }
 
 public sealed partial class NotificationConditions

@@ -12,17 +12,17 @@ public sealed class SheetPetUI : SheetOwnedItems
 {
     private static readonly Vector2[] Places = [new(512, 156), new(158, 92), new(158, 254), new(866, 92), new(866, 254)];
 
-    private readonly PetLink[] links;
+    private readonly PetConnection[] connections;
 
     public SheetPetUI()
         : base(PlayerService.PetService.Pets, MessageId.pet_selecting)
     {
         Slots = [.. Places.Select(static (place, i) => MakeSlot(i + 1, place))];
         SecondPage = LinkingSetsUI.AsPage(ItemLinkingType.pet);
-        links = [.. Places.Skip(1).Select(static place => new PetLink(place, Places[0]))];
+        connections = [.. Places.Skip(1).Select(static place => new PetConnection(place, Places[0]))];
     }
 
-    protected override IReadOnlyList<Node> Head() =>
+    protected override IReadOnlyList<Node> BuildHeader() =>
     [
         new Box
         {
@@ -30,7 +30,7 @@ public sealed class SheetPetUI : SheetOwnedItems
             Background = "ui/well",
             Children =
             [
-                .. links,
+                .. connections,
                 .. Slots,
                 new Pill(Text(LocalizeConstant.LEADER), new SKColor(0xFFE08522))
                 {
@@ -45,9 +45,9 @@ public sealed class SheetPetUI : SheetOwnedItems
     {
         base.LoadSlots();
         var pets = PlayerService.PetService.Pets;
-        for (var i = 0; i < links.Length; i++)
+        for (var i = 0; i < connections.Length; i++)
         {
-            links[i].IsJoined = pets.GetInSlot(1) != OwnedConstant.NONE && pets.GetInSlot(i + 2) != OwnedConstant.NONE;
+            connections[i].IsJoined = pets.GetInSlot(1) != OwnedConstant.NONE && pets.GetInSlot(i + 2) != OwnedConstant.NONE;
         }
     }
 

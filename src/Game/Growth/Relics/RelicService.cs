@@ -18,15 +18,15 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             GetPrice = Config.GetRelicEnhanceCost,
             EnhanceSource = SpendSource.relic_enhance,
             Enhanced = static () => WorldMessenger.Pub(default(RelicEnhanceMessage)),
-            Worn = static kind => WorldMessenger.Pub(new RelicEquippedMessage((RelicType)kind)),
+            Equipped = static kind => WorldMessenger.Pub(new RelicEquippedMessage((RelicType)kind)),
             NotOwnedCode = LogicCode.RELIC_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.RELIC_MAX_LEVEL,
             NameKey = LocalizeConstant.RELIC_NAME,
             SkillKey = LocalizeConstant.RELIC_SKILL,
-            PhraseView = ModalType.modal_relic_description_detail,
+            LinkView = ModalType.modal_relic_description_detail,
             Picture = static relic => LoadSpriteService.LoadRelicIcon((RelicType)relic.Kind, relic.Id),
         };
-        Derive();
+        UpdateDerivedValues();
     }
 
     public RelicConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<RelicConfigData>();
@@ -51,7 +51,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public bool CanFind() => GetFindCost(out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost);
 
     /// <summary>Whether there are urns enough for a find, or for the next level of any relic.</summary>
-    public bool CanUseUrns() => CanFind() || Relics.GetOwned().Any(relic =>
+    public bool CanFindOrEnhance() => CanFind() || Relics.GetOwned().Any(relic =>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
     /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
@@ -106,5 +106,5 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         SavePlayerCollection();
     }
 
-    protected override void Derive() => Relics.Reload();
+    protected override void UpdateDerivedValues() => Relics.Reload();
 }

@@ -19,7 +19,7 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class EffectSources
 {
-    public EffectSource Relics { get; } = new(EffectRound.others, static () => PlayerService.RelicService.Relics.Effects);
+    public EffectSource Relics { get; } = new(EffectGroup.others, static () => PlayerService.RelicService.Relics.Effects);
 }
 
 public sealed partial class NotificationConditions
@@ -28,9 +28,9 @@ public sealed partial class NotificationConditions
         new(NotificationType.relic, FeatureType.relic, static () => PlayerService.RelicService.CanFind());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse Relic { get; } = new(PackType.relic, static () =>
+    public PackRule Relic { get; } = new(PackType.relic, static () =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.relic) && !PlayerService.RelicService.IsComplete);
 }
 

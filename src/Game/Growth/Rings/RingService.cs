@@ -12,7 +12,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     private IReadOnlyList<EffectData> equippedEffects = [];
 
     public RingService()
-        : base(Saved.RingCollection) => Derive();
+        : base(Saved.RingCollection) => UpdateDerivedValues();
 
     public RingConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<RingConfigData>();
 
@@ -58,10 +58,10 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     }
 
     /// <summary>Puts a ring on the hero's finger, in place of the one that is there.</summary>
-    public ResultCode EquipRing(long ringId) => GetRing(ringId) is null ? NotOwned() : Wear(ringId);
+    public ResultCode EquipRing(long ringId) => GetRing(ringId) is null ? NotOwned() : SetEquippedRing(ringId);
 
     /// <summary>Takes off the ring that the hero wears.</summary>
-    public ResultCode UnEquipRing() => Wear(RingConstant.EQUIP_NONE);
+    public ResultCode UnEquipRing() => SetEquippedRing(RingConstant.EQUIP_NONE);
 
     /// <summary>Gives a ring one more star.</summary>
     public ResultCode EnhanceRing(long ringId)
@@ -84,7 +84,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         SavePlayerCollection();
         if (IsEquipping(ringId))
         {
-            Derive();
+            UpdateDerivedValues();
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
 
@@ -136,17 +136,17 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         return ring;
     }
 
-    protected override void Derive() => equippedEffects = GetEquippingRing() is { } ring
+    protected override void UpdateDerivedValues() => equippedEffects = GetEquippingRing() is { } ring
         ? [.. Config.GetEquippedStats(ring.GetTotalLevel()), .. ring.RingEffects.Select(static saved => saved.Effect)]
         : [];
 
     private static ResultCode NotOwned() => new ResultCode().WithLogicCode(LogicCode.RING_NOT_OWNED);
 
-    private ResultCode Wear(long ringId)
+    private ResultCode SetEquippedRing(long ringId)
     {
         Collection.RingEquipped = ringId;
         SavePlayerCollection();
-        Derive();
+        UpdateDerivedValues();
         WorldMessenger.Pub(default(RingEquippedMessage));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         return new ResultCode();

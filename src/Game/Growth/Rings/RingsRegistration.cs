@@ -30,7 +30,7 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    public EffectSource Ring { get; } = new(EffectRound.others, static () => PlayerService.RingService.GetAllActiveEffects());
+    public EffectSource Ring { get; } = new(EffectGroup.others, static () => PlayerService.RingService.GetAllActiveEffects());
 }
 
 public sealed partial class NotificationConditions

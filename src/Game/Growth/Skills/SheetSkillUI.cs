@@ -28,7 +28,7 @@ public sealed class SheetSkillUI : SheetOwnedItems
         heroBanner.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
     }
 
-    protected override IReadOnlyList<Node> Head() =>
+    protected override IReadOnlyList<Node> BuildHeader() =>
     [
         new Row { Gap = 34, Children = [heroBanner, new Grid { Grow = 1, Columns = 3, RowGap = 28, Children = Slots }] },
     ];

@@ -6,14 +6,14 @@ namespace Skill;
 /// <summary>Every number about skills.</summary>
 public sealed class SkillConfigData : IConfigData<SkillConfigData>
 {
-    private readonly Dictionary<int, SkillEffectConfigCsv> battle;
+    private readonly Dictionary<int, SkillEffectConfigCsv> effects;
 
     private SkillConfigData(Content content)
     {
         var rows = content.Table("skills").Read(
             static row => (Item: OwnedItemCsv.Read(row), Battle: SkillEffectConfigCsv.Read(row)));
         Skills = new OwnedTable([.. rows.Select(static row => row.Item)], content.Table("skill_levels"));
-        battle = rows.ToDictionary(static row => row.Battle.SkillId, static row => row.Battle);
+        effects = rows.ToDictionary(static row => row.Battle.SkillId, static row => row.Battle);
     }
 
     public OwnedTable Skills { get; }
@@ -21,5 +21,5 @@ public sealed class SkillConfigData : IConfigData<SkillConfigData>
     public static SkillConfigData Load(Content content) => new(content);
 
     public bool TryGetSkillEffectConfig(int skillId, [NotNullWhen(true)] out SkillEffectConfigCsv? skill) =>
-        battle.TryGetValue(skillId, out skill);
+        effects.TryGetValue(skillId, out skill);
 }

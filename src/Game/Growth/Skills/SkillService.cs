@@ -8,7 +8,7 @@ namespace Skill;
 public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
 {
     // Bonuses never shorten a cooldown to less than this share of it.
-    private const float LeastCooldown = 0.2f;
+    private const float MinCooldownFactor = 0.2f;
 
     private readonly SkillConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<SkillConfigData>();
 
@@ -22,18 +22,18 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
             Found = static _ => MessengerExtension.Pub(MessageId.skill_new_owned),
             Enhanced = static () => MessengerExtension.Pub(MessageId.skill_enhanced),
             Fused = static () => MessengerExtension.Pub(MessageId.skill_fused),
-            Equipped = TellSlot,
-            UnEquipped = TellSlot,
+            Equipped = PublishSlot,
+            UnEquipped = PublishSlot,
             Notifications = [NotificationType.skill_enhance, NotificationType.item_linking_skill],
             NameKey = LocalizeConstant.SKILL_TITLE,
             FirstSlotFeature = FeatureType.skill_slot1,
             AlwaysBestFirst = true,
             NotOwnedCode = LogicCode.SKILL_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.SKILL_ALREADY_MAX_LEVEL,
-            EquippedCode = LogicCode.SKILL_ALREADY_EQUIPPED,
-            SlotClosedCode = LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED,
+            AlreadyEquippedCode = LogicCode.SKILL_ALREADY_EQUIPPED,
+            SlotLockedCode = LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED,
         };
-        Derive();
+        UpdateDerivedValues();
     }
 
     public SlottedItems Skills { get; }
@@ -62,7 +62,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
         {
             SkillDamage = effects.GetAllSkillChangeAttack(data.SkillDamage, skillId),
             SkillCooldown = Math.Max(
-                effects.GetAllSkillsCooldownChange(skill.SkillCooldown), skill.SkillCooldown * LeastCooldown),
+                effects.GetAllSkillsCooldownChange(skill.SkillCooldown), skill.SkillCooldown * MinCooldownFactor),
         };
         return true;
     }
@@ -79,8 +79,8 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
         ? TextOf(LocalizeConstant.SKILL_, skillId, data.GetParam())
         : "";
 
-    protected override void Derive() => Skills.Reload();
+    protected override void UpdateDerivedValues() => Skills.Reload();
 
-    private static void TellSlot(int slot, int skillId) =>
+    private static void PublishSlot(int slot, int skillId) =>
         MessengerExtension.Pub(MessageId.skill_equipped, new EquipSkillMessage(slot, skillId));
 }

@@ -25,7 +25,7 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    public EffectSource Skills { get; } = Owned(EffectRound.skills, ResourceType.skill);
+    public EffectSource Skills { get; } = Owned(EffectGroup.skills, ResourceType.skill);
 }
 
 public sealed partial class NotificationConditions

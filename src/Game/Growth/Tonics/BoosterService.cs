@@ -18,7 +18,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     public BoosterService()
         : base(Saved.BoosterCollection)
     {
-        Derive();
+        UpdateDerivedValues();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -46,9 +46,9 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
             return new ResultCode().WithLogicCode(LogicCode.BOOSTER_IS_IN_USE_TIME);
         }
 
-        Take(Find(id));
+        Activate(Find(id));
         SavePlayerCollection();
-        TellChange(() => WorldMessenger.Pub(default(BoosterReceive)));
+        PublishChange(() => WorldMessenger.Pub(default(BoosterReceive)));
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
     }
 
@@ -126,15 +126,15 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         var refilled = Collection.UnlockAutoBooster
             ? Boosters.Where(booster => !GetPlayerBooster(booster.Id).IsRunning).ToList()
             : [];
-        refilled.ForEach(Take);
+        refilled.ForEach(Activate);
         SavePlayerCollection();
         if (refilled.Count > 0 || running.Exists(static booster => !booster.IsRunning))
         {
-            TellChange(() => refilled.ForEach(static _ => TellAd()));
+            PublishChange(() => refilled.ForEach(static _ => CountAsWatchedAd()));
         }
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         foreach (var booster in Boosters)
         {
@@ -152,7 +152,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     }
 
     // A tonic that renews itself counts as a watched ad for VIP levels and quests.
-    private static void TellAd()
+    private static void CountAsWatchedAd()
     {
         Singleton.Of<AdsService>().IncreaseNumberWatchAds();
         WorldMessenger.Pub(default(BoosterReceive));
@@ -162,7 +162,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     private BoosterBuffConfigCsv Find(int id) => Boosters.First(booster => booster.Id == id);
 
     // Every second use raises the tonic's level, and already has the effect of the new one.
-    private void Take(BoosterBuffConfigCsv booster)
+    private void Activate(BoosterBuffConfigCsv booster)
     {
         if (!Collection.BoosterMap.TryGetValue(booster.Id, out var mine))
         {
@@ -182,9 +182,9 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         }
     }
 
-    private void TellChange(Action tell)
+    private void PublishChange(Action tell)
     {
-        Derive();
+        UpdateDerivedValues();
         WorldMessenger.Pub(default(BoosterTriggerChange));
         tell();
         WorldMessenger.Pub(default(ReloadEffectMessage));

@@ -13,9 +13,9 @@ public sealed class BoosterVipService
 
     public BoosterVipService()
     {
-        Level = Reckon();
-        WorldMessenger.Sub<WatchAdSucceed>(Look);
-        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = Reckon(), Turn.Derived);
+        Level = ComputeLevel();
+        WorldMessenger.Sub<WatchAdSucceed>(UpdateLevel);
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = ComputeLevel(), SubscriberPriority.Derived);
     }
 
     /// <summary>The present level, 0 before the first.</summary>
@@ -37,12 +37,12 @@ public sealed class BoosterVipService
         ? levels[Math.Min(level, levels.Count) - 1].Effects
         : [.. levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
 
-    private int Reckon() => levels.Count(static level => level.AdsRequired <= GetNumberWatchAds());
+    private int ComputeLevel() => levels.Count(static level => level.AdsRequired <= GetNumberWatchAds());
 
-    private void Look()
+    private void UpdateLevel()
     {
         var before = Level;
-        Level = Reckon();
+        Level = ComputeLevel();
         if (Level > before)
         {
             WorldMessenger.Pub(default(BoosterVipLevelUp));

@@ -21,9 +21,9 @@ public sealed partial class PlayerSaveLoadService
 public sealed partial class EffectSources
 {
     public EffectSource Tonics { get; } =
-        new(EffectRound.others, static () => PlayerService.BoosterService.GetBoosterEffectSummary());
+        new(EffectGroup.others, static () => PlayerService.BoosterService.GetBoosterEffectSummary());
 
-    public EffectSource Vip { get; } = new(EffectRound.others, static () => PlayerService.BoosterVipService.GetEffects());
+    public EffectSource Vip { get; } = new(EffectGroup.others, static () => PlayerService.BoosterVipService.GetEffects());
 }
 
 public sealed partial class NotificationConditions
@@ -32,9 +32,9 @@ public sealed partial class NotificationConditions
         NotificationType.booster, FeatureType.booster, static () => PlayerService.BoosterService.GetShowNotificationType());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse AutoBooster { get; } = new(PackType.auto_booster, static () =>
+    public PackRule AutoBooster { get; } = new(PackType.auto_booster, static () =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.booster) &&
         PlayerService.BoosterService.GetAutoBoosterRemainTime() == 0);
 }

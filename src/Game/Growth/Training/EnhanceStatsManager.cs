@@ -15,9 +15,9 @@ public sealed class EnhanceStatsManager : Box
     private const float PanelTop = 600;
     private const float PanelBottom = 1620;
     private const float PopTime = 0.25f;
-    private const float SlideWay = 160;
+    private const float SlideDistance = 160;
     private const float Side = 18;
-    private const int LevelsWorthTheWay = 5;
+    private const int MinAffordableLevels = 5;
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
     private readonly BaseButtonUI enhanceStatsButton;
@@ -31,7 +31,7 @@ public sealed class EnhanceStatsManager : Box
 
     public EnhanceStatsManager()
     {
-        enhanceStatsButton = new BaseButtonUI(ButtonLook.Blue)
+        enhanceStatsButton = new BaseButtonUI(ButtonStyle.Blue)
         {
             Width = 250,
             Height = 90,
@@ -46,7 +46,7 @@ public sealed class EnhanceStatsManager : Box
         edge = new Box
         {
             Anchor = Anchor.FillBottom,
-            Margin = (Side, 0, Side, Canvas.Height - Board.LowTop),
+            Margin = (Side, 0, Side, Canvas.Height - Board.DefaultTop),
             Children = [new BoosterIconController { Anchor = Anchor.BottomLeft }, enhanceStatsButton],
         };
         sheetContainer = new Box
@@ -56,7 +56,7 @@ public sealed class EnhanceStatsManager : Box
             [
                 new SheetPanel(Text(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
                 {
-                    Dye = Hues.Swap(Hues.Home),
+                    PaletteSwap = Hues.Swap(Hues.Home),
                     Children =
                     [
                         new PowerUI { Floats = true, Anchor = Anchor.TopLeft, Offset = new Vector2(34, 26) },
@@ -90,7 +90,7 @@ public sealed class EnhanceStatsManager : Box
     }
 
     /// <summary>Fits the panel to the shape of the window.</summary>
-    public void Fit() => sheetContainer.Margin = SheetRoom.Place(PanelTop, Canvas.Height - PanelBottom);
+    public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
     /// <summary>Moves the buttons along with the edge of the board, which is this far below its usual place.</summary>
     public void LowerButton(float way, float seconds)
@@ -101,7 +101,7 @@ public sealed class EnhanceStatsManager : Box
     }
 
     /// <summary>The button that leads to training attack or health, or null without the gold for it.</summary>
-    public Node? FindWayToTrain() =>
+    public Node? FindTrainingButton() =>
         FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.ButtonOf(stat) : enhanceStatsButton;
 
     /// <summary>Opens or closes the panel. A <see cref="GoToEnhanceMessage"/> names a stat to point at.</summary>
@@ -115,7 +115,7 @@ public sealed class EnhanceStatsManager : Box
             // If the panel was still opening, what follows on that must not run any more.
             popped = null;
             sheetEnhanceStats.WillExit();
-            Pop(false, () => HasClosed(sheetContainer));
+            Pop(false, () => OnClosed(sheetContainer));
             if (!IsEnabled)
             {
                 // Another view covers the screen. The panel must not be half open when that view is gone.
@@ -134,14 +134,14 @@ public sealed class EnhanceStatsManager : Box
         }
 
         sheetEnhanceStats.WillEnter();
-        sheetContainer.Position = new Vector2(0, SlideWay);
+        sheetContainer.Position = new Vector2(0, SlideDistance);
         sheetContainer.Active = true;
         Pop(true, () => sheetEnhanceStats.OnEnter(args));
     }
 
     protected override void Disabled() => EndPop();
 
-    private static void HasClosed(Box panel)
+    private static void OnClosed(Box panel)
     {
         panel.Active = false;
         WorldMessenger.Pub(default(EnhanceStatsClosed));
@@ -161,7 +161,7 @@ public sealed class EnhanceStatsManager : Box
     {
         var stats = PlayerService.PlayerStatsService;
         var stat = stats.GetCostEnhance(StatType.attack) < stats.GetCostEnhance(StatType.health) ? StatType.attack : StatType.health;
-        return stats.CanPay(stat, LevelsWorthTheWay) ? stat : null;
+        return stats.CanPay(stat, MinAffordableLevels) ? stat : null;
     }
 
     // If the main quest asks for training, or a boss has won, the panel points at the stat to train.
@@ -211,7 +211,7 @@ public sealed class EnhanceStatsManager : Box
         pop.Stop();
         popped = done;
         pop = sheetContainer.Animate()
-            .SlideTo(new Vector2(0, isComing ? 0 : SlideWay), isComing ? PopTime : PopTime / 2, isComing ? Ease.Out : Ease.In)
+            .SlideTo(new Vector2(0, isComing ? 0 : SlideDistance), isComing ? PopTime : PopTime / 2, isComing ? Ease.Out : Ease.In)
             .Then(EndPop);
     }
 

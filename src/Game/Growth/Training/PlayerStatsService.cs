@@ -25,7 +25,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         : base(Saved.StatCollection)
     {
         CurrentPlayerStats = CalculateStats();
-        WorldMessenger.Sub<ChangeHeroMessage>(() => CurrentPlayerStats = CalculateStats(), Turn.Data);
+        WorldMessenger.Sub<ChangeHeroMessage>(() => CurrentPlayerStats = CalculateStats(), SubscriberPriority.Data);
         WorldMessenger.Sub<EarnNewGear>(OnUpdateStats);
         WorldMessenger.Sub<GearWeaponEquipped>(OnUpdateStats);
         WorldMessenger.Sub<GearArmorEquipped>(OnUpdateStats);
@@ -42,7 +42,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             MessengerExtension.Sub(id, _ => OnUpdateStats());
         }
 
-        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnUpdateStats(), Turn.Data);
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnUpdateStats(), SubscriberPriority.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -128,7 +128,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         SetStatLevel(type, target);
         if (type == StatType.health)
         {
-            TellStat(StatType.health_regen);
+            PublishStat(StatType.health_regen);
         }
 
         return true;
@@ -213,14 +213,14 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         Collection.SetStatLevel(type, level);
         SavePlayerCollection();
         CurrentPlayerStats = CalculateStats();
-        TellStat(type);
+        PublishStat(type);
         if (IsMaxLevel(type))
         {
             WorldMessenger.Pub(default(StatMaxLevel));
         }
     }
 
-    private void TellStat(StatType type) => WorldMessenger.Pub(
+    private void PublishStat(StatType type) => WorldMessenger.Pub(
         new PlayerStatEnhanceMessage(type, GetStatLevel(type), GetPlayerStat(type), GetCostEnhance(type)));
 
     internal Stats CalculateStats()
@@ -229,9 +229,9 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         var bases = SumByStat(account.GetEffectData(EffectType.base_stat_change), EffectType.base_stat_change);
         EffectSums[][] rounds =
         [
-            SumByStat(EffectSources.Gather(EffectRound.pets), EffectType.stat_change),
-            SumByStat(EffectSources.Gather(EffectRound.gear), EffectType.stat_change),
-            SumByStat(EffectSources.Gather(EffectRound.skills), EffectType.stat_change),
+            SumByStat(EffectSources.Gather(EffectGroup.pets), EffectType.stat_change),
+            SumByStat(EffectSources.Gather(EffectGroup.gear), EffectType.stat_change),
+            SumByStat(EffectSources.Gather(EffectGroup.skills), EffectType.stat_change),
             SumByStat(account.GetEffectData(EffectType.stat_change), EffectType.stat_change),
         ];
 

@@ -19,7 +19,7 @@ public sealed class SheetEnhanceStats : Box
 
     private readonly Scroll statScroll;
     private float? startCameraOffset;
-    private Routine handEnd;
+    private Coroutine handEnd;
 
     public SheetEnhanceStats()
     {

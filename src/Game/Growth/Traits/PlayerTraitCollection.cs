@@ -9,12 +9,12 @@ public sealed class PlayerTraitCollection : BasePlayerComponent
     public TraitRarity TraitRarityAutoChange { get; set; }
 
     /// <summary>How many keys the player has ever spent on drawing.</summary>
-    public int KeysTurned { get; set; }
+    public int KeysSpent { get; set; }
 
     protected override void Describe(SavedFields fields)
     {
         fields.Items("trait_slot", TraitSlots, static trait => trait.Slot);
         TraitRarityAutoChange = fields.Value("trait_select_auto_change_rarity", TraitRarityAutoChange);
-        KeysTurned = fields.Value("trait_keys_turned", KeysTurned);
+        KeysSpent = fields.Value("trait_keys_turned", KeysSpent);
     }
 }

@@ -5,14 +5,14 @@ namespace Trait;
 /// <summary>All traits, their grades, and what peoples and levels give.</summary>
 public sealed class TraitConfigData : IConfigData<TraitConfigData>
 {
-    private readonly ILookup<TraitSynergy, TraitSynergyBuffCsv> peoples;
+    private readonly ILookup<TraitSynergy, TraitSynergyBuffCsv> synergies;
 
     private TraitConfigData(Content content)
     {
         Traits = content.Table("traits").Read(TraitBuffCsv.Read);
         Rarities = content.Table("trait_rarities").Read(TraitRarityRateCsv.Read);
         Levels = content.Table("trait_levels").Read(TraitLevelCsv.Read);
-        peoples = content.Table("trait_peoples").Read(TraitSynergyBuffCsv.Read).ToLookup(static row => row.People);
+        synergies = content.Table("trait_peoples").Read(TraitSynergyBuffCsv.Read).ToLookup(static row => row.Synergy);
     }
 
     public IReadOnlyList<TraitBuffCsv> Traits { get; }
@@ -26,11 +26,11 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     public static TraitConfigData Load(Content content) => new(content);
 
     /// <summary>The bonuses for several traits of one people, from few traits to many.</summary>
-    public IEnumerable<TraitSynergyBuffCsv> GetSteps(TraitSynergy people) => peoples[people];
+    public IEnumerable<TraitSynergyBuffCsv> GetSynergyBonuses(TraitSynergy people) => synergies[people];
 
     /// <summary>The highest bonus for this number of traits of a people, or null. It replaces the lower ones.</summary>
-    public TraitSynergyBuffCsv? GetStep(TraitSynergy people, int number) =>
-        peoples[people].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
+    public TraitSynergyBuffCsv? GetSynergyBonus(TraitSynergy people, int number) =>
+        synergies[people].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
 
     /// <summary>The bonus of a trait at a grade, or null if the tables no longer have this id.</summary>
     public EffectData? GetEffect(int id, TraitRarity rarity)

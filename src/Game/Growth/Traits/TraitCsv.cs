@@ -35,10 +35,10 @@ public sealed record TraitLevelCsv(int Level, int Keys, IReadOnlyList<EffectData
 }
 
 /// <summary>A bonus for several traits of one people.</summary>
-/// <param name="People">The people.</param>
+/// <param name="Synergy">The people.</param>
 /// <param name="SetRequired">How many traits it needs.</param>
 /// <param name="Effect">The bonus.</param>
-public sealed record TraitSynergyBuffCsv(TraitSynergy People, int SetRequired, EffectData Effect)
+public sealed record TraitSynergyBuffCsv(TraitSynergy Synergy, int SetRequired, EffectData Effect)
 {
     public static TraitSynergyBuffCsv Read(TableRow row) =>
         new(row["people"].Enum<TraitSynergy>(), row["required"].Int, EffectData.Read(row["effect"]));

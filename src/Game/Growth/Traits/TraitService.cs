@@ -18,7 +18,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     private IReadOnlyList<EffectData> effects = [];
 
     public TraitService()
-        : base(Saved.TraitCollection) => Derive();
+        : base(Saved.TraitCollection) => UpdateDerivedValues();
 
     public TraitConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<TraitConfigData>();
 
@@ -29,13 +29,13 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
 
     /// <summary>The present level, 0 before the first. It isn't saved, but computed from the spent keys.</summary>
-    public int Level => Config.Levels.Count(level => level.Keys <= Collection.KeysTurned);
+    public int Level => Config.Levels.Count(level => level.Keys <= Collection.KeysSpent);
 
     /// <summary>The keys spent since this level began, and those for the next. At the last both are the same.</summary>
     public (int Turned, int Needed) GetKeysToNextLevel()
     {
         var start = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
-        var turned = Collection.KeysTurned - start;
+        var turned = Collection.KeysSpent - start;
         return (turned, Level < Config.Levels.Count ? Config.Levels[Level].Keys - start : turned);
     }
 
@@ -94,10 +94,10 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
             Collection.TraitSlots[trait.Slot] = trait;
         }
 
-        Collection.KeysTurned += cost;
+        Collection.KeysSpent += cost;
         PlayerService.MoneyService.SubMoney(TRAIT_MONEY_TYPE, new BigNumber(UnitType.normal, cost), SpendSource.trait_change, "");
         SavePlayerCollection();
-        Derive();
+        UpdateDerivedValues();
         FirebaseTraitTracker.LogTrait(drawn);
         WorldMessenger.Pub(default(TraitBuffChangeMessage));
         WorldMessenger.Pub(default(ReloadEffectMessage));
@@ -153,10 +153,10 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         onChangeFinished?.Invoke();
     }
 
-    protected override void Derive() => effects =
+    protected override void UpdateDerivedValues() => effects =
     [
         .. Enumerable.Range(1, TRAIT_SLOT_MAX).Select(GetTraitEffectData).OfType<EffectData>(),
-        .. Enum.GetValues<TraitSynergy>().Select(people => Config.GetStep(people, GetActiveTraitSynergy(people)))
+        .. Enum.GetValues<TraitSynergy>().Select(people => Config.GetSynergyBonus(people, GetActiveTraitSynergy(people)))
             .OfType<TraitSynergyBuffCsv>().Select(static step => step.Effect),
         .. GetEffectsOfLevel(Level),
     ];

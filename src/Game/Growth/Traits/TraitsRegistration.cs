@@ -18,7 +18,7 @@ public sealed partial class PlayerSaveLoadService
 public sealed partial class EffectSources
 {
     public EffectSource Traits { get; } =
-        new(EffectRound.others, static () => PlayerService.TraitService.GetAllActiveTraitEffects());
+        new(EffectGroup.others, static () => PlayerService.TraitService.GetAllActiveTraitEffects());
 }
 
 public sealed partial class ResourceKinds
@@ -31,7 +31,7 @@ public sealed partial class ResourceKinds
     };
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse Trait { get; } = new(PackType.trait, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.trait));
+    public PackRule Trait { get; } = new(PackType.trait, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.trait));
 }

@@ -6,13 +6,13 @@ namespace Treasures;
 public sealed class PlayerTreasures(string name, Type kinds)
 {
     private readonly Dictionary<int, Treasure> owned = [];
-    private readonly Dictionary<string, Place> worn = [];
+    private readonly Dictionary<string, EquippedTreasure> equipped = [];
 
     /// <summary>The ids of all owned treasures, in the order in which they were gained.</summary>
     public IReadOnlyCollection<int> Owned => owned.Keys;
 
     /// <summary>The ids of the equipped treasures, at most one of each kind.</summary>
-    public IEnumerable<int> Worn => worn.Values.Select(static place => place.Id).Where(owned.ContainsKey);
+    public IEnumerable<int> Equipped => equipped.Values.Select(static place => place.Id).Where(owned.ContainsKey);
 
     /// <summary>The level of a treasure, or 0 if the player does not have it.</summary>
     public int GetLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
@@ -21,13 +21,13 @@ public sealed class PlayerTreasures(string name, Type kinds)
 
     public void SetLevel(int id, int level) => owned[id].Level = level;
 
-    public void Wear(int kind, int id) => worn[Enum.GetName(kinds, kind)!] = new Place(name) { Kind = kind, Id = id };
+    public void Equip(int kind, int id) => equipped[Enum.GetName(kinds, kind)!] = new EquippedTreasure(name) { Kind = kind, Id = id };
 
     public void Describe(SavedFields fields)
     {
         fields.Items($"{name}_owned", owned, static treasure => treasure.Id, () => new Treasure(name));
         fields.Items(
-            $"{name}_equipped", worn, place => Enum.GetName(kinds, place.Kind) ?? "", () => new Place(name));
+            $"{name}_equipped", equipped, place => Enum.GetName(kinds, place.Kind) ?? "", () => new EquippedTreasure(name));
     }
 
     private sealed class Treasure(string name) : ISaved
@@ -43,7 +43,7 @@ public sealed class PlayerTreasures(string name, Type kinds)
         }
     }
 
-    private sealed class Place(string name) : ISaved
+    private sealed class EquippedTreasure(string name) : ISaved
     {
         public int Kind { get; set; }
 

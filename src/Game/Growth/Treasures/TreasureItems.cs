@@ -39,7 +39,7 @@ public sealed class TreasureItems(
     public required Action Enhanced { get; init; }
 
     /// <summary>Called with the kind after another treasure of it was equipped.</summary>
-    public required Action<int> Worn { get; init; }
+    public required Action<int> Equipped { get; init; }
 
     /// <summary>The <see cref="LogicCode"/> that refuses an action on a treasure that the player doesn't own.</summary>
     public required int NotOwnedCode { get; init; }
@@ -54,13 +54,13 @@ public sealed class TreasureItems(
     public required string SkillKey { get; init; }
 
     /// <summary>The window that opens when a linked word in a skill's description is clicked.</summary>
-    public required ModalType PhraseView { get; init; }
+    public required ModalType LinkView { get; init; }
 
     /// <summary>Returns the picture of a treasure.</summary>
     public required Func<TreasureCsv, string> Picture { get; init; }
 
     /// <summary>How they are sold, or null if they aren't.</summary>
-    public TreasureTrade? Trade { get; init; }
+    public TreasureShop? Shop { get; init; }
 
     /// <summary>The names and pictures of their kinds, or null if players don't see these.</summary>
     public TreasureKinds? Kinds { get; init; }
@@ -75,10 +75,10 @@ public sealed class TreasureItems(
     public IReadOnlyCollection<int> GetOwned() => player().Owned;
 
     /// <summary>The id of the equipped treasure of a kind, or -1.</summary>
-    public int GetWorn(int kind)
+    public int GetEquipped(int kind)
     {
         // A loop without allocations, as red dots call this very often.
-        foreach (var id in player().Worn)
+        foreach (var id in player().Equipped)
         {
             if (Find(id)?.Kind == kind)
             {
@@ -89,7 +89,7 @@ public sealed class TreasureItems(
         return TreasureConstant.NONE;
     }
 
-    public bool IsWorn(int id) => player().Worn.Contains(id);
+    public bool IsEquipped(int id) => player().Equipped.Contains(id);
 
     /// <summary>The bonuses that an owned treasure gives at a level.</summary>
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
@@ -108,7 +108,7 @@ public sealed class TreasureItems(
         var level = GetLevel(id);
         var value = treasure.GetSkillValue(level);
         var effect = treasure.GetSkillEffects(level).First();
-        var phrases = GetPhrases(treasure);
+        var phrases = GetLinks(treasure);
         var links = new Dictionary<string, int>();
         for (var i = 0; i < phrases.Length; i++)
         {
@@ -126,7 +126,7 @@ public sealed class TreasureItems(
     }
 
     /// <summary>Returns what a linked word in a description means, by the number of the link.</summary>
-    public TreasurePhrase GetPhrase(int id, int link) => Find(id) is { } treasure ? GetPhrases(treasure)[link] : default;
+    public TreasureLink GetLink(int id, int link) => Find(id) is { } treasure ? GetLinks(treasure)[link] : default;
 
     /// <summary>The price of the next level. False if there is none.</summary>
     public bool GetEnhanceCost(int id, out BigNumber cost)
@@ -158,23 +158,23 @@ public sealed class TreasureItems(
     }
 
     /// <summary>Equips a treasure in place of the one of its kind.</summary>
-    public ResultCode Wear(int id)
+    public ResultCode Equip(int id)
     {
         if (Find(id) is not { } treasure || !IsOwned(id))
         {
             return new ResultCode().WithLogicCode(NotOwnedCode);
         }
 
-        if (!IsWorn(id))
+        if (!IsEquipped(id))
         {
-            player().Wear(treasure.Kind, id);
+            player().Equip(treasure.Kind, id);
             save();
-            if (LookAtWorn())
+            if (UpdateSkills())
             {
                 WorldMessenger.Pub(default(ReloadEffectMessage));
             }
 
-            Worn(treasure.Kind);
+            Equipped(treasure.Kind);
         }
 
         return new ResultCode();
@@ -188,9 +188,9 @@ public sealed class TreasureItems(
     public void Add(TreasureCsv treasure, bool wearsFirst)
     {
         player().Add(treasure.Id);
-        if (wearsFirst && GetWorn(treasure.Kind) == TreasureConstant.NONE)
+        if (wearsFirst && GetEquipped(treasure.Kind) == TreasureConstant.NONE)
         {
-            player().Wear(treasure.Kind, treasure.Id);
+            player().Equip(treasure.Kind, treasure.Id);
         }
 
         save();
@@ -215,19 +215,19 @@ public sealed class TreasureItems(
     public void Reload()
     {
         SumOwned();
-        LookAtWorn();
+        UpdateSkills();
     }
 
     private static string Number(float value) => value.ToString("0.#", CultureInfo.CurrentCulture);
 
-    private static TreasurePhrase[] GetPhrases(TreasureCsv treasure) =>
-        [TreasurePhrase.OfTrigger(treasure), TreasurePhrase.OfTarget(treasure.Effects[0].Effect)];
+    private static TreasureLink[] GetLinks(TreasureCsv treasure) =>
+        [TreasureLink.OfTrigger(treasure), TreasureLink.OfTarget(treasure.Effects[0].Effect)];
 
     private void SumOwned() => ownedEffects = [.. player().Owned.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
 
-    private bool LookAtWorn()
+    private bool UpdateSkills()
     {
         skills ??= new TreasureSkills(this, giver);
-        return skills.Wear([.. player().Worn.Select(Find).OfType<TreasureCsv>()]);
+        return skills.SetEquipped([.. player().Equipped.Select(Find).OfType<TreasureCsv>()]);
     }
 }

@@ -10,7 +10,7 @@ public sealed class PlayerStar : ISaved
     /// <summary>The id of the item that it holds, or <see cref="ZodiacConstant.STAR_EQUIPPED_ITEM_NONE"/>.</summary>
     public int EquippedItemId { get; set; } = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
 
-    public bool IsHolding => EquippedItemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
+    public bool HasItem => EquippedItemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
 
     public void Describe(SavedFields fields)
     {

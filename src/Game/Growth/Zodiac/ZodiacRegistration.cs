@@ -20,7 +20,7 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class EffectSources
 {
-    public EffectSource Zodiac { get; } = new(EffectRound.others, static () => PlayerService.ZodiacService.GetZodiacAllEffects());
+    public EffectSource Zodiac { get; } = new(EffectGroup.others, static () => PlayerService.ZodiacService.GetZodiacAllEffects());
 }
 
 public sealed partial class NotificationConditions
@@ -29,15 +29,15 @@ public sealed partial class NotificationConditions
         NotificationType.zodiac, FeatureType.zodiac, static () => PlayerService.ZodiacService.GetShowNotificationType());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse Zodiac { get; } =
+    public PackRule Zodiac { get; } =
         new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.zodiac));
 }
 
-public sealed partial class PackLines
+public sealed partial class PackBonusTexts
 {
-    public PackLine Zodiac { get; } = new(ResourceType.zodiac_pack_daily_observation, static () => ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
+    public PackBonusText Zodiac { get; } = new(ResourceType.zodiac_pack_daily_observation, static () => ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
 }
 
 public sealed partial class ResourceKinds

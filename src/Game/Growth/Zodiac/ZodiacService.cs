@@ -21,8 +21,8 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         {
             NoneLeftCode = LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER,
         };
-        Derive();
-        EachDay(static mine => mine.TimeRefreshNewDay, static mine =>
+        UpdateDerivedValues();
+        ResetDaily(static mine => mine.TimeRefreshNewDay, static mine =>
         {
             mine.Ads.Reset();
             FillUpTickets(mine);
@@ -66,7 +66,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     public int GetStarsFound(ZodiacType sign) => Config.GetStars(sign).Count(star => GetPlayerStar(star.Id) is not null);
 
     /// <summary>Whether all stars of a sign are found, so that it gives its bonus.</summary>
-    public bool IsAwake(ZodiacType sign) => Config.GetStars(sign).All(star => GetPlayerStar(star.Id) is not null);
+    public bool IsSignComplete(ZodiacType sign) => Config.GetStars(sign).All(star => GetPlayerStar(star.Id) is not null);
 
     /// <summary>The ids of all items that a star can hold, also of those that the player doesn't own.</summary>
     public IEnumerable<int> GetItemIdStarCanEquip(int starId)
@@ -117,7 +117,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         LoadSpriteService.LoadIcon(GetResourceType(type), itemId);
 
     /// <summary>Whether a star can hold an item, and if not, why. Several stars can hold the same one.</summary>
-    public ResultCode CanEquipItem(int starId, int itemId) => new ResultCode().WithLogicCode(FindObstacle(starId, itemId));
+    public ResultCode CanEquipItem(int starId, int itemId) => new ResultCode().WithLogicCode(GetEquipCode(starId, itemId));
 
     /// <summary>Puts an item into a star, in place of what it held. It stays, whatever becomes of the item.</summary>
     public ResultCode OnEquipItemToStar(int starId, int itemId)
@@ -125,14 +125,14 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         var result = CanEquipItem(starId, itemId);
         if (result.LogicCode == LogicCode.SUCCESS)
         {
-            Hold(starId, itemId);
+            SetHeldItem(starId, itemId);
             FirebaseZodiacTracker.LogZodiacChange(ZodiacActionType.equip, starId);
         }
 
         return result;
     }
 
-    public void OnUnEquipItemFromStar(int starId) => Hold(starId, ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
+    public void OnUnEquipItemFromStar(int starId) => SetHeldItem(starId, ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
 
     /// <summary>Spends tickets. Each brings a star or some stardust, which the player has at once.</summary>
     public ResultCodeWithRewards OnRollZodiac(int numberRoll)
@@ -150,7 +150,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
         Money.SubMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, numberRoll), SpendSource.gacha_star, "");
         var rewards = ResourceService.GetRewardConverted(drawn);
-        Receive(() =>
+        RunInBatch(() =>
         {
             ResourceService.AddAll(rewards, EarnSource.gacha_star, null, ResourceFromType.normal);
             OnReceiveZodiacExp(ZodiacConstant.ZODIAC_EXP_PER_ROLL * numberRoll);
@@ -174,7 +174,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     }
 
     /// <summary>Gives the player a star, or raises it by this number of levels. The rest becomes experience.</summary>
-    public void OnReceiveZodiacStar(int starId, int number) => Receive(() =>
+    public void OnReceiveZodiacStar(int starId, int number) => RunInBatch(() =>
     {
         var levels = Math.Min(number, GetRoom(starId));
         if (levels > 0)
@@ -196,7 +196,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     });
 
     /// <summary>Adds experience, which may raise the zodiac by several levels. At the last it only adds up.</summary>
-    public void OnReceiveZodiacExp(int zodiacExp) => Receive(() =>
+    public void OnReceiveZodiacExp(int zodiacExp) => RunInBatch(() =>
     {
         Collection.ZodiacExp += zodiacExp;
         while (Config.GetLevel(Collection.ZodiacLevel + 1) is { } next && Collection.ZodiacExp >= next.ExpRequire)
@@ -227,9 +227,9 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     });
 
     /// <summary>Whether a star is empty and the player has an item for it.</summary>
-    public bool CanNotificationInStar(int starId) => GetPlayerStar(starId) is { IsHolding: false } &&
+    public bool CanNotificationInStar(int starId) => GetPlayerStar(starId) is { HasItem: false } &&
         Config.GetStar(starId) is { } star &&
-        GetItemIdStarCanEquip(starId).Any(item => FindItemObstacle(star, item) == LogicCode.SUCCESS);
+        GetItemIdStarCanEquip(starId).Any(item => GetItemEquipCode(star, item) == LogicCode.SUCCESS);
 
     public bool CanNotificationInZodiac(ZodiacType sign) => Config.GetStars(sign).Any(star => CanNotificationInStar(star.Id));
 
@@ -239,13 +239,13 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             : CanWatchAdGetTicket() ? ShowNotificationType.ad
             : ShowNotificationType.none;
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         var level = Config.GetLevel(Collection.ZodiacLevel);
         effects =
         [
-            .. Config.Stars.Where(star => GetPlayerStar(star.Id) is { IsHolding: true }).Select(GetStarEffect),
-            .. Enum.GetValues<ZodiacType>().Where(IsAwake).Select(Config.GetSignEffect),
+            .. Config.Stars.Where(star => GetPlayerStar(star.Id) is { HasItem: true }).Select(GetStarEffect),
+            .. Enum.GetValues<ZodiacType>().Where(IsSignComplete).Select(Config.GetSignEffect),
             .. level is null
                 ? Array.Empty<EffectData>()
                 : [EffectData.OfStat(StatType.attack, level.AttackBuff), EffectData.OfStat(StatType.health, level.HpBuff)],
@@ -265,13 +265,13 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     private int GetRoom(int starId) => Math.Max(ZodiacConstant.STAR_LEVEL_MAX - (GetPlayerStar(starId)?.Level ?? 0), 0);
 
-    private int FindObstacle(int starId, int itemId) =>
+    private int GetEquipCode(int starId, int itemId) =>
         GetPlayerStar(starId) is null ? LogicCode.ZODIAC_STAR_NOT_OWNED
         : !GetItemIdStarCanEquip(starId).Contains(itemId) ? LogicCode.ZODIAC_NOT_HAVE_STAR_DATA
-        : FindItemObstacle(Config.GetStar(starId)!, itemId);
+        : GetItemEquipCode(Config.GetStar(starId)!, itemId);
 
     // Only for items of the kind that the star can hold: whether the player has the item, and at the level for it.
-    private static int FindItemObstacle(ZodiacStarCsv star, int itemId)
+    private static int GetItemEquipCode(ZodiacStarCsv star, int itemId)
     {
         var level = GetItemLevel(star.EquipItemType, itemId);
         return level == 0 ? LogicCode.ZODIAC_ITEM_EQUIP_NOT_OWNED
@@ -279,13 +279,13 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             : LogicCode.SUCCESS;
     }
 
-    private void Hold(int starId, int itemId)
+    private void SetHeldItem(int starId, int itemId)
     {
         if (GetPlayerStar(starId) is { } star)
         {
             star.EquippedItemId = itemId;
             SavePlayerCollection();
-            Derive();
+            UpdateDerivedValues();
             WorldMessenger.Pub(new ZodiacEquipChange(starId));
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
@@ -335,7 +335,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     }
 
     // All that an action adds, also by nested calls, is saved and summed once. Messages are published only after that.
-    private void Receive(Action receive)
+    private void RunInBatch(Action receive)
     {
         if (found is not null)
         {
@@ -355,7 +355,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         }
 
         SavePlayerCollection();
-        Derive();
+        UpdateDerivedValues();
         foreach (var star in stars)
         {
             WorldMessenger.Pub(new ZodiacStarLevelChange(star));

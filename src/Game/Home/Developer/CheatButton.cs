@@ -8,10 +8,10 @@ public sealed class CheatButton : Button
         Height = 64;
         Padding = (20, 0);
         Corner = 8;
-        Fill = CheatLook.Panel;
+        Fill = CheatStyle.Panel;
         Clicked = OnClickCheat;
         Components = [new CheatObject()];
-        Add(new Label("Cheats", CheatLook.Text));
+        Add(new Label("Cheats", CheatStyle.Text));
     }
 
     private static void OnClickCheat() => UIService.OpenModalAsync(ModalType.modal_cheat).Forget();

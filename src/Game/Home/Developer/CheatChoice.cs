@@ -9,9 +9,9 @@ public sealed class CheatChoice<T> : DropDown
         : base([.. values.Select(static value => $"{value}")])
     {
         this.values = values;
-        Style = CheatLook.Text;
-        Background = CheatLook.Field;
-        Height = CheatLook.Height;
+        Style = CheatStyle.Text;
+        Background = CheatStyle.Field;
+        Height = CheatStyle.Height;
         Padding = (12, 4, 4, 4);
     }
 

@@ -13,9 +13,9 @@ public sealed class CheatInput : TextInput
     {
         this.complaint = complaint;
         Hint = hint;
-        Style = CheatLook.Text;
-        Background = CheatLook.Field;
-        Height = CheatLook.Height;
+        Style = CheatStyle.Text;
+        Background = CheatStyle.Field;
+        Height = CheatStyle.Height;
         Padding = (12, 4);
     }
 

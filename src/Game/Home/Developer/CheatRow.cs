@@ -11,7 +11,7 @@ public sealed class CheatRow : Row
     {
         Gap = 8;
         Padding = (20, 7);
-        Add(new Label(tab.Name, CheatLook.Text) { Width = NameWidth });
+        Add(new Label(tab.Name, CheatStyle.Text) { Width = NameWidth });
         tab.Fill(this);
     }
 
@@ -41,12 +41,12 @@ public sealed class CheatRow : Row
         var button = Add(new Button
         {
             Grow = 1,
-            Height = CheatLook.Height,
+            Height = CheatStyle.Height,
             Padding = (8, 0),
             Corner = 6,
-            Fill = isDangerous ? CheatLook.Red : CheatLook.Blue,
+            Fill = isDangerous ? CheatStyle.Red : CheatStyle.Blue,
             Clicked = () => Try(act),
-            Children = [new Label(text, CheatLook.Text) { Align = TextAlign.Center }],
+            Children = [new Label(text, CheatStyle.Text) { Align = TextAlign.Center }],
         });
         buttons.Add((button, act));
         return button;
@@ -63,7 +63,7 @@ public sealed class CheatRow : Row
         });
         Show();
 
-        void Show() => button!.Fill = isOn() ? CheatLook.Green : CheatLook.Blue;
+        void Show() => button!.Fill = isOn() ? CheatStyle.Green : CheatStyle.Blue;
     }
 
     /// <summary>Fills in the fields from the left and presses a button, as a developer would by hand.</summary>

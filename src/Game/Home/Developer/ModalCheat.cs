@@ -16,7 +16,7 @@ public sealed class ModalCheat : Modal
         Height = 56,
         Corner = 6,
         Padding = 8,
-        Fill = CheatLook.Red,
+        Fill = CheatStyle.Red,
         Children = [new Picture("icon_menu/close")],
     };
 
@@ -26,7 +26,7 @@ public sealed class ModalCheat : Modal
     {
         Width = PanelWidth,
         MaxHeight = Canvas.Height - 60,
-        Fill = CheatLook.Panel,
+        Fill = CheatStyle.Panel,
         Corner = 12,
         Padding = (0, 0, 0, 12),
         Touchable = true,
@@ -40,7 +40,7 @@ public sealed class ModalCheat : Modal
                 Children =
                 [
                     new Label("Cheats", TextStyle.Row with { Size = 34 }),
-                    new Label($"Ver {Game.Options.Version}  {PlayerService.PlayerAuthService.GetPlayerId()}", CheatLook.Text)
+                    new Label($"Ver {Game.Options.Version}  {PlayerService.PlayerAuthService.GetPlayerId()}", CheatStyle.Text)
                     {
                         Grow = 1,
                         Color = new SKColor(0xFFA9A7B5),
@@ -52,7 +52,7 @@ public sealed class ModalCheat : Modal
         ],
     };
 
-    private static CheatRow MakeRow(CheatTab tab, int index) => new(tab) { Fill = index % 2 == 0 ? CheatLook.Stripe : default };
+    private static CheatRow MakeRow(CheatTab tab, int index) => new(tab) { Fill = index % 2 == 0 ? CheatStyle.Stripe : default };
 
     private void OnClickClose() => UIService.CloseModal(this);
 }

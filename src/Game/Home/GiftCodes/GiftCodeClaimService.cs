@@ -93,7 +93,7 @@ public sealed class GiftCodeClaimService
         var payments = PlayerService.PaymentService;
         if (answer.Claim is not null && payments.IsDelivered(answer.Claim))
         {
-            Keep(outbound, answer).Forget();
+            SaveAndConfirm(outbound, answer).Forget();
             answer = new GiftCodeInbound((int)GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED);
         }
 
@@ -112,18 +112,18 @@ public sealed class GiftCodeClaimService
 
         if (isGiven)
         {
-            Keep(outbound, answer).Forget();
+            SaveAndConfirm(outbound, answer).Forget();
         }
 
         return result;
     }
 
     /// <summary>Saves the gift and the note that it was delivered, then confirms that to a server that waits.</summary>
-    private static async Task Keep(GiftCodeOutbound outbound, GiftCodeInbound answer)
+    private static async Task SaveAndConfirm(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true) && answer.Claim is not null)
         {
-            await GiftCodeService.SaySaved(outbound);
+            await GiftCodeService.ConfirmSaved(outbound);
         }
     }
 

@@ -14,7 +14,7 @@ public static class GiftCodeService
     public static Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound) => Send(ClaimRoute, outbound);
 
     /// <summary>Confirms that the gift is saved. Until then the server repeats its answer to the same claim.</summary>
-    public static Task SaySaved(GiftCodeOutbound outbound) => Send(SavedRoute, outbound);
+    public static Task ConfirmSaved(GiftCodeOutbound outbound) => Send(SavedRoute, outbound);
 
     private static async Task<GiftCodeInbound> Send(string route, GiftCodeOutbound outbound)
     {

@@ -18,7 +18,7 @@ public sealed class ModalGiftCode : Modal
         Limit = 40,
     };
 
-    private readonly BaseButtonUI claimBtn = new(ButtonLook.Green)
+    private readonly BaseButtonUI claimBtn = new(ButtonStyle.Green)
     {
         Width = 620,
         Height = 140,
@@ -40,7 +40,7 @@ public sealed class ModalGiftCode : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.GIFT_CODE))
     {
         HasClose = true,
-        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 52),
+        Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 52),
         Gap = 36,
         Children =
         [

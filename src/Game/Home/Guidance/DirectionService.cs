@@ -84,13 +84,13 @@ public sealed class DirectionService
 
     /// <summary>Whether a quest has a view to open. Quests to beat enemies don't: enemies come by themselves.</summary>
     public static bool HasPlace(QuestDataConfig data) =>
-        data.DirectionType != DirectionType.none || QuestPlaces.FeaturesOf(data.QuestData) is [_, ..];
+        data.DirectionType != DirectionType.none || QuestFeatures.Find(data.QuestData) is [_, ..];
 
     /// <summary>Opens the view in which a quest is done, or the one that supplies what the quest uses up.</summary>
     public void QuestGotoFeature(QuestDataConfig data)
     {
         var quest = data.QuestData;
-        if (QuestSupplies.FindSource(quest) is var (source, place) && CanGoto(source))
+        if (QuestCurrencySources.FindSource(quest) is var (source, place) && CanGoto(source))
         {
             GotoFeature(source, place);
             return;
@@ -116,7 +116,7 @@ public sealed class DirectionService
                 GotoFeature(
                     data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
                 break;
-            case DirectionType.none when QuestPlaces.FeaturesOf(quest) is [.., var feature]:
+            case DirectionType.none when QuestFeatures.Find(quest) is [.., var feature]:
                 GotoPlace(feature);
                 break;
             default:

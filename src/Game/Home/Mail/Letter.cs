@@ -10,5 +10,5 @@ public sealed record Letter(PlayerMailData Mail, MailCsv Row)
     public string GiftCode => (Row as MailQuestDataCsv)?.GiftCode ?? "";
 
     /// <summary>Whether only the gift of its code is not taken yet. Such a letter does not expire.</summary>
-    public bool IsCodeLeft => Mail.MailState == MailState.readed && GiftCode.Length > 0;
+    public bool HasUnclaimedCode => Mail.MailState == MailState.readed && GiftCode.Length > 0;
 }

@@ -13,8 +13,8 @@ public sealed class MailItemViewUI : Row
     private readonly ModuleUiItemReward rewardUI = new(140);
     private readonly Picture codeImg = new("icon_menu/gift") { Size = 140 };
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true) { Style = TextStyle.Row with { Size = 27, Color = Palette.Gold } };
-    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CLAIM));
-    private readonly BaseButtonUI receiveBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CLAIM));
+    private readonly AdsButtonUI adBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.CLAIM));
+    private readonly BaseButtonUI receiveBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.CLAIM));
 
     public MailItemViewUI()
     {
@@ -41,20 +41,20 @@ public sealed class MailItemViewUI : Row
         var (mail, row) = letter;
         mailTitleTxt.Text = Text(row.MailTitleKey);
         ShowText(Text(row.MailDescriptionKey), (row as MailQuestDataCsv)?.Sender);
-        rewardUI.Active = row.Rewards.Count > 0 && !letter.IsCodeLeft;
+        rewardUI.Active = row.Rewards.Count > 0 && !letter.HasUnclaimedCode;
         if (rewardUI.Active)
         {
             rewardUI.InitData(row.Rewards[0], isShowPreview: true);
         }
 
-        codeImg.Active = letter.IsCodeLeft;
+        codeImg.Active = letter.HasUnclaimedCode;
         adBtn.Active = row.MailType == MailType.ad;
         adBtn.Clicked = () => viewAd(letter);
         receiveBtn.Active = row.MailType == MailType.receive;
         receiveBtn.Clicked = () => receive(letter);
-        timeRemainUI.Active = letter.IsQuestMail && !letter.IsCodeLeft;
+        timeRemainUI.Active = letter.IsQuestMail && !letter.HasUnclaimedCode;
         timeRemainUI.SetData(
-            timeRemainUI.Active ? TimeService.NotLater(mail.TimeExpire, row.TimeExpire) - TimeService.CurrentTime : default,
+            timeRemainUI.Active ? TimeService.ClampEnd(mail.TimeExpire, row.TimeExpire) - TimeService.CurrentTime : default,
             expired, showDays: true);
     }
 

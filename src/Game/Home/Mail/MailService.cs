@@ -15,12 +15,12 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     public MailService()
         : base(Saved.MailCollection)
     {
-        EachDay(static mine => mine.TimeRefeshDaily, CheckResetLoopMails);
-        Derive();
+        ResetDaily(static mine => mine.TimeRefeshDaily, CheckResetLoopMails);
+        UpdateDerivedValues();
         WorldMessenger.Sub<MainQuestNew>(Refresh);
-        WorldMessenger.Sub<NewDayMessage>(Refresh, Turn.Derived);
-        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, Turn.Derived);
-        WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, Turn.Data);
+        WorldMessenger.Sub<NewDayMessage>(Refresh, SubscriberPriority.Derived);
+        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, SubscriberPriority.Derived);
+        WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, SubscriberPriority.Data);
     }
 
     /// <summary>Returns the letters in the mailbox, beginning with those that can expire.</summary>
@@ -33,7 +33,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
            let mail = Collection.QuestMails.GetValueOrDefault(row.Id)
            where mail is { MailState: MailState.not_read or MailState.readed }
            let letter = new Letter(mail, row)
-           where letter.IsCodeLeft || mail.TimeExpire > TimeService.CurrentTime
+           where letter.HasUnclaimedCode || mail.TimeExpire > TimeService.CurrentTime
            select letter,
         .. from row in config.LoopMails
            let mail = Collection.LoopMails.GetValueOrDefault(row.Id)
@@ -44,7 +44,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     /// <summary>Delivers the letters that are due.</summary>
     public void Refresh()
     {
-        Derive();
+        UpdateDerivedValues();
     }
 
     public ShowNotificationType GetShowNotificationType()
@@ -89,13 +89,13 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     }
 
     /// <summary>Whether the rewards of a letter can be taken without an ad.</summary>
-    public static bool CanReceive(Letter letter) => !letter.IsCodeLeft && (letter.Row.MailType == MailType.receive ||
+    public static bool CanReceive(Letter letter) => !letter.HasUnclaimedCode && (letter.Row.MailType == MailType.receive ||
         (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()));
 
     /// <summary>Opens the window for gift codes with the code of a letter filled in.</summary>
-    public static Task TypeCode(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
+    public static Task OpenGiftCodeWindow(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if ((Collection.LoopMails.Count > 0 || UtilityGame.CheckInternetConnection()) && Deliver())
         {
@@ -114,7 +114,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     private ResultCodeWithRewards Receive(IReadOnlyList<Letter> letters, ResourceFromType fromType)
     {
         List<ResourceItem> all = [];
-        foreach (var letter in letters.Where(static letter => letter.Mail.MailState != MailState.received && !letter.IsCodeLeft))
+        foreach (var letter in letters.Where(static letter => letter.Mail.MailState != MailState.received && !letter.HasUnclaimedCode))
         {
             var (mail, row) = letter;
             mail.MailState = letter.GiftCode.Length > 0 ? MailState.readed : MailState.received;
@@ -123,10 +123,10 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
                 row.Rewards, EarnSource.mail, row.Id.ToString(CultureInfo.InvariantCulture), fromType).Rewards);
         }
 
-        foreach (var letter in letters.Where(static letter => letter.IsCodeLeft))
+        foreach (var letter in letters.Where(static letter => letter.HasUnclaimedCode))
         {
-            Openings.Add(new Opening(OpeningTurn.prompt, (ModalType.modal_coupon, letter.GiftCode), () =>
-                letter.IsCodeLeft ? TypeCode(letter) : Task.CompletedTask));
+            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, (ModalType.modal_coupon, letter.GiftCode), () =>
+                letter.HasUnclaimedCode ? OpenGiftCodeWindow(letter) : Task.CompletedTask));
         }
 
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(all));
@@ -136,7 +136,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     private void OnGiftCodeUsed(GiftCodeUsed used)
     {
         var letters = GetMails().Where(letter =>
-            letter.IsCodeLeft && letter.GiftCode.Equals(used.Code, StringComparison.OrdinalIgnoreCase));
+            letter.HasUnclaimedCode && letter.GiftCode.Equals(used.Code, StringComparison.OrdinalIgnoreCase));
         foreach (var letter in letters)
         {
             letter.Mail.MailState = MailState.received;
@@ -161,7 +161,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
                 };
                 isChanged = true;
             }
-            else if (mail.TimeExpire > GetTimeExpire(row) && !TimeService.IsCertainlyWrong)
+            else if (mail.TimeExpire > GetTimeExpire(row) && !TimeService.IsClockWrong)
             {
                 // The clock was ahead when this was stored and has been set back: without this the next letter would
                 // come too late.
@@ -173,9 +173,9 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         // Goes by the number of the quest instead of the message about a new one: after the last quest there is none.
         foreach (var row in config.QuestMails.Where(static row => PlayerService.QuestService.IsCompletedQuest(row.QuestId)))
         {
-            isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData { MailId = row.Id, TimeExpire = Stretch.Unknown });
+            isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData { MailId = row.Id, TimeExpire = TimePeriod.UnknownEnd });
             var mail = Collection.QuestMails[row.Id];
-            if (mail.TimeExpire == Stretch.Unknown && !TimeService.IsCertainlyWrong)
+            if (mail.TimeExpire == TimePeriod.UnknownEnd && !TimeService.IsClockWrong)
             {
                 mail.TimeExpire = TimeService.CurrentTime + row.TimeExpire;
                 isChanged = true;

@@ -12,7 +12,7 @@ public sealed class ModalMailUI : Modal
     private readonly Column container = new() { Gap = 16 };
     private readonly Label emptyTitle = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly Label emptyText = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
-    private readonly MainButton receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL))
+    private readonly MainButton receiveAllBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM_ALL))
     {
         Anchor = Anchor.Top,
         Width = 540,
@@ -24,12 +24,12 @@ public sealed class ModalMailUI : Modal
     public ModalMailUI()
     {
         // A tall window has room for more letters.
-        scroll = new Scroll { Fades = true, MaxHeight = 1250 + (2 * Board.Extra), Content = container };
+        scroll = new Scroll { Fades = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = container };
         emptyObj = new Column
         {
             Gap = 18,
             Padding = (10, 0, 10, 30),
-            Children = [Alcove.MakeAsleep(), emptyTitle, emptyText],
+            Children = [FigureFrame.MakeEmptyState(), emptyTitle, emptyText],
         };
     }
 
@@ -55,9 +55,9 @@ public sealed class ModalMailUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MENU_MAIL))
     {
-        Sign = "icon_menu/mail",
+        TitleIcon = "icon_menu/mail",
         HasClose = true,
-        Padding = (ModalPanel.Side, 112, ModalPanel.Side, ModalPanel.Foot),
+        Padding = (ModalPanel.SidePadding, 112, ModalPanel.SidePadding, ModalPanel.BottomPadding),
         Gap = 16,
         Children = [scroll, emptyObj, receiveAllBtn],
     };
@@ -110,9 +110,9 @@ public sealed class ModalMailUI : Modal
 
     private void HandleOnReceiveMail(Letter letter)
     {
-        if (letter.IsCodeLeft)
+        if (letter.HasUnclaimedCode)
         {
-            MailService.TypeCode(letter).Forget();
+            MailService.OpenGiftCodeWindow(letter).Forget();
         }
         else
         {

@@ -24,7 +24,7 @@ public sealed class ActivityHubMainMenu : Activity, IUpdate
 
     // Without the menu below them, the skills move down together with the board.
     public void Update() =>
-        skills.Position = new Vector2(0, Math.Max(0, Board.TopAt(Game.World.Camera.GroundLine) - Board.LowTop));
+        skills.Position = new Vector2(0, Math.Max(0, Board.TopAt(Game.World.Camera.GroundLine) - Board.DefaultTop));
 
     protected override Node Build()
     {

@@ -7,17 +7,17 @@ namespace UI;
 public sealed class Board : WindowArea
 {
     /// <summary>The y coordinate at which the board begins while no sheet is open below the battle.</summary>
-    public const float LowTop = 1456;
+    public const float DefaultTop = 1456;
 
     /// <summary>The y coordinate of the battle's ground, and its scale, while no sheet is open below it.</summary>
-    public static readonly (float Ground, float Size) Low = (1308, 1.3f);
+    public static readonly (float Ground, float Size) DefaultFraming = (1308, 1.3f);
 
-    /// <summary>Like <see cref="Low"/>, while skills or menu are missing: the battle takes their room, too.</summary>
-    public static readonly (float Ground, float Size) Lowest = (1442, 1.3f);
+    /// <summary>Like <see cref="DefaultFraming"/>, while skills or menu are missing: the battle takes their room, too.</summary>
+    public static readonly (float Ground, float Size) FramingWithoutSkills = (1442, 1.3f);
 
-    private const float HighGround = 560;
-    private const float HighSize = 0.84f;
-    private const float HighGiant = 0.62f;
+    private const float RaisedGround = 560;
+    private const float RaisedSize = 0.84f;
+    private const float RaisedSizeWithGiant = 0.62f;
 
     // The height of the display of the battle's progress, which the fighters' heads must not reach.
     private const float Head = 210;
@@ -29,32 +29,32 @@ public sealed class Board : WindowArea
     private const byte Veil = 0xB0;
 
     /// <summary>How much lower the board begins in a tall window while a sheet is open below the battle.</summary>
-    public static float Extra => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * TallShare;
+    public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * TallShare;
 
     /// <summary>The distance of the board from the window's upper edge while a sheet is open below the fight.</summary>
-    public static float HighLine => 630 + Extra;
+    public static float RaisedTop => 630 + ExtraHeight;
 
     /// <summary>
-    /// Like <see cref="Low"/>, while a sheet is open below the battle. All heads stay below the display of its
+    /// Like <see cref="DefaultFraming"/>, while a sheet is open below the battle. All heads stay below the display of its
     /// progress.
     /// </summary>
-    public static (float Ground, float Size) High => FrameHigh(HighSize);
+    public static (float Ground, float Size) RaisedFraming => GetRaisedFraming(RaisedSize);
 
-    /// <summary>Like <see cref="High"/>, but smaller, because a giant is taller.</summary>
-    public static (float Ground, float Size) HighWithGiant => FrameHigh(HighGiant);
+    /// <summary>Like <see cref="RaisedFraming"/>, but smaller, because a giant is taller.</summary>
+    public static (float Ground, float Size) RaisedFramingWithGiant => GetRaisedFraming(RaisedSizeWithGiant);
 
     /// <summary>Whether a sheet is open below the battle, which is smaller then.</summary>
-    public static bool IsHigh => Game.Current.World.Camera.GroundLine < Low.Ground;
+    public static bool IsRaised => Game.Current.World.Camera.GroundLine < DefaultFraming.Ground;
 
     /// <summary>Returns the y coordinate at which the board begins for one of the battle's ground.</summary>
     public static float TopAt(float ground)
     {
         var top = Game.Current.Canvas.Visible.Top;
-        var (line, high) = (HighLine + top, HighGround + Extra + top);
-        return line + ((LowTop - line) * (ground - high) / (Low.Ground - high));
+        var (line, high) = (RaisedTop + top, RaisedGround + ExtraHeight + top);
+        return line + ((DefaultTop - line) * (ground - high) / (DefaultFraming.Ground - high));
     }
 
-    protected override SKRect Opaque => Area with { Top = Top + Edge };
+    protected override SKRect OpaqueArea => Area with { Top = Top + Edge };
 
     // Where the board begins now, in its own coordinates.
     private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
@@ -65,7 +65,7 @@ public sealed class Board : WindowArea
         var top = Top;
         painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Palette.Ink);
         painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
-        if (IsHigh && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } land)
+        if (IsRaised && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } land)
         {
             // In a wide window the land is drawn again to the left and right of the open sheet.
             var seen = Game.Canvas.Visible;
@@ -73,7 +73,7 @@ public sealed class Board : WindowArea
             painter.Push(Matrix3x2.CreateTranslation(-seen.Left, -seen.Top));
             foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
             {
-                land.DrawAgain(painter, Low.Ground + BelowSheet, Low.Size, side);
+                land.DrawAgain(painter, DefaultFraming.Ground + BelowSheet, DefaultFraming.Size, side);
                 painter.Fill(side, Palette.Back.WithAlpha(Veil));
             }
 
@@ -81,7 +81,7 @@ public sealed class Board : WindowArea
         }
     }
 
-    private static (float Ground, float Size) FrameHigh(float size) => (
-        HighGround + Extra + Game.Current.Canvas.Visible.Top,
-        Math.Min(size * (HighGround + Extra - Head) / (HighGround - Head), Low.Size));
+    private static (float Ground, float Size) GetRaisedFraming(float size) => (
+        RaisedGround + ExtraHeight + Game.Current.Canvas.Visible.Top,
+        Math.Min(size * (RaisedGround + ExtraHeight - Head) / (RaisedGround - Head), DefaultFraming.Size));
 }

@@ -8,17 +8,17 @@ namespace UI;
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
     /// <summary>Its height in a window that is no taller than usual.</summary>
-    public const float Tall = 326;
+    public const float DefaultHeight = 326;
 
     private const float Edge = 6;
     private const float BoardHeight = 116;
 
     public ExpeditionCardUI(ExpeditionPlace place)
     {
-        Height = Tall;
+        Height = DefaultHeight;
         Corner = 36;
         Fill = Palette.Ink;
-        Dye = Hues.Swap(place.Hue);
+        PaletteSwap = Hues.Swap(place.Hue);
         Add(new NotificationObserver(place.Notification));
         var card = Add(new Box
         {
@@ -44,7 +44,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                     Anchor = Anchor.FillBottom,
                     Height = BoardHeight,
                     Padding = (16, 12),
-                    Fill = Palette.Well.WithAlpha(0xA0),
+                    Fill = Palette.Inset.WithAlpha(0xA0),
                     Children =
                     [
                         new Label(TextOf(LocalizeConstant.FEATURE_NAME_X, place.Feature), TextStyle.Button)

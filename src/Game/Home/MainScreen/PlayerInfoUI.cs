@@ -10,7 +10,7 @@ namespace UI;
 public sealed class PlayerInfoUI : BaseButtonUI
 {
     private readonly Picture avatar = new() { Size = 104, Anchor = Anchor.Middle };
-    private readonly Label playerNameTxt = new(TextStyle.Strong with { Size = 30 }) { Smallest = 28 };
+    private readonly Label playerNameTxt = new(TextStyle.Strong with { Size = 30 }) { MinFontSize = 28 };
     private readonly NumberLabel playerLevelTxt = new(TextStyle.Row with { Size = 22 }) { Align = TextAlign.Center };
 
     public PlayerInfoUI()
@@ -21,7 +21,7 @@ public sealed class PlayerInfoUI : BaseButtonUI
         Clicked = static () => UIService.OpenModalAsync(ModalType.modal_my_info).Forget();
         Children =
         [
-            new Node { Floats = true, Anchor = Anchor.FillAcross, Margin = (51, 0, 0, 8), Height = 84, Background = "ui/pill" },
+            new Node { Floats = true, Anchor = Anchor.FillWidth, Margin = (51, 0, 0, 8), Height = 84, Background = "ui/pill" },
             Round(114, 0xFF1B1236, Round(104, 0xFFFFD35A, Round(94, 0xFF8FD3F5, avatar))),
             new Column { Grow = 1, Margin = (6, 0, 16, 8), Children = [playerNameTxt, new PowerUI(28)] },
             new Box

@@ -34,20 +34,20 @@ public sealed partial class ScreenMainMenu : Screen
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
     // Whether today's popups at the start were shown.
-    private bool isGreeted;
+    private bool hasShownStartPopups;
     private BigNumber powerAtDefeat;
     private Tween step;
 
     public ScreenMainMenu()
     {
         sides = new Box { Children = [sideButtons] };
-        mainQuestUI = new MainQuestUIManager { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192), WayOn = FindWayPastBoss };
+        mainQuestUI = new MainQuestUIManager { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192), FindCampaignTarget = FindWayPastBoss };
         objectTurnOff = new Box
         {
             Children =
             [
                 activityContainer, campaignLevelProgressUi, sides, foldoutSettingContainer, new ActivityBossFight(sides),
-                mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.LowTop + 112) },
+                mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.DefaultTop + 112) },
                 enhanceStatsManager, sheetMainMenuController,
                 tutCommunity, toastFightBoss,
             ],
@@ -58,7 +58,7 @@ public sealed partial class ScreenMainMenu : Screen
     public bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
     /// <summary>Whether a sheet or the training is open beside the battle.</summary>
-    public bool IsOpenBeside => SheetRoom.IsBeside && IsOpen;
+    public bool IsOpenBeside => SheetLayout.IsBesideBattle && IsOpen;
 
     public override void Initialize(object[] args)
     {
@@ -76,7 +76,7 @@ public sealed partial class ScreenMainMenu : Screen
 
         enhanceStatsManager.Initialize();
         enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
-        Game.Canvas.Follow(FrameAnew, Lifetime);
+        Game.Canvas.RunOnResize(FrameAnew, Lifetime);
         PlayerService.EventService.Initialize();
     }
 
@@ -84,12 +84,12 @@ public sealed partial class ScreenMainMenu : Screen
     /// <param name="timeDelay">The milliseconds before the first.</param>
     public async Task CheckShowPopup(int timeDelay)
     {
-        if (isGreeted || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
+        if (hasShownStartPopups || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
         {
             return;
         }
 
-        isGreeted = true;
+        hasShownStartPopups = true;
         await GameTask.Delay(timeDelay / 1000.0, Lifetime);
         foreach (var popup in StartPopups.All)
         {
@@ -107,7 +107,7 @@ public sealed partial class ScreenMainMenu : Screen
     }
 
     /// <summary>Hides the buttons beside the battle for some seconds, to make room for a message.</summary>
-    public void ClearSides(float seconds) => sides.Animate().FadeTo(0, FrameTime).Rest(seconds).FadeTo(1, FrameTime);
+    public void HideSideButtons(float seconds) => sides.Animate().FadeTo(0, FrameTime).Delay(seconds).FadeTo(1, FrameTime);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
@@ -127,7 +127,7 @@ public sealed partial class ScreenMainMenu : Screen
     protected override Node Build() => objectTurnOff;
 
     // Creates the queue now, because it must see when a giant falls.
-    protected override void Created() => _ = SingleBehaviour.Of<Openings>();
+    protected override void Created() => _ = SingleBehaviour.Of<PopupQueue>();
 
     protected override void Enabled() => FrameBattle(0);
 
@@ -135,8 +135,8 @@ public sealed partial class ScreenMainMenu : Screen
     protected override void Disabled()
     {
         StepAside(0, 0);
-        Game.World.End = float.PositiveInfinity;
-        Game.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
+        Game.World.ClipRight = float.PositiveInfinity;
+        Game.World.Camera.Reframe(Board.FramingWithoutSkills.Ground, Board.FramingWithoutSkills.Size, 0);
     }
 
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
@@ -159,7 +159,7 @@ public sealed partial class ScreenMainMenu : Screen
     // power has grown, because another defeat would not help.
     private Node? FindWayPastBoss() =>
         PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
-        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * GrowthAfterDefeat ? enhanceStatsManager.FindWayToTrain()
+        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * GrowthAfterDefeat ? enhanceStatsManager.FindTrainingButton()
         : campaignLevelProgressUi.ChallengeButton;
 
     private void RegisterPubSub()
@@ -174,7 +174,7 @@ public sealed partial class ScreenMainMenu : Screen
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
-        WorldMessenger.Sub<NewDayMessage>(() => isGreeted = false).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(() => hasShownStartPopups = false).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(
@@ -208,27 +208,27 @@ public sealed partial class ScreenMainMenu : Screen
     /// <summary>Moves and scales the battle to the room that is free.</summary>
     private void FrameBattle(float seconds)
     {
-        var isCovered = IsOpen && !SheetRoom.IsBeside;
+        var isCovered = IsOpen && !SheetLayout.IsBesideBattle;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
-        var home = hasSkills ? Board.Low : Board.Lowest;
-        var (ground, size) = !isCovered ? home : PlayerService.CampaignService.IsGiantAhead ? Board.HighWithGiant : Board.High;
+        var home = hasSkills ? Board.DefaultFraming : Board.FramingWithoutSkills;
+        var (ground, size) = !isCovered ? home : PlayerService.CampaignService.IsGiantAhead ? Board.RaisedFramingWithGiant : Board.RaisedFraming;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
         tutCommunity.Visible = toastFightBoss.Visible = !isCovered;
-        enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.LowTop, seconds);
+        enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.DefaultTop, seconds);
         if (sideButtons.Active == isCovered)
         {
             // The buttons fade in once the fighters are out of their way.
             sideButtons.Active = !isCovered;
             sideButtons.Alpha = 0;
-            sideButtons.Animate().Rest(seconds / 2).FadeTo(1, seconds / 2);
+            sideButtons.Animate().Delay(seconds / 2).FadeTo(1, seconds / 2);
         }
 
-        StepAside(IsOpenBeside ? SheetRoom.Aside : 0, seconds);
+        StepAside(IsOpenBeside ? SheetLayout.CanvasShift : 0, seconds);
 
         // Enemies come out from behind the open sheet. Without this limit they would first be seen on its other side.
-        Game.World.End = IsOpenBeside ? SheetRoom.Middle : float.PositiveInfinity;
-        Game.World.Camera.Frame(ground, size, seconds);
+        Game.World.ClipRight = IsOpenBeside ? SheetLayout.Middle : float.PositiveInfinity;
+        Game.World.Camera.Reframe(ground, size, seconds);
     }
 
     private void StepAside(float way, float seconds)
@@ -236,11 +236,11 @@ public sealed partial class ScreenMainMenu : Screen
         step.Stop();
         if (seconds > 0)
         {
-            step = Animate().Run(Game.Canvas.Aside, way, seconds, static at => Game.Canvas.Aside = at, Ease.Snap);
+            step = Animate().Run(Game.Canvas.LeftOffset, way, seconds, static at => Game.Canvas.LeftOffset = at, Ease.Snap);
         }
         else
         {
-            Game.Canvas.Aside = way;
+            Game.Canvas.LeftOffset = way;
         }
     }
 }

@@ -150,7 +150,7 @@ public class SheetCustomMenuBarController : Column
     {
         foreach (var button in buttons)
         {
-            button.Get<Entrance>()!.Refresh();
+            button.Get<ButtonVisibility>()!.Refresh();
         }
 
         // A single tab is hidden, as there is nothing to choose, except in a frame, where it serves as the title.
@@ -166,7 +166,7 @@ public class SheetCustomMenuBarController : Column
         button.Grow = isFrame ? 12 + name.Length : 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
         button.SetOnClick(clicked => Open(clicked));
-        button.Add(new Entrance { IsOffered = tab.IsOffered });
+        button.Add(new ButtonVisibility { IsOffered = tab.IsOffered });
         button.Add(new NotificationObserver(tab.Notification));
         if (tab.Feature != FeatureType.none)
         {

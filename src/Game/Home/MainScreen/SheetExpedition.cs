@@ -26,7 +26,7 @@ public sealed class SheetExpedition : Sheet
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
         Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
 
-    public SheetExpedition() => Dye = Hues.Swap(Hues.Expedition);
+    public SheetExpedition() => PaletteSwap = Hues.Swap(Hues.Expedition);
 
     /// <summary>Points at the button of a place.</summary>
     public void ShowTutorialHand(ExpeditionType type) =>
@@ -79,14 +79,14 @@ public sealed class SheetExpedition : Sheet
         };
     }
 
-    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
     /// <summary>Divides the height that a tall window adds among the cards.</summary>
     private void Fit()
     {
         foreach (var card in cards.Values)
         {
-            card.Height = ExpeditionCardUI.Tall + (SheetRoom.Extra * 2 / cards.Count);
+            card.Height = ExpeditionCardUI.DefaultHeight + (SheetLayout.ExtraHeight * 2 / cards.Count);
         }
     }
 

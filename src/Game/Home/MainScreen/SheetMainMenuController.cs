@@ -59,7 +59,7 @@ public sealed class SheetMainMenuController : Box
             sheets,
             new WindowArea
             {
-                From = Top,
+                TopEdge = Top,
                 Background = "ui/bottom_menu",
                 Touchable = true,
                 Children =
@@ -119,9 +119,9 @@ public sealed class SheetMainMenuController : Box
     /// <summary>Places the sheets for the current shape of the window.</summary>
     public void Fit()
     {
-        sheets.Margin = SheetRoom.Place();
-        behind.Active = !SheetRoom.IsBeside;
-        behind.Margin = (0, Board.HighLine, 0, 0);
+        sheets.Margin = SheetLayout.GetMargin();
+        behind.Active = !SheetLayout.IsBesideBattle;
+        behind.Margin = (0, Board.RaisedTop, 0, 0);
     }
 
     /// <summary>Points at a button of the menu.</summary>
@@ -144,7 +144,7 @@ public sealed class SheetMainMenuController : Box
     private MenuButtonUI Button(SheetType sheet, string hue, string icon, string name, FeatureType feature,
         NotificationType notification)
     {
-        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1, Dye = Hues.Swap(hue) };
+        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1, PaletteSwap = Hues.Swap(hue) };
         button.SetOnClick(OnClickSheetBtn);
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)

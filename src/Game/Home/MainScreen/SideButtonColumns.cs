@@ -52,7 +52,7 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
         {
             Anchor = corner,
             Margin = (32, Top, 32, 0),
-            Gap = Math.Min(Distance, (Room / Math.Max(column.Length, 1)) - SideButtonUI.Tall),
+            Gap = Math.Min(Distance, (Room / Math.Max(column.Length, 1)) - SideButtonUI.ButtonHeight),
             Children = column,
         };
     }

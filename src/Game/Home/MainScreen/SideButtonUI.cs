@@ -6,7 +6,7 @@ namespace UI;
 public sealed class SideButtonUI : BaseButtonUI
 {
     /// <summary>Its height.</summary>
-    public const float Tall = 100;
+    public const float ButtonHeight = 100;
 
     private const float Radius = 42;
 
@@ -14,7 +14,7 @@ public sealed class SideButtonUI : BaseButtonUI
     private static readonly TextStyle TimeStyle = NameStyle with { Color = Palette.Gold };
 
     private readonly SideButton data;
-    private readonly Entrance entrance;
+    private readonly ButtonVisibility visibility;
     private readonly Label caption = new(NameStyle)
     {
         Align = TextAlign.Center,
@@ -28,9 +28,9 @@ public sealed class SideButtonUI : BaseButtonUI
     {
         this.data = data;
         Width = 2 * Radius;
-        Height = Tall;
+        Height = ButtonHeight;
         Clicked = data.Open;
-        entrance = Add(new Entrance(data.Feature) { IsOffered = data.IsOffered });
+        visibility = Add(new ButtonVisibility(data.Feature) { IsOffered = data.IsOffered });
         Add(new NotificationObserver(data.Notification));
         Add(new Node
         {
@@ -53,7 +53,7 @@ public sealed class SideButtonUI : BaseButtonUI
     /// <summary>Updates whether the button is visible, and its caption.</summary>
     public void Refresh()
     {
-        entrance.Refresh();
+        visibility.Refresh();
         if (Active)
         {
             ShowCaption();

@@ -8,9 +8,9 @@ public sealed partial class StartPopups : Registry<StartPopup>
 {
     /// <summary>All popups, in their order.</summary>
     public static IReadOnlyList<StartPopup> All =>
-        [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Turn)];
+        [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Type)];
 
     /// <summary>Queues a popup: it opens as soon as nothing else is open, if it is due then.</summary>
-    public static void CheckShow(StartPopupTurn turn) =>
-        All.FirstOrDefault(popup => popup.Turn == turn)?.CheckShow();
+    public static void CheckShow(StartPopupType turn) =>
+        All.FirstOrDefault(popup => popup.Type == turn)?.CheckShow();
 }

@@ -9,14 +9,14 @@ namespace Prompts;
 /// <summary>Asks for a rating. To rate the game or to write to the developers is an answer, to close is not.</summary>
 public sealed class ActivityRateUs : Activity
 {
-    private readonly StarRow stars = new(120) { Given = 5 };
+    private readonly StarRow stars = new(120) { Rating = 5 };
     private bool isAsking;
 
     public override IReadOnlyList<Sample> Samples => [new("plain")];
 
-    protected override Transition Coming => Transition.PopIn;
+    protected override Transition EnterTransition => Transition.PopIn;
 
-    protected override Transition Going => Transition.PopOut;
+    protected override Transition ExitTransition => Transition.PopOut;
 
     protected override Node Build()
     {
@@ -25,7 +25,7 @@ public sealed class ActivityRateUs : Activity
         var panel = new ModalPanel(Text(LocalizeConstant.RATE_TITLE))
         {
             Anchor = Anchor.Middle,
-            Padding = (ModalPanel.Side, 64, ModalPanel.Side, ModalPanel.Foot),
+            Padding = (ModalPanel.SidePadding, 64, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Gap = 26,
             Children =
             [
@@ -38,7 +38,7 @@ public sealed class ActivityRateUs : Activity
                     Wraps = true,
                     Margin = (20, 8, 20, 8),
                 },
-                new MainButton(ButtonLook.Green, Text(LocalizeConstant.RATE_GAME))
+                new MainButton(ButtonStyle.Green, Text(LocalizeConstant.RATE_GAME))
                 {
                     Anchor = Anchor.Top,
                     Width = 690,
@@ -50,13 +50,13 @@ public sealed class ActivityRateUs : Activity
                     Gap = 24,
                     Children =
                     [
-                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.WRITE_TO_US))
+                        new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.WRITE_TO_US))
                         {
                             Grow = 1,
                             Height = 96,
                             Clicked = OnClickedMaybeLater,
                         },
-                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.NOT_NOW)) { Grow = 1, Height = 96, Clicked = Close },
+                        new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.NOT_NOW)) { Grow = 1, Height = 96, Clicked = Close },
                     ],
                 },
             ],
@@ -70,7 +70,7 @@ public sealed class ActivityRateUs : Activity
     private static void OnClickedMaybeLater()
     {
         PlayerService.RateUsService.Answer();
-        MakersPages.OpenSupportForm();
+        WebPages.OpenSupportForm();
         Close();
     }
 

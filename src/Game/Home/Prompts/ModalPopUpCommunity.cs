@@ -47,7 +47,7 @@ public sealed class ModalPopUpCommunity : Modal
         return new ModalPanel(Text(LocalizeConstant.COMMUNITY))
         {
             HasClose = true,
-            Padding = (ModalPanel.Side, 96, ModalPanel.Side, 44),
+            Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 44),
             Gap = 24,
             Children =
             [
@@ -83,7 +83,7 @@ public sealed class ModalPopUpCommunity : Modal
                     Wraps = true,
                 },
                 communityReward,
-                new MainButton(ButtonLook.Green, Text(LocalizeConstant.COMMUNITY_JOIN))
+                new MainButton(ButtonStyle.Green, Text(LocalizeConstant.COMMUNITY_JOIN))
                 {
                     Anchor = Anchor.Top,
                     Width = 690,
@@ -104,7 +104,7 @@ public sealed class ModalPopUpCommunity : Modal
             WorldMessenger.Pub(default(OnClickCommunity));
         }
 
-        MakersPages.OpenCommunity();
+        WebPages.OpenCommunity();
         UIService.CloseModal(this);
     }
 }

@@ -62,7 +62,7 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         Check(PromptConditionType.play_continuously);
     }
 
-    protected override void Derive() => due.Clear();
+    protected override void UpdateDerivedValues() => due.Clear();
 
     /// <summary>Opens the view that asks.</summary>
     protected abstract Task Open();
@@ -89,7 +89,7 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     {
         if (!IsAnswered && !Collection.TriggeredConditions.Contains(condition.Id) && due.Add(condition.Id))
         {
-            Openings.Add(new Opening(OpeningTurn.prompt, view, Show));
+            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, view, Show));
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class NotificationService : Component, ILateUpdate
     private readonly Dictionary<NotificationType, ShowNotificationType> shown = [];
     private IReadOnlyDictionary<NotificationType, NotificationCondition>? conditions;
     private int seenChanges;
-    private float sinceLook;
+    private float sinceUpdate;
 
     /// <summary>Begins to update the dots. The player's data must be loaded before.</summary>
     public void InitData() => conditions = NotificationConditions.All;
@@ -23,7 +23,7 @@ public sealed class NotificationService : Component, ILateUpdate
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
         var news = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
-        var below = NotificationTree.Below(type);
+        var below = NotificationTree.GetChildren(type);
         for (var i = 0; i < below.Count && news != ShowNotificationType.dot; i++)
         {
             var theirs = GetShowNotificationType(below[i]);
@@ -39,7 +39,7 @@ public sealed class NotificationService : Component, ILateUpdate
     /// <summary>Updates a dot and all above it at once, and publishes them even if nothing has changed.</summary>
     public void PushNotification(NotificationType type)
     {
-        for (; conditions is not null && type != NotificationType.none; type = NotificationTree.Above(type))
+        for (; conditions is not null && type != NotificationType.none; type = NotificationTree.GetParent(type))
         {
             shown[type] = GetShowNotificationType(type);
             WorldMessenger.Pub(new NotificationMessage(type, shown[type]));
@@ -48,13 +48,13 @@ public sealed class NotificationService : Component, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        sinceLook += Clock.RealDelta;
-        if (conditions is null || (collections.Changes == seenChanges && sinceLook < TimeConstant.TIME_STEP_REAL_TIME))
+        sinceUpdate += Clock.RealDelta;
+        if (conditions is null || (collections.Changes == seenChanges && sinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
         {
             return;
         }
 
-        (seenChanges, sinceLook) = (collections.Changes, 0);
+        (seenChanges, sinceUpdate) = (collections.Changes, 0);
         foreach (var type in Types)
         {
             var news = GetShowNotificationType(type);
@@ -65,6 +65,6 @@ public sealed class NotificationService : Component, ILateUpdate
             }
         }
 
-        WorldMessenger.Pub(default(NotificationLook));
+        WorldMessenger.Pub(default(NotificationsUpdated));
     }
 }

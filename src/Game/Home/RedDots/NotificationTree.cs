@@ -58,8 +58,8 @@ internal static class NotificationTree
         .SelectMany(static branch => branch.Below, static (branch, below) => (branch.Above, below))
         .ToDictionary(static link => link.below, static link => link.Above);
 
-    public static IReadOnlyList<NotificationType> Below(NotificationType type) => Children.GetValueOrDefault(type) ?? [];
+    public static IReadOnlyList<NotificationType> GetChildren(NotificationType type) => Children.GetValueOrDefault(type) ?? [];
 
     /// <summary>Returns the dot above another one, or none for those of the menu itself.</summary>
-    public static NotificationType Above(NotificationType type) => Parents.GetValueOrDefault(type);
+    public static NotificationType GetParent(NotificationType type) => Parents.GetValueOrDefault(type);
 }

@@ -15,6 +15,6 @@ public sealed class FoldoutLine3 : Column
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        painter.Fill(SKRect.Create(12, 0, Extent.X - 24, DividerHeight), Dyed(Palette.Edge), DividerHeight / 2);
+        painter.Fill(SKRect.Create(12, 0, Extent.X - 24, DividerHeight), Recolor(Palette.Edge), DividerHeight / 2);
     }
 }

@@ -9,7 +9,7 @@ public sealed class FoldoutSettingGroup : Box
 
     private readonly Node content;
     private Tween fold;
-    private Routine autoClose;
+    private Coroutine autoClose;
 
     public FoldoutSettingGroup(Node content)
     {
@@ -59,7 +59,7 @@ public sealed class FoldoutSettingGroup : Box
         }
 
         Active = true;
-        Turn(true);
+        SetOpen(true);
         if (!isTutorial)
         {
             autoClose = After(TimeAutoClose, CloseGroup);
@@ -71,7 +71,7 @@ public sealed class FoldoutSettingGroup : Box
         if (IsOpen)
         {
             autoClose.Stop();
-            Turn(false);
+            SetOpen(false);
         }
     }
 
@@ -89,12 +89,12 @@ public sealed class FoldoutSettingGroup : Box
     // Fades the menu while it is still low: its lower edge alone would look like a line in the sky.
     private void Show(float height) => (Height, Alpha) = (height, Math.Clamp((height / Shallow) - 1, 0, 1));
 
-    private void Turn(bool open)
+    private void SetOpen(bool open)
     {
         IsOpen = open;
         Folded?.Invoke(open);
         content.Find<FoldoutLine3>()?.OnChange();
-        Game.Interface.Settle();
+        Game.Interface.UpdateLayout();
         fold.Stop();
         fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, Show, Ease.Out)
             .Then(() => Active = open);

@@ -67,7 +67,7 @@ public sealed class ModalSetting : Modal
             Children =
             [
                 new Column { Grow = 1, Children = [new Label(Text(LocalizeConstant.PLAYER_ID), TextStyle.Soft), playerId] },
-                new BaseButtonUI(ButtonLook.Blue)
+                new BaseButtonUI(ButtonStyle.Blue)
                 {
                     Size = 84,
                     Padding = (12, 8, 12, 16),
@@ -83,13 +83,13 @@ public sealed class ModalSetting : Modal
         communityButton.Width = (2 * ButtonWidth) + ButtonGap;
         var languageButton = MakeButton("language", LocalizeConstant.LANGUAGE, static () => Open(ModalType.modal_select_language));
         var couponButton = MakeButton("gift", LocalizeConstant.GIFT_CODE, static () => Open(ModalType.modal_coupon));
-        couponButton.Add(new Entrance { IsOffered = IsCouponOffered });
+        couponButton.Add(new ButtonVisibility { IsOffered = IsCouponOffered });
         return new ModalPanel(Text(LocalizeConstant.MENU_SETTINGS))
         {
-            Hue = Hues.Desk,
-            Sign = "icon_menu/setting",
+            Hue = Hues.App,
+            TitleIcon = "icon_menu/setting",
             HasClose = true,
-            Padding = (ModalPanel.Side, 122, ModalPanel.Side, ModalPanel.Foot),
+            Padding = (ModalPanel.SidePadding, 122, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Gap = 8,
             Children =
             [
@@ -107,7 +107,7 @@ public sealed class ModalSetting : Modal
                         accountButton, languageButton,
                         MakeButton("sleep", LocalizeConstant.SLEEP_NOW, SingleBehaviour.Of<SleepModeManager>().EnterSleepMode),
                         couponButton, supportButton,
-                        MakeButton("info", LocalizeConstant.PRIVACY, MakersPages.OpenPrivacyPolicy),
+                        MakeButton("info", LocalizeConstant.PRIVACY, WebPages.OpenPrivacyPolicy),
                         communityButton,
                     ],
                 },
@@ -131,7 +131,7 @@ public sealed class ModalSetting : Modal
         Children = [new Label(Text(name), TextStyle.Heading) { Grow = 1 }, new Toggle(isOn) { Switched = change }],
     };
 
-    private static BaseButtonUI MakeButton(string icon, string name, Action click) => new(ButtonLook.Blue)
+    private static BaseButtonUI MakeButton(string icon, string name, Action click) => new(ButtonStyle.Blue)
     {
         Width = ButtonWidth,
         Height = 110,
@@ -197,7 +197,7 @@ public sealed class ModalSetting : Modal
     {
         UIService.ShowResult(Auth.GetSupportGift());
         supportGift.Active = false;
-        MakersPages.OpenSupportForm();
+        WebPages.OpenSupportForm();
     }
 
     private void OnClickCopy()

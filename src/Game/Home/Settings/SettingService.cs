@@ -9,7 +9,7 @@ public sealed class SettingService : PlayerServiceBase<PlayerSettingCollection>
     private const float SoundVolume = 0.5f;
 
     public SettingService()
-        : base(Saved.SettingCollection) => Derive();
+        : base(Saved.SettingCollection) => UpdateDerivedValues();
 
     /// <summary>Whether battles may shake the picture.</summary>
     public bool IsEnableVibration => Collection.IsEnableVibration;
@@ -47,7 +47,7 @@ public sealed class SettingService : PlayerServiceBase<PlayerSettingCollection>
         SavePlayerCollection();
     }
 
-    protected override void Derive() => SetVolumes();
+    protected override void UpdateDerivedValues() => SetVolumes();
 
     private void SetVolumes()
     {

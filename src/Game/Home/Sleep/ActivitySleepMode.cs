@@ -30,7 +30,7 @@ public sealed class ActivitySleepMode : Activity
         new("boss waits") { Prepare = static () => PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP },
     ];
 
-    public override void Initialize(object[] args) => StartRoutine(RefreshLoop());
+    public override void Initialize(object[] args) => StartCoroutine(RefreshLoop());
 
     // The sleep view covers everything now, so nothing behind it needs to be drawn.
     public override void DidEnter() => UIController.IsCovered = true;
@@ -41,7 +41,7 @@ public sealed class ActivitySleepMode : Activity
 
     protected override Node Build() => new Box
     {
-        Anchor = Anchor.FillAcross,
+        Anchor = Anchor.FillWidth,
         Height = Canvas.Height,
         Children =
         [

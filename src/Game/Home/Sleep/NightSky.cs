@@ -38,10 +38,10 @@ internal sealed class NightSky : WindowArea
         Children =
         [
             new Picture("ui/glow") { Tint = new Tint(Glow), Size = 1700, Floats = true, Anchor = Anchor.At(0.5f, 0.29f) },
-            new WindowArea { From = Horizon + HillsHeight - 10, Fill = NearHill },
+            new WindowArea { TopEdge = Horizon + HillsHeight - 10, Fill = NearHill },
             new WindowArea
             {
-                From = Horizon,
+                TopEdge = Horizon,
                 Children = [new Picture("sleep/hills") { Fit = PictureFit.Stretch, Anchor = Anchor.FillTop, Height = HillsHeight }, fox],
             },
         ];

@@ -17,10 +17,10 @@ public sealed class SleepModeManager : Component, IUpdate
     public static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
     /// <summary>Whether the game can be seen: its window is open, and no sleep screen lies over it.</summary>
-    public static bool IsWatched => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isAway;
+    public static bool IsGameVisible => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isAway;
 
     /// <summary>Whether the game can be seen, and there was input lately.</summary>
-    public static bool IsSomebodyThere => IsWatched && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeNear;
+    public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeNear;
 
     /// <summary>Reads after how many seconds the sleep screen opens. Until then it never does.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;

@@ -12,7 +12,7 @@ public sealed class SlideToUnlock : Box
     private readonly Node fillImage = new() { Fill = Palette.Row, Anchor = Anchor.FillLeft };
     private readonly Label label = new(Text(LocalizeConstant.SLIDE_TO_WAKE), Soft)
     {
-        Anchor = Anchor.FillAcross,
+        Anchor = Anchor.FillWidth,
         Margin = (HandleWidth + 20, 0, 100, 0),
         Align = TextAlign.Center,
     };
@@ -28,7 +28,7 @@ public sealed class SlideToUnlock : Box
         Corner = Thickness / 2;
         Clips = true;
         Fill = Palette.Back;
-        sliderUnlock.Way = width - HandleWidth - (2 * PADDING);
+        sliderUnlock.MaxDistance = width - HandleWidth - (2 * PADDING);
         sliderUnlock.Unlocked = onUnlock;
         sliderUnlock.Moved = UpdateFillAmount;
         UpdateFillAmount(0);
@@ -44,7 +44,7 @@ public sealed class SlideToUnlock : Box
     // The fill ends under the handle.
     private void UpdateFillAmount(float x)
     {
-        label.Alpha = 1 - (x / sliderUnlock.Way);
+        label.Alpha = 1 - (x / sliderUnlock.MaxDistance);
         fillImage.Visible = x > 0;
         fillImage.Width = x + PADDING + (HandleWidth / 2);
     }

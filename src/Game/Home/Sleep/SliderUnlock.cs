@@ -17,7 +17,7 @@ public sealed class SliderUnlock : Box
     }
 
     /// <summary>How far the handle can be dragged.</summary>
-    public float Way { get; set; }
+    public float MaxDistance { get; set; }
 
     /// <summary>Called with the position of the handle while it moves.</summary>
     public Action<float>? Moved { get; set; }
@@ -25,7 +25,7 @@ public sealed class SliderUnlock : Box
     /// <summary>Called when the handle is let go at the end.</summary>
     public Action? Unlocked { get; set; }
 
-    protected override float SmallestTouch => 88;
+    protected override float MinTouchSize => 88;
 
     protected override void TouchDown(Touch touch)
     {
@@ -38,13 +38,13 @@ public sealed class SliderUnlock : Box
     {
         if (touch == finger)
         {
-            Move(Math.Clamp(start + touch.Position.X - touch.Start.X, 0, Way));
+            Move(Math.Clamp(start + touch.Position.X - touch.Start.X, 0, MaxDistance));
         }
     }
 
     protected override void TouchUp(Touch touch)
     {
-        if (touch == finger && Position.X >= Way)
+        if (touch == finger && Position.X >= MaxDistance)
         {
             finger = null;
             Unlocked?.Invoke();

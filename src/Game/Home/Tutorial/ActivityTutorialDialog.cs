@@ -11,7 +11,7 @@ public sealed class ActivityTutorialDialog : Activity
     private const float PopTime = 0.2f;
     private static readonly TextStyle Speech = TextStyle.Body with { Size = 38, LineHeight = 1.42f };
 
-    private readonly Label contentTxt = new(Speech) { Wraps = true, Grow = 1, Smallest = 28 };
+    private readonly Label contentTxt = new(Speech) { Wraps = true, Grow = 1, MinFontSize = 28 };
     private readonly Row board;
     private TutorialDialogData data = new("", null, 0, BoardPosition.middle);
     private bool isClosing;
@@ -25,13 +25,13 @@ public sealed class ActivityTutorialDialog : Activity
         Background = "ui/panel",
         Children =
         [
-            new Alcove(light: 460)
+            new FigureFrame(light: 460)
             {
                 Width = 250,
                 Height = 350,
                 Children =
                 [
-                    new FigureView(Alcove.Owl)
+                    new FigureView(FigureFrame.Owl)
                     {
                         Anchor = Anchor.Bottom,
                         Width = 236,
@@ -89,7 +89,7 @@ public sealed class ActivityTutorialDialog : Activity
 
     protected override void Enabled()
     {
-        board.Offset = new Vector2(UIController.NoteAside, 0);
+        board.Offset = new Vector2(UIController.ToastOffset, 0);
         board.Scale = new Vector2(0.9f);
         board.Animate().ScaleTo(1, PopTime, Ease.Back);
     }

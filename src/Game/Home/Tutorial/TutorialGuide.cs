@@ -13,7 +13,7 @@ public abstract class TutorialGuide
         where T : Node => new ViewGuide<T>(show, hide, isWanted);
 
     /// <summary>Finds the view, and shows or hides the hand there.</summary>
-    public abstract void Look(TutorialData data);
+    public abstract void Update(TutorialData data);
 
     public abstract void End();
 
@@ -23,7 +23,7 @@ public abstract class TutorialGuide
         private T? view;
         private bool isShown;
 
-        public override void Look(TutorialData data)
+        public override void Update(TutorialData data)
         {
             if (view is not null && !IsWanted(view, data))
             {

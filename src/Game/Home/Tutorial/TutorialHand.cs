@@ -17,7 +17,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private const float Lower = 0.14f;
     private const float MostLower = 14;
 
-    private readonly List<Wish> wishes = [];
+    private readonly List<Request> requests = [];
     private Vector2 heading;
     private Node? pointed;
 
@@ -33,7 +33,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     public static Node? Pointed => Instance is { Visible: true } hand ? hand.pointed : null;
 
     /// <summary>Whether a view has asked for the hand, even if its target cannot be clicked now.</summary>
-    public static bool IsWanted => Instance is { wishes.Count: > 0 };
+    public static bool IsRequested => Instance is { requests.Count: > 0 };
 
     // Null until something is pointed at: hiding the hand while the game shuts down must not create it.
     private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
@@ -43,7 +43,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     {
         Hide(owner);
         var hand = Game.Current.Single<Holder>().Hand ??= UIController.ActivityTutorial.Add(new TutorialHand());
-        hand.wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
+        hand.requests.Add(new Request(owner, target, direction) { FramesLeft = afterFrames });
     }
 
     /// <summary>Removes the requests of an owner, also those that still wait for their frames.</summary>
@@ -54,32 +54,32 @@ public sealed class TutorialHand : Picture, ILateUpdate
             return;
         }
 
-        for (var i = hand.wishes.Count - 1; i >= 0; i--)
+        for (var i = hand.requests.Count - 1; i >= 0; i--)
         {
-            if (hand.wishes[i].Owner == owner)
+            if (hand.requests[i].Owner == owner)
             {
-                hand.wishes.RemoveAt(i);
+                hand.requests.RemoveAt(i);
             }
         }
 
-        hand.Visible &= hand.wishes.Count > 0;
+        hand.Visible &= hand.requests.Count > 0;
     }
 
     /// <summary>Whether the hand points at something for an owner, or is about to.</summary>
-    public static bool IsPointing(Node owner) => Instance?.wishes.Exists(wish => wish.Owner == owner && wish.Target.IsActive) == true;
+    public static bool IsPointing(Node owner) => Instance?.requests.Exists(wish => wish.Owner == owner && wish.Target.IsActive) == true;
 
     /// <summary>Scrolls to the target of the latest request. Returns whether it was out of sight.</summary>
-    public static bool Reveal() => Instance is { wishes: [.., { Target: { IsActive: true } target }] } && Reveal(target);
+    public static bool Reveal() => Instance is { requests: [.., { Target: { IsActive: true } target }] } && Reveal(target);
 
     void ILateUpdate.LateUpdate()
     {
-        Wish? served = null;
-        for (var i = wishes.Count - 1; i >= 0; i--)
+        Request? served = null;
+        for (var i = requests.Count - 1; i >= 0; i--)
         {
-            var wish = wishes[i];
+            var wish = requests[i];
             if (!wish.Owner.IsAlive || !wish.Target.IsAlive)
             {
-                wishes.RemoveAt(i);
+                requests.RemoveAt(i);
             }
             else if (wish.FramesLeft-- <= 0)
             {
@@ -108,7 +108,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
             // read.
             aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * Lower, MostLower);
             var tap = Tap * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
-            MoveTo(aim - (heading * (Reach + tap)));
+            MoveCenterTo(aim - (heading * (Reach + tap)));
         }
     }
 
@@ -141,7 +141,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         }
 
         var touched = Game.Interface.FindTouched(target.Center, except: said);
-        return touched is null || touched == target || touched.IsAbove(target) || target.IsAbove(touched);
+        return touched is null || touched == target || touched.IsAncestorOf(target) || target.IsAncestorOf(touched);
     }
 
     private static TutorialHandDirection Mirror(TutorialHandDirection direction) => direction switch
@@ -161,7 +161,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         heading = new Vector2(Mirrored ? 0.5f : -0.5f, isUp ? -0.87f : 0.87f);
     }
 
-    private sealed record Wish(Node Owner, Node Target, TutorialHandDirection Direction)
+    private sealed record Request(Node Owner, Node Target, TutorialHandDirection Direction)
     {
         public int FramesLeft { get; set; }
     }

@@ -292,7 +292,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
             // The player has not found the other stars yet. Opening one of those does not complete the step.
             if (PlayerService.ZodiacService.GetPlayerStar(selected.StarId) is { } star)
             {
-                if (!star.IsHolding)
+                if (!star.HasItem)
                 {
                     Say(LocalizeConstant.TUTORIAL_ZODIAC_EQUIP_STAR_DIALOG, null);
                 }
@@ -316,7 +316,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         IsDone = static data => data.ExtraContent.Length == 0,
         Listen = static (data, done) =>
         {
-            Openings.Add(new Opening(OpeningTurn.tutorial, data, Speak) { ComesAnywhere = true });
+            PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, data, Speak) { OpensAnywhere = true });
             return null;
 
             Task Speak() => TutorialHelper.ShowTutorialDialog(Text(data.ExtraContent), done, 0, (BoardPosition)data.TargetId);

@@ -17,15 +17,15 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private const int LastQuestOfBeginners = 3;
 
     // Seconds after which a step that the player ignores is postponed, if other tutorials wait.
-    private const float Patience = 300;
+    private const float PostponeTimeout = 300;
 
     // Seconds after which the hand is hidden if the player ignores it. It returns after the seconds of Patience.
-    private const float Insistence = 60;
+    private const float HandTimeout = 60;
 
     // Seconds without a hand and without input after which the player does not seem to know how to go on.
     private const float Idle = 6;
 
-    private readonly TutorialGuide wayOut = TutorialGuide.In<CloseButtonUI>(
+    private readonly TutorialGuide closeButtonGuide = TutorialGuide.In<CloseButtonUI>(
         static (button, _) => TutorialHand.PointAt(button, button, TutorialHandDirection.right_up),
         static button => TutorialHand.Hide(button),
         static (_, _) => UIController.Modals.Count == 0 && UIController.Activities.Count == 0);
@@ -106,7 +106,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         isBegun = true;
-        SingleBehaviour.Of<TutorialWatch>();
+        SingleBehaviour.Of<TutorialUpdater>();
     }
 
     /// <summary>Begins a tutorial at a given step, and marks all others as done.</summary>
@@ -117,11 +117,11 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         Collection.DoneTutorials.AddRange(Enum.GetValues<TutorialFeatureType>().Where(other => other != type));
         Collection.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = type, Step = stepId, TutorialState = TutorialState.doing };
         SavePlayerCollection();
-        Derive();
+        UpdateDerivedValues();
     }
 
     /// <summary>Checks the progress of the current step, and updates the hand. Called several times a second.</summary>
-    internal void Look(float seconds)
+    internal void Update(float seconds)
     {
         if (step is not { } now)
         {
@@ -138,7 +138,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
         waited += seconds;
         var canBeDone = kind.CanBeDone(now.Goal);
-        if ((waited > Patience || !canBeDone) && FindNext() is not null)
+        if ((waited > PostponeTimeout || !canBeDone) && FindNext() is not null)
         {
             // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again later
             // from its first step.
@@ -149,12 +149,12 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         CountIgnored(seconds);
-        isPointing = canBeDone && ignored < Insistence && !(kind.LeavesBattle && IsFightingBoss);
+        isPointing = canBeDone && ignored < HandTimeout && !(kind.LeavesBattle && IsFightingBoss);
         foreach (var (part, guide) in guides)
         {
             if (isPointing)
             {
-                guide.Look(part);
+                guide.Update(part);
             }
             else
             {
@@ -166,20 +166,20 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     /// <summary>Points at the close button of a sheet with nothing to do in it, if something waits outside.</summary>
     /// <param name="seconds">Seconds since the last call.</param>
     /// <param name="idle">Seconds since the last input.</param>
-    internal void LookForWayOut(float seconds, float idle)
+    internal void UpdateCloseButtonHint(float seconds, float idle)
     {
-        lost = TutorialHand.Pointed is null or CloseButtonUI && IsAwaited() ? Math.Min(lost + seconds, idle) : 0;
-        if (lost is > Idle and < Insistence && !TutorialHand.Reveal())
+        lost = TutorialHand.Pointed is null or CloseButtonUI && IsSomethingWaiting() ? Math.Min(lost + seconds, idle) : 0;
+        if (lost is > Idle and < HandTimeout && !TutorialHand.Reveal())
         {
-            wayOut.Look(TutorialData.None);
+            closeButtonGuide.Update(TutorialData.None);
         }
         else
         {
-            wayOut.End();
+            closeButtonGuide.End();
         }
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if (isBegun)
         {
@@ -250,24 +250,24 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     // Whether something waits for the player outside of the open sheet. The first tutorials and quests end in sheets,
     // and a sheet that covers the battle hides the next quest.
-    private bool IsAwaited() => step is null
+    private bool IsSomethingWaiting() => step is null
         ? !UIService.IsHomeSeen && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
-            (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsAwaitedAtHome)
-        : isPointing && TutorialHand.IsWanted;
+            (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsHandOnMainScreen)
+        : isPointing && TutorialHand.IsRequested;
 
     // The time also counts on while the hand is hidden.
     private void CountIgnored(float seconds)
     {
         var now = isPointing ? TutorialHand.Pointed : pointed;
-        ignored = now is null || now != pointed || (ignored > Patience && SleepModeManager.IsSomebodyThere) ? 0 : ignored + seconds;
+        ignored = now is null || now != pointed || (ignored > PostponeTimeout && SleepModeManager.IsPlayerPresent) ? 0 : ignored + seconds;
         pointed = now;
     }
 
     private void BeginNext()
     {
-        if (SleepModeManager.IsSomebodyThere && FindNext()?.TutorialFeatureType is { } type)
+        if (SleepModeManager.IsPlayerPresent && FindNext()?.TutorialFeatureType is { } type)
         {
-            Openings.Add(new Opening(OpeningTurn.tutorial, type, () =>
+            PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, type, () =>
             {
                 if (step is null && !IsTutorialDone(type))
                 {
@@ -278,7 +278,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
                 return Task.CompletedTask;
             })
             {
-                ComesBeside = true,
+                OpensBesideSheet = true,
             });
         }
     }

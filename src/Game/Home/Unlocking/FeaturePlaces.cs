@@ -58,7 +58,7 @@ public static class FeaturePlaces
     };
 
     /// <summary>Returns the feature for which a currency is needed, or null if it is useful from the start.</summary>
-    public static FeatureType? FindUse(MoneyType money) => money switch
+    public static FeatureType? FindFeatureFor(MoneyType money) => money switch
     {
         MoneyType.ore => FeatureType.research,
         MoneyType.mini_game_torch or MoneyType.mini_game_light_sphere or MoneyType.mini_game_magic_wand => FeatureType.mini_game,
@@ -79,9 +79,9 @@ public static class FeaturePlaces
     };
 
     /// <summary>Returns the feature for which a reward is needed, or null if it is useful from the start.</summary>
-    public static FeatureType? FindUse(ResourceType type, int id) => type switch
+    public static FeatureType? FindFeatureFor(ResourceType type, int id) => type switch
     {
-        ResourceType.money => FindUse((MoneyType)id),
+        ResourceType.money => FindFeatureFor((MoneyType)id),
         ResourceType.gear_weapon or ResourceType.gear_armor or ResourceType.gacha_chest => FeatureType.item,
         ResourceType.skill => FeatureType.skill,
         ResourceType.pet => FeatureType.pet,

@@ -2,7 +2,7 @@ using SkiaSharp;
 using Sound;
 using UnlockFeature;
 
-[assembly: ModalView<ModalOnUnlockFeature>(ModalType.modal_on_unlock_feature, Waits = true)]
+[assembly: ModalView<ModalOnUnlockFeature>(ModalType.modal_on_unlock_feature, IsQueued = true)]
 
 namespace UnlockFeature;
 
@@ -46,7 +46,7 @@ public sealed class ModalOnUnlockFeature : Modal
         new("an event", FeatureType.event_angry_giant),
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     public override void Initialize(object[] args)
     {

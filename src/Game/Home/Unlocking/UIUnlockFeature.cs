@@ -71,7 +71,7 @@ public class UIUnlockFeature : BaseButtonUI
 
     protected override void Created()
     {
-        Add<Line>(IsFlat
+        Add<LinearLayout>(IsFlat
             ? new Row { Gap = 16, Children = [lockImage, localizedUnlockTxt] }
             : new Column { Align = Anchor.Middle, Children = [lockImage, localizedUnlockTxt] });
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
@@ -94,7 +94,7 @@ public class UIUnlockFeature : BaseButtonUI
 
         // The popup about the new feature opens in the next frame. The lock springs open once the player has closed it.
         await GameTask.NextFrame(Lifetime);
-        await GameTask.Until(static () => Openings.IsQuiet, Lifetime);
+        await GameTask.Until(static () => PopupQueue.IsIdle, Lifetime);
         if (Visible && !IsClosed)
         {
             SpringOpen();

@@ -105,10 +105,10 @@ public sealed class UnlockFeatureService
         // If several features open at once, only the first gets a popup.
         if (Array.Find(opened, static row => row.UnlockedContent) is { } news)
         {
-            Openings.Add(new Opening(OpeningTurn.feature_news, news.FeatureType, () =>
+            PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, news.FeatureType, () =>
                 UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: news.FeatureType))
             {
-                ComesAnywhere = true,
+                OpensAnywhere = true,
             });
         }
     }

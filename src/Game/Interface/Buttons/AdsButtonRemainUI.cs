@@ -6,7 +6,7 @@ public class AdsButtonRemainUI : AdsButtonUI
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Button, Active = false };
     private readonly Label spin;
 
-    public AdsButtonRemainUI(ButtonLook look = ButtonLook.Green)
+    public AdsButtonRemainUI(ButtonStyle look = ButtonStyle.Green)
         : base(look, Text(LocalizeConstant.SPIN))
     {
         spin = Find<Label>()!;

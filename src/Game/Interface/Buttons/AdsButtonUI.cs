@@ -12,7 +12,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
     private readonly string key = "";
 
-    public AdsButtonUI(ButtonLook look = ButtonLook.Blue, string text = "")
+    public AdsButtonUI(ButtonStyle look = ButtonStyle.Blue, string text = "")
         : base(look)
     {
         Add(iconAd);
@@ -26,7 +26,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     }
 
     /// <summary>The key of a text that mentions the ad. It is read again when ads are removed, or come back.</summary>
-    public string Words
+    public string TextKey
     {
         init
         {
@@ -37,7 +37,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
 
     public static Node MakeSample()
     {
-        var watch = new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
+        var watch = new AdsButtonUI(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
         var left = new AdsButtonUI { Grow = 1, Height = 92 };
         left.SetData(1, 3, true);
         var none = new AdsButtonUI { Grow = 1, Height = 92 };

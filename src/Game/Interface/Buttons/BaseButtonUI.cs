@@ -9,10 +9,10 @@ namespace UI;
 /// </remarks>
 public class BaseButtonUI : Button
 {
-    private RedDot? noti;
+    private NotificationBadge? noti;
     private bool? looksOpen;
 
-    public BaseButtonUI(ButtonLook look = ButtonLook.None, string text = "")
+    public BaseButtonUI(ButtonStyle look = ButtonStyle.None, string text = "")
         : base(look, text)
     {
     }
@@ -51,7 +51,7 @@ public class BaseButtonUI : Button
     {
         if (news != ShowNotificationType.none || noti is not null)
         {
-            noti ??= NotiCorner.Add(new RedDot());
+            noti ??= NotiCorner.Add(new NotificationBadge());
             noti.Show(news);
         }
     }

@@ -4,7 +4,7 @@ namespace UI;
 public abstract class CloseButtonUI : BaseButtonUI
 {
     protected CloseButtonUI()
-        : base(ButtonLook.Red)
+        : base(ButtonStyle.Red)
     {
         Size = 76;
         Padding = (14, 10, 14, 18);

@@ -10,7 +10,7 @@ public class ExpandButtonUI : BaseButtonUI, ISampled
     /// <param name="expandIcon">The picture while collapsed.</param>
     /// <param name="unExpandIcon">The picture while expanded.</param>
     public ExpandButtonUI(string expandIcon, string unExpandIcon)
-        : base(ButtonLook.Blue)
+        : base(ButtonStyle.Blue)
     {
         this.expandIcon = expandIcon;
         this.unExpandIcon = unExpandIcon;

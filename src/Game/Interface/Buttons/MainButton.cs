@@ -5,7 +5,7 @@ public sealed class MainButton : BaseButtonUI
 {
     private static readonly TextStyle Large = TextStyle.Button with { Size = 42 };
 
-    public MainButton(ButtonLook look, string text)
+    public MainButton(ButtonStyle look, string text)
         : base(look)
     {
         Height = 112;

@@ -26,7 +26,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
         SheetType = sheetType;
         this.icon = new Picture(icon) { Anchor = Anchor.Middle };
         // The menu takes the colours of the open sheet. The names of the tabs keep their own.
-        name = new Label(text) { Align = TextAlign.Center, Dye = Hues.Swap(Hues.Home) };
+        name = new Label(text) { Align = TextAlign.Center, PaletteSwap = Hues.Swap(Hues.Home) };
         Align = Anchor.Bottom;
         Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });
         Toggle(false);
@@ -38,7 +38,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 
     public static Node MakeSample()
     {
-        var menu = new Row { Height = PlainHeight, Margin = (0, 40, 0, 0), Background = "ui/bottom_menu", Align = Anchor.FillDown };
+        var menu = new Row { Height = PlainHeight, Margin = (0, 40, 0, 0), Background = "ui/bottom_menu", Align = Anchor.FillHeight };
         List<ActivableToggler> togglers = [];
         foreach (var name in new[] { "item", "dungeon", "expedition", "shop" })
         {

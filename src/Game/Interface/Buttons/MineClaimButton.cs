@@ -9,7 +9,7 @@ public class MineClaimButton : SpentButtonUI
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52, Active = false };
 
     public MineClaimButton()
-        : base(MoneyType.crystal, Text(LocalizeConstant.MINE_UNLOAD), ButtonLook.Gold) =>
+        : base(MoneyType.crystal, Text(LocalizeConstant.MINE_UNLOAD), ButtonStyle.Gold) =>
         Add(iconAd, 0);
 
     /// <summary>Shows how much there is to collect.</summary>

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>The button that claims the reward of a quest.</summary>
-public class QuestButtonUI() : BaseButtonUI(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)), ISampled
+public class QuestButtonUI() : BaseButtonUI(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)), ISampled
 {
     public static Node MakeSample()
     {

@@ -6,12 +6,12 @@ public class SpentButtonUI : BaseButtonUI, ISampled
     private readonly Picture moneyIcon = new() { Size = 50 };
     private readonly NumberLabel quantity = new(TextStyle.Button);
     private TextStyle enoughStyle = TextStyle.Button;
-    private TextStyle notEnoughStyle = TextStyle.Button with { Color = Palette.Lack };
+    private TextStyle notEnoughStyle = TextStyle.Button with { Color = Palette.Warning };
 
     /// <param name="money">The currency whose icon is shown, or none.</param>
     /// <param name="text">The text beside the price, or an empty one.</param>
     /// <param name="look">Its colour while the price can be paid.</param>
-    public SpentButtonUI(MoneyType money = MoneyType.none, string text = "", ButtonLook look = ButtonLook.Green)
+    public SpentButtonUI(MoneyType money = MoneyType.none, string text = "", ButtonStyle look = ButtonStyle.Green)
         : base(look, text)
     {
         SetMoneyIcon(money);
@@ -39,7 +39,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
             if (Find<Label>() is { } label)
             {
                 enoughStyle = TextStyle.Button with { Size = value, LineHeight = 1.2f };
-                notEnoughStyle = enoughStyle with { Color = Palette.Lack };
+                notEnoughStyle = enoughStyle with { Color = Palette.Warning };
                 label.Style = quantity.Style = enoughStyle;
                 moneyIcon.Size = MathF.Round(value * 1.2f);
                 Add(new Column

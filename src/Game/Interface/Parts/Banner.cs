@@ -18,12 +18,12 @@ public sealed class Banner : Box, ILateUpdate
     }
 
     /// <summary>Whether it covers only the battle, and not a sheet that is open beside it.</summary>
-    public bool IsOfBattle { get; init; }
+    public bool CoversBattleOnly { get; init; }
 
     void ILateUpdate.LateUpdate()
     {
         // A sheet may open or close beside the battle meanwhile.
-        if (IsOfBattle)
+        if (CoversBattleOnly)
         {
             Fit();
         }
@@ -31,7 +31,7 @@ public sealed class Banner : Box, ILateUpdate
 
     protected override void Created()
     {
-        Game.Canvas.Follow(Fit, Lifetime);
+        Game.Canvas.RunOnResize(Fit, Lifetime);
         word.Scale = new Vector2(0.5f);
         word.Animate().ScaleTo(1, 0.35f, Ease.Back);
     }
@@ -40,7 +40,7 @@ public sealed class Banner : Box, ILateUpdate
     {
         var seen = Game.Canvas.Visible;
         var side = Math.Max(-seen.Left, seen.Right - Canvas.Width);
-        var end = IsOfBattle ? SheetRoom.BattleEnd - Canvas.Width : side;
+        var end = CoversBattleOnly ? SheetLayout.BattleEnd - Canvas.Width : side;
         Margin = Margin with { Left = -side, Right = -end };
         word.Margin = (side - end, 0, 0, BelowWord);
     }

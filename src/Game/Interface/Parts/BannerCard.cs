@@ -22,7 +22,7 @@ public sealed class BannerCard : Box
     ];
 
     /// <summary>The key of the card's picture.</summary>
-    public string Holder
+    public string CardBackground
     {
         set => holder.Key = value;
     }

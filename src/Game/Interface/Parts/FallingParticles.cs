@@ -24,7 +24,7 @@ public class FallingParticles : Node, IUpdate
     }
 
     /// <summary>Whether they cover only the battle, and not a sheet that is open beside it.</summary>
-    public bool IsOfBattle { get; init; }
+    public bool CoversBattleOnly { get; init; }
 
     public void Update() => particles.Advance(Clock.RealDelta);
 
@@ -44,9 +44,9 @@ public class FallingParticles : Node, IUpdate
         // If the window is wider than the canvas, the same particles are drawn again on both sides.
         var seen = Game.Canvas.Visible;
         var sides = (int)MathF.Ceiling((Math.Max(-seen.Left, seen.Right - Canvas.Width) / Canvas.Width) - 0.05f);
-        if (IsOfBattle)
+        if (CoversBattleOnly)
         {
-            painter.PushClip(seen with { Right = SheetRoom.BattleEnd });
+            painter.PushClip(seen with { Right = SheetLayout.BattleEnd });
         }
 
         for (var side = -sides; side <= sides; side++)
@@ -56,7 +56,7 @@ public class FallingParticles : Node, IUpdate
             painter.Pop();
         }
 
-        if (IsOfBattle)
+        if (CoversBattleOnly)
         {
             painter.PopClip();
         }

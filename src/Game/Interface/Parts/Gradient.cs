@@ -8,7 +8,7 @@ internal class Gradient(SKColor top, SKColor middle, SKColor bottom) : WindowAre
     private readonly SKPaint paint = new();
     private SKImage? strip;
 
-    protected override SKRect Opaque => (top.Alpha & middle.Alpha & bottom.Alpha) == 255 ? Area : SKRect.Empty;
+    protected override SKRect OpaqueArea => (top.Alpha & middle.Alpha & bottom.Alpha) == 255 ? Area : SKRect.Empty;
 
     protected override void Paint(Painter painter)
     {

@@ -26,7 +26,7 @@ public static class Hues
     public const string NewYear = "ruby";
 
     /// <summary>What is about the program and not about the game's world: settings, accounts, versions.</summary>
-    public const string Desk = "stone";
+    public const string App = "stone";
 
     /// <summary>Enemies, and what can't be undone.</summary>
     public const string Danger = "ruby";
@@ -60,6 +60,6 @@ public static class Hues
         _ => Home,
     };
 
-    /// <summary>Returns the swap of ramps (see <see cref="Node.Dye"/>) from the colours of Home to a hue.</summary>
+    /// <summary>Returns the swap of ramps (see <see cref="Node.PaletteSwap"/>) from the colours of Home to a hue.</summary>
     public static string Swap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
 }

@@ -4,10 +4,10 @@ namespace UI;
 public class ModalPanel : Panel
 {
     /// <summary>The distance between the content of a window and its left and right edge.</summary>
-    public const float Side = 40;
+    public const float SidePadding = 40;
 
     /// <summary>The distance between the content and the lower edge, where the frame is thicker.</summary>
-    public const float Foot = 46;
+    public const float BottomPadding = 46;
 
     private readonly Ribbon ribbon;
 
@@ -15,7 +15,7 @@ public class ModalPanel : Panel
         : base("modal_panel")
     {
         Width = 930;
-        Padding = (Side, 96, Side, Foot);
+        Padding = (SidePadding, 96, SidePadding, BottomPadding);
         Gap = 24;
         Hue = Hues.Home;
         ribbon = Add(new Ribbon(text));
@@ -25,7 +25,7 @@ public class ModalPanel : Panel
     public new Edges Padding
     {
         get => base.Padding;
-        set => base.Padding = value with { Left = Side, Right = Side };
+        set => base.Padding = value with { Left = SidePadding, Right = SidePadding };
     }
 
     /// <summary>The text on the ribbon. Without a text there is no ribbon.</summary>
@@ -38,17 +38,17 @@ public class ModalPanel : Panel
     /// <summary>The colour of the area that the window belongs to. See <see cref="Hues"/>.</summary>
     public string Hue
     {
-        init => Dye = Hues.Swap(value);
+        init => PaletteSwap = Hues.Swap(value);
     }
 
     /// <summary>The key of a picture above the ribbon, for windows whose content doesn't begin with one.</summary>
-    public string Sign
+    public string TitleIcon
     {
         init
         {
             if (value.Length > 0)
             {
-                Add(new Crest(value));
+                Add(new TitleMedal(value));
             }
         }
     }

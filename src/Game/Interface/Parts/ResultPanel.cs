@@ -8,10 +8,10 @@ public class ResultPanel : Box
     /// <param name="hint">The text at the bottom, or null to say that a tap closes the window.</param>
     public ResultPanel(string word, string hue = Hues.Home, string? hint = null)
     {
-        Anchor = Anchor.FillAcross;
+        Anchor = Anchor.FillWidth;
         Height = Canvas.Height;
-        Dye = Hues.Swap(hue);
-        Light = new TurningLight(hue) { Order = -2 };
+        PaletteSwap = Hues.Swap(hue);
+        Light = new RayBackground(hue) { Order = -2 };
         Children =
         [
             Light,
@@ -26,5 +26,5 @@ public class ResultPanel : Box
     }
 
     /// <summary>The light behind everything.</summary>
-    public TurningLight Light { get; }
+    public RayBackground Light { get; }
 }

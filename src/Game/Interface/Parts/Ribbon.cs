@@ -34,6 +34,6 @@ public sealed class Ribbon : Box
     /// <summary>Its colour, if that is not the one of the panel.</summary>
     public string Hue
     {
-        init => Dye = Hues.Swap(value);
+        init => PaletteSwap = Hues.Swap(value);
     }
 }

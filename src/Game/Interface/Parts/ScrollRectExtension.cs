@@ -13,9 +13,9 @@ public static class ScrollRectExtension
     /// <param name="column">How many columns it has.</param>
     public static void ScrollTo<T>(this Scroll scrollRect, T item, IReadOnlyList<T> allItems, int column)
     {
-        Game.Current.Interface.Settle();
+        Game.Current.Interface.UpdateLayout();
         var share = GetShare(IndexOf(item, allItems), allItems.Count, column);
-        scrollRect.ScrollTo(new Vector2(scrollRect.At.X, scrollRect.Range.Y * share), 0.5f);
+        scrollRect.ScrollTo(new Vector2(scrollRect.ScrollPosition.X, scrollRect.Range.Y * share), 0.5f);
     }
 
     /// <summary>Returns the number of rows that a number of items needs.</summary>

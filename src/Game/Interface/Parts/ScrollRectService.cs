@@ -6,7 +6,7 @@ public static class ScrollRectService
     /// <summary>Returns how far to scroll a view so that a node in its content is at the upper left corner.</summary>
     public static Vector2 GetAnchoredPosition(Scroll scrollRect, Node contentPanel, Node target)
     {
-        Game.Current.Interface.Settle();
+        Game.Current.Interface.UpdateLayout();
         return scrollRect.FromCanvas(target.ToCanvas(default)) - scrollRect.FromCanvas(contentPanel.ToCanvas(default));
     }
 }

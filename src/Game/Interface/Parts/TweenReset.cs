@@ -14,7 +14,7 @@ public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : 
     {
         running.Stop();
         running = tweenAnimation(target);
-        StartRoutine(Show());
+        StartCoroutine(Show());
     }
 
     /// <summary>Hides the animated node until the next restart.</summary>

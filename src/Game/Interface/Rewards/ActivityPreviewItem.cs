@@ -23,10 +23,10 @@ public sealed class ActivityPreviewItem : Activity
             new Backdrop { Clicked = static () => UIService.CloseActivityAsync(ActivityType.activity_preview_item).Forget() },
             new Panel("modal_panel")
             {
-                Dye = Hues.Swap(Hues.Shop),
+                PaletteSwap = Hues.Swap(Hues.Shop),
                 Width = 800,
                 Anchor = Anchor.Middle,
-                Padding = (ModalPanel.Side, 56),
+                Padding = (ModalPanel.SidePadding, 56),
                 Gap = 24,
                 Children =
                 [

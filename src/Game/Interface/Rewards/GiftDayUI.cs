@@ -56,7 +56,7 @@ public sealed class GiftDayUI : BaseButtonUI
             Anchor = Anchor.BottomRight,
             Offset = new Vector2(width * 0.04f),
         };
-        claimBtn = new BaseButtonUI(ButtonLook.Green)
+        claimBtn = new BaseButtonUI(ButtonStyle.Green)
         {
             Width = width * 1.05f,
             Height = width * 0.37f,

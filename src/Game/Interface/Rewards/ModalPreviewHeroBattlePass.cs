@@ -25,7 +25,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         Align = TextAlign.Center,
     };
 
-    private readonly BaseButtonUI purchaseBtn = new(ButtonLook.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
+    private readonly BaseButtonUI purchaseBtn = new(ButtonStyle.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -33,7 +33,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         new("tells", 104) { Seconds = 5 },
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     public override void Initialize(object[] args)
     {
@@ -77,16 +77,16 @@ public sealed class ModalPreviewHeroBattlePass : Modal
             Anchor = Anchor.Fill,
             Children =
             [
-                new TurningLight(Hues.Season),
+                new RayBackground(Hues.Season),
                 new Enlarged
                 {
-                    Needed = Canvas.Height,
-                    Most = 1.2f,
+                    ContentHeight = Canvas.Height,
+                    MaxScale = 1.2f,
                     Children =
                     [
                         new Column
                         {
-                            Anchor = Anchor.FillAcross,
+                            Anchor = Anchor.FillWidth,
                             Height = Canvas.Height,
                             Padding = (110, 300, 110, 0),
                             Gap = 40,

@@ -30,9 +30,9 @@ public sealed class ModalShowPreviewReward : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.REWARDS))
     {
-        Sign = "icon_menu/gift",
+        TitleIcon = "icon_menu/gift",
         HasClose = true,
-        MaxHeight = 1400 + (Board.Extra * 2),
+        MaxHeight = 1400 + (Board.ExtraHeight * 2),
         Children = [new Scroll { Fades = true, Content = moduleShowItemRewards }],
     };
 

@@ -1,7 +1,7 @@
 using Sound;
 using UI.Message;
 
-[assembly: ModalView<ModalShowRewardUI>(ModalType.modal_show_rewards, Waits = true)]
+[assembly: ModalView<ModalShowRewardUI>(ModalType.modal_show_rewards, IsQueued = true)]
 
 namespace UI;
 
@@ -13,7 +13,7 @@ public sealed class ModalShowRewardUI : Modal
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly Scroll scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
-    private readonly GladHeroes heroes = new();
+    private readonly CelebratingHero heroes = new();
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -23,7 +23,7 @@ public sealed class ModalShowRewardUI : Modal
         new("a hero", new List<ResourceItem> { new(ResourceType.hero, 106, 1) }),
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     public override void Initialize(object[] args)
     {
@@ -34,7 +34,7 @@ public sealed class ModalShowRewardUI : Modal
             if (items.Count > Most)
             {
                 // A tall window has room for more rewards.
-                scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.Extra;
+                scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.ExtraHeight;
             }
 
             scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;

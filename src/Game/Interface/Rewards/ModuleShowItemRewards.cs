@@ -71,7 +71,7 @@ public class ModuleShowItemRewards : Row, ISampled
         for (var i = 0; i < items.Count && items[i].Active; i++)
         {
             items[i].Scale = Vector2.Zero;
-            items[i].Animate().Rest(after + (i * PopGap)).ScaleTo(1, PopTime, Ease.Back);
+            items[i].Animate().Delay(after + (i * PopGap)).ScaleTo(1, PopTime, Ease.Back);
         }
     }
 

@@ -8,11 +8,11 @@ public sealed class PoolShortItemReward : Box
 {
     private const float Pace = 0.4f;
     private const float Quickest = 0.12f;
-    private const float Patience = 3;
+    private const float MaxQueueTime = 3;
 
     private readonly List<ResourceItem> waiting = [];
     private ShortItemReward? latest;
-    private Routine turn;
+    private Coroutine turn;
 
     /// <summary>Whether a reward is still visible.</summary>
     public bool IsShowing => latest?.Active == true;
@@ -45,7 +45,7 @@ public sealed class PoolShortItemReward : Box
             latest?.Leave();
             latest = Nodes.OfType<ShortItemReward>().FirstOrDefault(static free => !free.Active) ?? Add(new ShortItemReward());
             latest.InitData(item);
-            turn = After(Math.Clamp(Patience / (waiting.Count + 1), Quickest, Pace), ShowNext);
+            turn = After(Math.Clamp(MaxQueueTime / (waiting.Count + 1), Quickest, Pace), ShowNext);
         }
     }
 }

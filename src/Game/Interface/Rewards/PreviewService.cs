@@ -36,7 +36,7 @@ public static class PreviewService
         else if (Find(resourceType, resourceId) is { Length: > 0 } key)
         {
             var text = Text(key);
-            UIService.ShowToastNotification(WhenOfUse(resourceType, resourceId) is { Length: > 0 } reason ? $"{text}\n{reason}" : text);
+            UIService.ShowToastNotification(GetUnlockHint(resourceType, resourceId) is { Length: > 0 } reason ? $"{text}\n{reason}" : text);
         }
     }
 
@@ -49,8 +49,8 @@ public static class PreviewService
     }
 
     /// <summary>Returns how to unlock the feature that uses a reward, or an empty text if it is unlocked.</summary>
-    public static string WhenOfUse(ResourceType resourceType, int resourceId) =>
-        FeaturePlaces.FindUse(resourceType, resourceId) is { } feature
+    public static string GetUnlockHint(ResourceType resourceType, int resourceId) =>
+        FeaturePlaces.FindFeatureFor(resourceType, resourceId) is { } feature
             ? Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature).UnlockLocalizedMessage
             : "";
 

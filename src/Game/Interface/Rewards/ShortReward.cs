@@ -10,7 +10,7 @@ public abstract class ShortReward : Box
     private const float TimeFadeOut = 1;
     private static readonly Vector2 Way = new(0, -300);
 
-    private Routine stay;
+    private Coroutine stay;
 
     protected ShortReward(Node content)
     {
@@ -32,7 +32,7 @@ public abstract class ShortReward : Box
     {
         Active = true;
         Scale = Vector2.Zero;
-        Position = new Vector2(UIController.NoteAside, 0);
+        Position = new Vector2(UIController.ToastOffset, 0);
         Alpha = 1;
         Animate().OnRealTime(false).ScaleTo(1, TimeFadeIn, Ease.Back).Then(Stay);
     }

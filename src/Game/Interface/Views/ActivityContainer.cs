@@ -39,10 +39,10 @@ public sealed class ActivityContainer : ViewContainer
             var activity = Make<Activity>(type, args);
             var hasCome = new TaskCompletionSource();
             shown.Add((type, activity, hasCome.Task));
-            Tell(activity, coming => coming.Initialize(args));
-            Tell(activity, static coming => coming.WillEnter());
-            await activity.Come(playAnimation);
-            Tell(activity, static come => come.DidEnter());
+            Notify(activity, coming => coming.Initialize(args));
+            Notify(activity, static coming => coming.WillEnter());
+            await activity.Appear(playAnimation);
+            Notify(activity, static come => come.DidEnter());
             hasCome.SetResult();
         }
         finally
@@ -68,9 +68,9 @@ public sealed class ActivityContainer : ViewContainer
             await hasCome;
         }
 
-        Tell(activity, static going => going.WillExit());
-        await activity.Go(playAnimation);
-        Tell(activity, static gone => gone.DidExit());
+        Notify(activity, static going => going.WillExit());
+        await activity.Disappear(playAnimation);
+        Notify(activity, static gone => gone.DidExit());
         activity.Destroy();
         Lock(false);
     }

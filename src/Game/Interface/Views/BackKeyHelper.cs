@@ -15,7 +15,7 @@ public static class BackKeyHelper
     // These close by themselves. The back key closes what is below them instead.
     private static readonly ActivityType[] Passing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
 
-    public static bool IsPassing(ActivityType type) => Passing.Contains(type);
+    public static bool ClosesByItself(ActivityType type) => Passing.Contains(type);
 
     public static bool IsInNotBackKeyActivity(ActivityType type) => NotBackKeyActivity.Contains(type);
 }

@@ -4,9 +4,9 @@ namespace ScreenNavigator;
 public abstract class Modal : Window
 {
     // Not fully transparent, because an invisible backdrop would let touches through.
-    private static readonly Look Clear = Look.There with { Alpha = 0.01f };
-    private static readonly Transition Darken = new(Clear, Look.There, 0.15f);
-    private static readonly Transition Lighten = new(Look.There, Look.Gone, 0.13f);
+    private static readonly TransitionState Clear = TransitionState.Visible with { Alpha = 0.01f };
+    private static readonly Transition Darken = new(Clear, TransitionState.Visible, 0.15f);
+    private static readonly Transition Lighten = new(TransitionState.Visible, TransitionState.Hidden, 0.13f);
 
     protected Modal()
     {
@@ -16,13 +16,13 @@ public abstract class Modal : Window
 
     internal Backdrop Backdrop { get; } = new() { Order = -1 };
 
-    protected override Transition Coming => Transition.PopIn;
+    protected override Transition EnterTransition => Transition.PopIn;
 
-    protected override Transition Going => Transition.PopOut;
+    protected override Transition ExitTransition => Transition.PopOut;
 
-    internal override Task Come(bool playAnimation) => MoveAll(Darken, Coming, playAnimation);
+    internal override Task Appear(bool playAnimation) => MoveAll(Darken, EnterTransition, playAnimation);
 
-    internal override Task Go(bool playAnimation) => MoveAll(Lighten, Going, playAnimation);
+    internal override Task Disappear(bool playAnimation) => MoveAll(Lighten, ExitTransition, playAnimation);
 
     // The backdrop only fades. The content that Build returned also moves.
     private Task MoveAll(Transition backdrop, Transition content, bool playAnimation)

@@ -19,7 +19,7 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
 
         // Rewards, news and questions may open by themselves. For a moment, a tap beside them does not close them: it
         // may have been meant for what was there before.
-        var seen = Views.Find(type) is { Waits: true } ? Game.Current.Clock.RealTime + TimeToSee : 0;
+        var seen = Views.Find(type) is { IsQueued: true } ? Game.Current.Clock.RealTime + TimeToSee : 0;
         modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => PopOnceSeen(seen) : null;
     });
 

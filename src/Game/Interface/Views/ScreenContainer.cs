@@ -11,7 +11,7 @@ public sealed class ScreenContainer : WindowContainer<ScreenType, Screen>
     {
         if (window is not null)
         {
-            await window.Go(playAnimation);
+            await window.Disappear(playAnimation);
             window.Active = false;
         }
     }
@@ -24,6 +24,6 @@ public sealed class ScreenContainer : WindowContainer<ScreenType, Screen>
         }
 
         window.Active = true;
-        return window.Come(playAnimation);
+        return window.Appear(playAnimation);
     }
 }

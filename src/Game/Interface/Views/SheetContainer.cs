@@ -20,8 +20,8 @@ public sealed class SheetContainer : ViewContainer
     /// <summary>Calls the methods for entering on the present sheet again, with other arguments.</summary>
     public void EnterAgain(params object[] args)
     {
-        Tell(ActiveSheet, entered => entered.WillEnter(args));
-        Tell(ActiveSheet, entered => entered.DidEnter(args));
+        Notify(ActiveSheet, entered => entered.WillEnter(args));
+        Notify(ActiveSheet, entered => entered.DidEnter(args));
     }
 
     /// <summary>Shows a sheet instead of the present one. The task ends when it has appeared.</summary>
@@ -38,13 +38,13 @@ public sealed class SheetContainer : ViewContainer
         {
             var next = type == SheetType.none ? null : Get(type);
             var before = ActiveSheet;
-            Tell(before, static leaving => leaving.WillExit());
-            Tell(next, coming => coming.WillEnter(args));
-            await Task.WhenAll(Go(before, playAnimation), next?.Come(playAnimation) ?? Task.CompletedTask);
+            Notify(before, static leaving => leaving.WillExit());
+            Notify(next, coming => coming.WillEnter(args));
+            await Task.WhenAll(Disappear(before, playAnimation), next?.Appear(playAnimation) ?? Task.CompletedTask);
             ActiveType = type;
             IsInTransition = false;
-            Tell(before, static left => left.DidExit());
-            Tell(next, come => come.DidEnter(args));
+            Notify(before, static left => left.DidExit());
+            Notify(next, come => come.DidEnter(args));
         }
         catch (ViewException)
         {
@@ -57,11 +57,11 @@ public sealed class SheetContainer : ViewContainer
         }
     }
 
-    private static async Task Go(Sheet? sheet, bool playAnimation)
+    private static async Task Disappear(Sheet? sheet, bool playAnimation)
     {
         if (sheet is not null)
         {
-            await sheet.Go(playAnimation);
+            await sheet.Disappear(playAnimation);
             sheet.Active = false;
         }
     }
@@ -71,7 +71,7 @@ public sealed class SheetContainer : ViewContainer
         if (!sheets.TryGetValue(type, out var sheet))
         {
             sheets[type] = sheet = Make<Sheet>(type, []);
-            Tell(sheet, static made => made.Initialize([]));
+            Notify(sheet, static made => made.Initialize([]));
         }
 
         sheet.Active = true;

@@ -1,12 +1,12 @@
 namespace ScreenNavigator;
 
 /// <summary>An animation of a view from one look to another. It takes real time, whatever the game's speed.</summary>
-public sealed record Transition(Look From, Look To, float Seconds, Ease Ease = Ease.Smooth)
+public sealed record Transition(TransitionState From, TransitionState To, float Seconds, Ease Ease = Ease.Smooth)
 {
-    public static readonly Transition FadeIn = new(Look.Gone, Look.There, 0.15f);
-    public static readonly Transition FadeOut = new(Look.There, Look.Gone, 0.12f);
-    public static readonly Transition PopIn = new(Look.Gone with { Scale = 0.85f }, Look.There, 0.22f, Ease.Back);
-    public static readonly Transition PopOut = new(Look.There, Look.Gone with { Scale = 0.9f }, 0.13f, Ease.In);
+    public static readonly Transition FadeIn = new(TransitionState.Hidden, TransitionState.Visible, 0.15f);
+    public static readonly Transition FadeOut = new(TransitionState.Visible, TransitionState.Hidden, 0.12f);
+    public static readonly Transition PopIn = new(TransitionState.Hidden with { Scale = 0.85f }, TransitionState.Visible, 0.22f, Ease.Back);
+    public static readonly Transition PopOut = new(TransitionState.Visible, TransitionState.Hidden with { Scale = 0.9f }, 0.13f, Ease.In);
 
     /// <summary>Plays the animation. The task ends with it.</summary>
     public async Task Play(Node node)
@@ -24,7 +24,7 @@ public sealed record Transition(Look From, Look To, float Seconds, Ease Ease = E
     /// <summary>Shows the last look without an animation.</summary>
     public void End(Node node) => Show(node, To);
 
-    private static void Show(Node node, Look look)
+    private static void Show(Node node, TransitionState look)
     {
         node.Alpha = look.Alpha;
         node.Scale = new Vector2(look.Scale);

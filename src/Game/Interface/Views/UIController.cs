@@ -14,14 +14,14 @@ public sealed class UIController : Box
     private readonly ActivityContainer activitiesNotification = new() { Name = nameof(ActivitiesNotification) };
     private readonly ActivityContainer activityTutorial = new() { Name = nameof(ActivityTutorial) };
     private readonly ActivityContainer activitySleepMode = new() { Name = nameof(ActivitySleepMode) };
-    private readonly ActivityContainer outside = new() { Name = nameof(Outside) };
+    private readonly ActivityContainer systemViews = new() { Name = nameof(SystemViews) };
 
     private UIController()
     {
         Children =
         [
             activitiesHub, screens, modals, activities, modalPreview, activitiesNotification, activityTutorial,
-            activitySleepMode, outside,
+            activitySleepMode, systemViews,
         ];
         Components = [new ToggleSound()];
     }
@@ -48,10 +48,10 @@ public sealed class UIController : Box
     /// How far short notes are moved to the right of the canvas's middle, to be in the middle of an open window. The
     /// canvas moves to the left when a sheet opens beside the battle, but windows do not.
     /// </summary>
-    public static float NoteAside =>
+    public static float ToastOffset =>
         Modals is { Count: > 0 } or { IsInTransition: true } || ModalPreview is { Count: > 0 } or { IsInTransition: true } ||
-        (Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
-            ? Game.Current.Canvas.Aside
+        (Activities.CurrentKey is { } activity && !BackKeyHelper.ClosesByItself(activity))
+            ? Game.Current.Canvas.LeftOffset
             : 0;
 
     /// <summary>Whether the sleep screen covers all else, so that nothing else needs to be drawn.</summary>
@@ -69,7 +69,7 @@ public sealed class UIController : Box
     }
 
     /// <summary>Views of the system and not of the game: the store's questions, and ads, which stop the game.</summary>
-    public static ActivityContainer Outside => Instance.outside;
+    public static ActivityContainer SystemViews => Instance.systemViews;
 
     private static UIController Instance =>
         Game.Single(static () => Game.Interface.Add(new UIController()));
@@ -90,9 +90,9 @@ public sealed class UIController : Box
     // Keeps layers that cover everything in the middle of the window when the canvas moves to the side.
     private void StayInMiddle()
     {
-        foreach (var layer in (ReadOnlySpan<Node>)[modals, activities, modalPreview, activitySleepMode, outside])
+        foreach (var layer in (ReadOnlySpan<Node>)[modals, activities, modalPreview, activitySleepMode, systemViews])
         {
-            layer.Offset = new Vector2(Game.Canvas.Aside, 0);
+            layer.Offset = new Vector2(Game.Canvas.LeftOffset, 0);
         }
     }
 }

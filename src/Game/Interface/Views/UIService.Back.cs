@@ -10,9 +10,9 @@ public static partial class UIService
     /// <summary>Handles one press of Escape or a back key: closes the uppermost view that can be closed.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
-        if (UIController.Outside.CurrentKey is { } outside)
+        if (UIController.SystemViews.CurrentKey is { } outside)
         {
-            (UIController.Outside.Find(outside) as OutsideView)?.Leave();
+            (UIController.SystemViews.Find(outside) as SystemView)?.Leave();
             return;
         }
 
@@ -32,7 +32,7 @@ public static partial class UIService
         {
             await uppermost.Pop();
         }
-        else if (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
+        else if (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.ClosesByItself(activity))
         {
             if (!BackKeyHelper.IsInNotBackKeyActivity(activity))
             {

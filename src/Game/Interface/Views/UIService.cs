@@ -26,14 +26,14 @@ public static partial class UIService
     public static bool IsHomeSeen => IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
 
     /// <summary>Whether the player watches the battle and nothing else, so that something may open by itself.</summary>
-    public static bool IsQuiet => IsAtHome && IsBattleFree;
+    public static bool CanShowPopup => IsAtHome && IsBattleFree;
 
     private static bool IsBattleFree => UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0;
 
     /// <summary>Opens the main screen, without animation.</summary>
     public static async Task<ScreenMainMenu?> OpenScreenMainMenuAsync()
     {
-        await UIController.Screens.Settled();
+        await UIController.Screens.WaitForTransition();
         if (UIController.Screens.Current is ScreenMainMenu open)
         {
             return open;
@@ -46,7 +46,7 @@ public static partial class UIService
     /// <summary>Opens a screen instead of the present one, once all earlier requests are done.</summary>
     public static async Task OpenScreenAsync(ScreenType screenType, bool playAnimation = true, params object[] args)
     {
-        await UIController.Screens.Settled();
+        await UIController.Screens.WaitForTransition();
         await UIController.Screens.Push(screenType, playAnimation, args);
         WorldMessenger.Pub<TutorialScope, TutorialScreenOpen>(new TutorialScreenOpen(screenType));
     }
@@ -54,7 +54,7 @@ public static partial class UIService
     /// <summary>Closes the present screen and returns to the one before.</summary>
     public static async Task CloseScreenAsync(bool playAnimation = true)
     {
-        await UIController.Screens.Settled();
+        await UIController.Screens.WaitForTransition();
         await UIController.Screens.Pop(playAnimation);
     }
 
@@ -125,12 +125,12 @@ public static partial class UIService
     private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
         float backdropAlpha, object[] args)
     {
-        if (container.IsTooEarly && Game.Current.Interface.IsAnswering && Views.Find(type) is not { Waits: true })
+        if (container.IsTooEarly && Game.Current.Interface.IsHandlingInput && Views.Find(type) is not { IsQueued: true })
         {
             return;
         }
 
-        await container.Settled();
+        await container.WaitForTransition();
         await container.Push(type, playAnimation, closes, backdropAlpha, args);
     }
 

@@ -16,10 +16,10 @@ public abstract class View : Box
     protected internal object[] Args { get; internal set; } = [];
 
     /// <summary>The animation with which it appears.</summary>
-    protected virtual Transition Coming => Transition.FadeIn;
+    protected virtual Transition EnterTransition => Transition.FadeIn;
 
     /// <summary>The animation with which it disappears.</summary>
-    protected virtual Transition Going => Transition.FadeOut;
+    protected virtual Transition ExitTransition => Transition.FadeOut;
 
     /// <summary>Creates its nodes. Called once.</summary>
     protected abstract override Node Build();
@@ -29,9 +29,9 @@ public abstract class View : Box
     {
     }
 
-    internal virtual Task Come(bool playAnimation) => Move(this, Coming, playAnimation);
+    internal virtual Task Appear(bool playAnimation) => Move(this, EnterTransition, playAnimation);
 
-    internal virtual Task Go(bool playAnimation) => Move(this, Going, playAnimation);
+    internal virtual Task Disappear(bool playAnimation) => Move(this, ExitTransition, playAnimation);
 
     private protected static Task Move(Node node, Transition transition, bool playAnimation)
     {

@@ -12,7 +12,7 @@ public abstract class ViewAttribute(Enum key, Func<View> make) : Attribute
     /// Whether the view still opens if it was asked for too early, while another one was opening or closing. Rewards,
     /// news and questions do, as they must not get lost.
     /// </summary>
-    public bool Waits { get; init; }
+    public bool IsQueued { get; init; }
 }
 
 /// <summary>Registers a screen, like <see cref="ModalViewAttribute{T}"/>.</summary>

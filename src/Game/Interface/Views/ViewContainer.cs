@@ -7,7 +7,7 @@ public abstract class ViewContainer : Box
     private int moving;
 
     /// <summary>Calls a method of a view. If that throws, the other views still get their calls.</summary>
-    protected static void Tell<T>(T? view, Action<T> hook)
+    protected static void Notify<T>(T? view, Action<T> hook)
         where T : View
     {
         if (view is not { IsAlive: true })

@@ -30,7 +30,7 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     /// <summary>Closes a window anywhere in the stack, once no other is opening or closing.</summary>
     public async Task Remove(TWindow window, bool playAnimation = true)
     {
-        await Settled();
+        await WaitForTransition();
         if (stack.Exists(entry => entry.Window == window))
         {
             await Close(window, playAnimation);
@@ -47,7 +47,7 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     }
 
     /// <summary>Returns a task that ends when no window is opening or closing.</summary>
-    public async Task Settled()
+    public async Task WaitForTransition()
     {
         // Others may wait, too, and may have opened or closed something again.
         while (IsInTransition)
@@ -70,14 +70,14 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
             var window = Make<TWindow>(key, args);
             prepare?.Invoke(window);
             var below = Current;
-            Tell(window, coming => coming.Initialize(args));
-            Tell(below, static covered => covered.WillPushExit());
-            Tell(window, static coming => coming.WillPushEnter());
-            await Task.WhenAll(Cover(below, playAnimation), window.Come(playAnimation));
+            Notify(window, coming => coming.Initialize(args));
+            Notify(below, static covered => covered.WillPushExit());
+            Notify(window, static coming => coming.WillPushEnter());
+            await Task.WhenAll(Cover(below, playAnimation), window.Appear(playAnimation));
             stack.Add((key, window));
             IsInTransition = false;
-            Tell(below, static covered => covered.DidPushExit());
-            Tell(window, static coming => coming.DidPushEnter());
+            Notify(below, static covered => covered.DidPushExit());
+            Notify(window, static coming => coming.DidPushEnter());
         }
         catch (ViewException)
         {
@@ -100,13 +100,13 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     {
         Begin();
         var below = window == Current && stack.Count > 1 ? stack[^2].Window : null;
-        Tell(window, static going => going.WillPopExit());
-        Tell(below, static uncovered => uncovered.WillPopEnter());
-        await Task.WhenAll(window.Go(playAnimation), Uncover(below, playAnimation));
+        Notify(window, static going => going.WillPopExit());
+        Notify(below, static uncovered => uncovered.WillPopEnter());
+        await Task.WhenAll(window.Disappear(playAnimation), Uncover(below, playAnimation));
         stack.RemoveAll(entry => entry.Window == window);
         IsInTransition = false;
-        Tell(window, static going => going.DidPopExit());
-        Tell(below, static uncovered => uncovered.DidPopEnter());
+        Notify(window, static going => going.DidPopExit());
+        Notify(below, static uncovered => uncovered.DidPopEnter());
         window.Destroy();
         Lock(false);
     }

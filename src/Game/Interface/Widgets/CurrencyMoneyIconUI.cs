@@ -44,7 +44,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
     }
 
     /// <summary>Whether the number stays as it is for now, so that it does not give away a result too early.</summary>
-    public bool IsHeld
+    public bool IsFrozen
     {
         get;
         set
@@ -81,7 +81,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
             [
                 new MainCurrencyUI(),
                 new CurrencyMoneyIconUI(MoneyType.crystal),
-                new Button(ButtonLook.Green)
+                new Button(ButtonStyle.Green)
                 {
                     Size = 70,
                     Padding = (14, 10, 14, 18),
@@ -149,12 +149,12 @@ public class CurrencyMoneyIconUI : Row, ISampled
         return rolled < RollTime || hopped < HopTime;
     }
 
-    protected override void Rest() => Tick(RollTime);
+    protected override void FinishAnimation() => Tick(RollTime);
 
     private void Follow()
     {
         Report();
-        if (!IsEnabled || IsHeld)
+        if (!IsEnabled || IsFrozen)
         {
             return;
         }

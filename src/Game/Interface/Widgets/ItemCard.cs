@@ -42,7 +42,7 @@ public class ItemCard : BaseButtonUI, ISampled
     }
 
     /// <summary>The key of the card behind the picture.</summary>
-    public string Holder => Face.Background;
+    public string CardBackground => Face.Background;
 
     /// <summary>The amount, in the lower right.</summary>
     public NumberLabel Amount => amount ??= Face.Add(new NumberLabel(Letters(0.19f))
@@ -129,7 +129,7 @@ public class ItemCard : BaseButtonUI, ISampled
         Make(ResourceType.money, (int)MoneyType.gem).Amount.Set(3260);
         Make(ResourceType.item_random, (int)RarityEnum.legendary).Amount.Set(3);
         var ring = cards.Add(new ItemCard());
-        ring.SetLook(LoadSpriteService.LoadRingIcon(1), RarityEnum.epic);
+        ring.SetPicture(LoadSpriteService.LoadRingIcon(1), RarityEnum.epic);
         ring.SetLevel(14);
         ring.SetStars(5);
         ring.SetMark(LoadSpriteService.LoadStatIcon(StatType.attack));
@@ -155,21 +155,21 @@ public class ItemCard : BaseButtonUI, ISampled
     }
 
     /// <summary>Shows an item, with the letter of its rarity if it has one.</summary>
-    public void SetData(ResourceType type, int id) => SetLook(
+    public void SetData(ResourceType type, int id) => SetPicture(
         LoadSpriteService.LoadIcon(type, id), LoadSpriteService.LoadHolder(type, id),
         type == ResourceType.hero
             ? LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(id))
             : LoadSpriteService.LoadRankRaritySprite(RarityService.GetRarity(type, id)));
 
     /// <summary>Shows a picture on the card of a rarity, and its letter, which colour-blind players need.</summary>
-    public void SetLook(string picture, RarityEnum rarity) => SetLook(
+    public void SetPicture(string picture, RarityEnum rarity) => SetPicture(
         picture, LoadSpriteService.LoadHolderRaritySprite(rarity), LoadSpriteService.LoadRankRaritySprite(rarity));
 
     /// <summary>Shows any picture on any card.</summary>
     /// <param name="picture">The key of the picture.</param>
     /// <param name="holder">The key of the card behind it.</param>
     /// <param name="rankBadge">The key of the badge in the upper left, or an empty text.</param>
-    public void SetLook(string picture, string holder, string rankBadge = "")
+    public void SetPicture(string picture, string holder, string rankBadge = "")
     {
         icon.Key = picture;
         Face.Background = holder;
@@ -198,7 +198,7 @@ public class ItemCard : BaseButtonUI, ISampled
         {
             PlaceLevel();
             levelTxt.Text = Text(LocalizeConstant.LV_X, level);
-            levelTxt.Color = level < wanted ? Palette.Lack : null;
+            levelTxt.Color = level < wanted ? Palette.Warning : null;
         }
     }
 

@@ -11,7 +11,7 @@ public sealed class MilestoneBar : Column, ISampled
     private readonly Func<int, bool> isClaimed;
     private readonly bool isEven;
     private readonly DiaryBonusRewardProcessUI[] marks;
-    private readonly ProgressBar slider = new(BarLook.Gold)
+    private readonly ProgressBar slider = new(BarStyle.Gold)
     {
         Height = BarHeight,
         Anchor = Anchor.FillTop,

@@ -9,7 +9,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
     public bool UseSlider { get; init; }
 
     /// <summary>Whether large numbers are written with letters, as prices are.</summary>
-    public bool Shortens { get; init; }
+    public bool AbbreviatesNumbers { get; init; }
 
     public static Node MakeSample()
     {
@@ -37,7 +37,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
         {
             Process.Set($"{currentProcess:0.##}/{LocalizeConstant.INFINITY_STRING_ICON}");
         }
-        else if (Shortens)
+        else if (AbbreviatesNumbers)
         {
             Process.Set(
                 $"{new BigNumber(UnitType.normal, currentProcess).RoundDown()}/{new BigNumber(UnitType.normal, maxProcess).RoundUp()}");
@@ -50,7 +50,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
         }
 
         var isFull = isMaxLevel || currentProcess >= maxProcess;
-        Look = UseSlider || isFull ? BarLook.Gold : BarLook.Blue;
+        Style = UseSlider || isFull ? BarStyle.Gold : BarStyle.Blue;
         FillTo(isFull ? 1 : currentProcess / maxProcess);
     }
 }

@@ -5,7 +5,7 @@ public class ProcessUI : ProgressBar
 {
     /// <param name="height">Its height. The size of the text follows from it.</param>
     /// <param name="look">Its colour.</param>
-    public ProcessUI(float height = 36, BarLook look = BarLook.Green)
+    public ProcessUI(float height = 36, BarStyle look = BarStyle.Green)
         : base(look)
     {
         Height = height;

@@ -21,7 +21,7 @@ public sealed class StarRow : Row
     /// <summary>Called with the number of stars that was tapped.</summary>
     public Action<int>? Clicked { get; set; }
 
-    public int Given
+    public int Rating
     {
         get;
         set

@@ -8,7 +8,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     private const float WarnFrom = 16;
 
     private static readonly TextStyle Calm = TextStyle.Title;
-    private static readonly TextStyle Hasty = Calm with { Color = Palette.Lack };
+    private static readonly TextStyle Hasty = Calm with { Color = Palette.Warning };
 
     private TimeUpdateService? ticks;
     private Action? onFinish;

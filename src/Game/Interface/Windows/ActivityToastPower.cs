@@ -58,15 +58,15 @@ public sealed class ActivityToastPower : Activity
 
         powerChange.UpdatePower(power, change, isUp);
         var hasWindow = UIController.Modals.Count > 0;
-        powerChange.Position = hasWindow ? new Vector2(Game.Canvas.Aside, Game.Canvas.Visible.Height - Foot - Top)
-            : Board.IsHigh ? Aside
+        powerChange.Position = hasWindow ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - Foot - Top)
+            : Board.IsRaised ? Aside
             : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsHigh && !hasWindow ? Smaller : 1);
+        powerChange.Scale = new Vector2(Board.IsRaised && !hasWindow ? Smaller : 1);
 
         // If a change is still visible, it takes the new value and stays for the whole time again.
         var fadeIn = showing.IsRunning ? 0 : DurationFade;
         showing.Stop();
-        showing = powerChange.Animate().FadeTo(1, fadeIn).Rest(Delay).FadeTo(0, DurationFade);
+        showing = powerChange.Animate().FadeTo(1, fadeIn).Delay(Delay).FadeTo(0, DurationFade);
     }
 
     private static Sample Change(string name, double factor, ModalType? window = null) => new(name)

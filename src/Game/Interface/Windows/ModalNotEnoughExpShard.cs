@@ -8,7 +8,7 @@ using Tracking;
 namespace UI;
 
 /// <summary>Tells a player without hero shards where there are more.</summary>
-public sealed class ModalNotEnoughExpShard : LackModal
+public sealed class ModalNotEnoughExpShard : NotEnoughModal
 {
     private static readonly SKColor Blue = new(0xB055ADF6);
 
@@ -27,15 +27,15 @@ public sealed class ModalNotEnoughExpShard : LackModal
         },
     ];
 
-    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.exp_shard];
+    protected override IReadOnlyList<MoneyType> MissingCurrencies => [MoneyType.exp_shard];
 
     protected override Node Build()
     {
-        var redirectTowerBtn = new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
+        var redirectTowerBtn = new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.GO))
         {
             Clicked = () => OnClickedRedirectTowerBtn().Forget(),
         };
-        return new LackPanel(MoneyType.exp_shard, Blue, LocalizeConstant.OUT_OF_EXP_SHARD, LocalizeConstant.NEED_EXP_SHARD)
+        return new NotEnoughPanel(MoneyType.exp_shard, Blue, LocalizeConstant.OUT_OF_EXP_SHARD, LocalizeConstant.NEED_EXP_SHARD)
         {
             Children =
             [

@@ -1,8 +1,8 @@
 using SkiaSharp;
 
-[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_confirm, Waits = true)]
-[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_dungeon_confirm, Waits = true)]
-[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_warning, Waits = true)]
+[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_confirm, IsQueued = true)]
+[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_dungeon_confirm, IsQueued = true)]
+[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_warning, IsQueued = true)]
 
 namespace UI;
 
@@ -40,8 +40,8 @@ public sealed class ModalPopUpConfirm : Modal
     protected override Node Build()
     {
         data = Args is [ModalConfirmData asked] ? asked : null;
-        var yes = Answer(IsWarning ? ButtonLook.Red : ButtonLook.Green, data?.TextYes, says: true);
-        var no = Answer(ButtonLook.Blue, data?.TextNo, says: false);
+        var yes = Answer(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, says: true);
+        var no = Answer(ButtonStyle.Blue, data?.TextNo, says: false);
         no.Active = data?.HaveNoButton ?? true;
         return new ModalPanel(data?.Title ?? "")
         {
@@ -55,7 +55,7 @@ public sealed class ModalPopUpConfirm : Modal
                     Gap = 34,
                     Children =
                     [
-                        new Alcove(light: 400)
+                        new FigureFrame(light: 400)
                         {
                             Width = 220,
                             Height = 250,
@@ -63,7 +63,7 @@ public sealed class ModalPopUpConfirm : Modal
                             Active = !IsWarning,
                             Children =
                             [
-                                new FigureView(Alcove.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) },
+                                new FigureView(FigureFrame.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) },
                             ],
                         },
                         new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })
@@ -90,7 +90,7 @@ public sealed class ModalPopUpConfirm : Modal
         Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM),
         Text(LocalizeConstant.NO));
 
-    private MainButton Answer(ButtonLook look, string? text, bool says) => new(look, text ?? "")
+    private MainButton Answer(ButtonStyle look, string? text, bool says) => new(look, text ?? "")
     {
         Grow = 1,
         TakesEnter = says,

@@ -11,7 +11,7 @@ public sealed class ModalSwapHero : Modal
     private readonly HeroBanner heroBanner = new() { Height = 465, Magnify = 1.14f };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly Label comesAnyway = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true };
-    private readonly MainButton swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
+    private readonly MainButton swapHeroBtn = new(ButtonStyle.Green, Text(LocalizeConstant.CHOOSE))
     {
         Width = 536,
         Anchor = Anchor.Middle,
@@ -68,7 +68,7 @@ public sealed class ModalSwapHero : Modal
 
         // Warns the player not to spend a choice on a hero that will be a gift anyway.
         comesAnyway.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
-            HeroPlace.Find(hero.UnlockCondition) is { IsGift: true } place ? Text(place.Hint) : "";
+            HeroSource.Find(hero.UnlockCondition) is { IsGift: true } place ? Text(place.Hint) : "";
     }
 
     private async Task OnClickSwapHero(Action<int> callbackSwap)

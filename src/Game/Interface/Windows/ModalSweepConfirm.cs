@@ -50,7 +50,7 @@ public sealed class ModalSweepConfirm : Modal
             (long)asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity, int.MaxValue - 1);
         lower = [Named(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
         higher = [Step("plus", 1), Named(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
-        sweepBtn = new MainButton(ButtonLook.Green, asked.SweepButtonName)
+        sweepBtn = new MainButton(ButtonStyle.Green, asked.SweepButtonName)
         {
             Width = 536,
             Anchor = Anchor.Middle,
@@ -67,7 +67,7 @@ public sealed class ModalSweepConfirm : Modal
         return new ModalPanel(asked.Title)
         {
             Hue = Hues.Dungeons,
-            Sign = "icon_menu/dungeon",
+            TitleIcon = "icon_menu/dungeon",
             HasClose = true,
             Gap = 44,
             Children =
@@ -98,7 +98,7 @@ public sealed class ModalSweepConfirm : Modal
         Background = "ui/card_epic",
         Children =
         [
-            new Picture(AdsService.Sign) { Size = 128, Anchor = Anchor.Middle },
+            new Picture(AdsService.ButtonIcon) { Size = 128, Anchor = Anchor.Middle },
             new Label($"x{quantity}", TextStyle.Row with { Size = 35, Outline = 0.14f })
             {
                 Anchor = Anchor.BottomRight,
@@ -108,9 +108,9 @@ public sealed class ModalSweepConfirm : Modal
     };
 
     private static BaseButtonUI Named(string key, Action choose) =>
-        new(ButtonLook.Blue, Text(key)) { Width = 140, Height = 100, Clicked = choose };
+        new(ButtonStyle.Blue, Text(key)) { Width = 140, Height = 100, Clicked = choose };
 
-    private ButtonHold Step(string icon, int by) => new(ButtonLook.Blue)
+    private ButtonHold Step(string icon, int by) => new(ButtonStyle.Blue)
     {
         Width = 122,
         Height = 100,

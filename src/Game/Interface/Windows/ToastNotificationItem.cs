@@ -32,8 +32,8 @@ public sealed class ToastNotificationItem : Box
         content.Text = text;
         Active = true;
         Alpha = 1;
-        Position = (Board.IsHigh ? Lower : Vector2.Zero) + new Vector2(UIController.NoteAside, 0);
-        Animate().SlideTo(Position + Rise, TimeFadeIn, Ease.Out).Rest(TimeShow).FadeTo(0, TimeFadeOut)
+        Position = (Board.IsRaised ? Lower : Vector2.Zero) + new Vector2(UIController.ToastOffset, 0);
+        Animate().SlideTo(Position + Rise, TimeFadeIn, Ease.Out).Delay(TimeShow).FadeTo(0, TimeFadeOut)
             .Then(() => Active = false);
     }
 }

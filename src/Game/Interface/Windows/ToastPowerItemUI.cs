@@ -11,7 +11,7 @@ public sealed class ToastPowerItemUI : Row
         Outline = 0.11f,
     };
 
-    private static readonly TextStyle Loss = Gain with { Color = Palette.Lack };
+    private static readonly TextStyle Loss = Gain with { Color = Palette.Warning };
 
     private readonly NumberLabel power = new(Now);
     private readonly NumberLabel delta = new(Gain);

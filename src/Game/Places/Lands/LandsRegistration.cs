@@ -20,9 +20,9 @@ public sealed partial class PlayerSaveLoadService
     public SaveLoadService<PlayerWorldLandCollection> WorldLandCollection { get; } = new("player_world_land");
 }
 
-public sealed partial class PackLines
+public sealed partial class PackBonusTexts
 {
-    public IReadOnlyList<PackLine> Lands { get; } =
+    public IReadOnlyList<PackBonusText> Lands { get; } =
     [
         new(ResourceType.world_pack_increase_idle_reward,
             static () => (int)MathF.Round(100 * PlayerService.WorldLandService.Config.AdConfig.PackIdleSoulMultiplier)),
@@ -55,9 +55,9 @@ public sealed partial class NotificationConditions
         static () => PlayerService.WorldLandService.IsHaveAnyLandReachMaxIdleSoul());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse WorldLand { get; } =
+    public PackRule WorldLand { get; } =
         new(PackType.world_land, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.world_land));
 }
 

@@ -24,7 +24,7 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
     public DailyAds Ads { get; } = new("watched_ad_number");
 
     /// <summary>The time during which the lands earn more soul, because ads were watched.</summary>
-    public Stretch AdBuff { get; } = new(
+    public TimePeriod AdBuff { get; } = new(
         "ad_buff_end_time", Singleton.Of<LoadResourceService>().LoadCsv<WorldLandConfigData>().AdConfig.LongestBonus);
 
     public PlayerQuestBase WorldQuest { get; private set; } = new() { QuestId = 1, QuestState = QuestState.doing };

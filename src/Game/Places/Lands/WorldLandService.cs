@@ -20,8 +20,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         {
             NoneLeftCode = LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER,
         };
-        EachDay(static lands => lands.NewDayTimeRefresh, static lands => lands.Ads.Reset());
-        KeepGoing(static lands => lands.AdBuff);
+        ResetDaily(static lands => lands.NewDayTimeRefresh, static lands => lands.Ads.Reset());
+        CorrectClockErrors(static lands => lands.AdBuff);
 
         // No message is published here: nothing can have subscribed before this constructor has run.
         GatherIdleSoul();
@@ -365,7 +365,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     }
 
     /// <summary>Unbinds the quest of the save that was loaded before, and binds the one of this save.</summary>
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if (bound != Collection.WorldQuest)
         {
@@ -383,7 +383,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     private List<int> GatherIdleSoul()
     {
         var now = TimeService.CurrentTime;
-        if (Collection.LastTimeUpdateIdleSoul > now && TimeService.IsCertainlyWrong)
+        if (Collection.LastTimeUpdateIdleSoul > now && TimeService.IsClockWrong)
         {
             return [];
         }

@@ -23,15 +23,15 @@ public sealed partial class NotificationConditions
         new(NotificationType.mine, FeatureType.mine, static () => PlayerService.MinerService.GetNotification());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse Mine { get; } =
+    public PackRule Mine { get; } =
         new(PackType.mine, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mine));
 }
 
-public sealed partial class PackLines
+public sealed partial class PackBonusTexts
 {
-    public IReadOnlyList<PackLine> Mine { get; } =
+    public IReadOnlyList<PackBonusText> Mine { get; } =
     [
         new(ResourceType.mine_pack_refresh, static () => PlayerService.MinerService.PackBonus.NumberRefresh),
         new(ResourceType.mine_pack_increase_crystal,

@@ -17,11 +17,11 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         : base(Saved.MinerCollection)
     {
         ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefresh, OnNewDay);
-        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, Turn.Data);
-        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, Turn.Data);
+        ResetDaily(static mine => mine.TimeRefresh, OnNewDay);
+        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, SubscriberPriority.Data);
+        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, SubscriberPriority.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        Derive();
+        UpdateDerivedValues();
     }
 
     /// <summary>The bonuses of the mine's special pack.</summary>
@@ -95,7 +95,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     /// <summary>Returns the time that is left of a hero's running shift.</summary>
     public static TimeSpan GetShiftLeft(PlayerMinerHeroRecruit hero, MinerHeroRecruitCsv row) =>
-        TimeService.NotLater(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit)) - TimeService.CurrentTime;
+        TimeService.ClampEnd(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit)) - TimeService.CurrentTime;
 
     /// <summary>Returns the hero with a running shift, or null.</summary>
     public PlayerMinerHeroRecruit? GetHeroRecruiting() => Collection.HeroRecruits.Values.FirstOrDefault(static hero =>
@@ -232,7 +232,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     public bool OnPurchaseCrystalBundle()
     {
         var bundle = GiveCrystal(config.Common.CrystalBundleQuantity, EarnSource.market, ResourceFromType.iap);
-        Singleton.Of<IAPService>().Thank(() => UIService.ShowResult(bundle));
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(bundle));
         WorldMessenger.Pub(default(MinePurchaseCrystalBundle));
         return true;
     }
@@ -256,7 +256,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     void IUpdateRealTime.UpdateRealTime(float dt) => CheckRecruitHeroDone();
 
-    protected override void Derive() => CheckRecruitHeroDone();
+    protected override void UpdateDerivedValues() => CheckRecruitHeroDone();
 
     private static void Spend(int crystal, SpendSource source, string sourceId) =>
         Money.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal), source, sourceId);
@@ -335,7 +335,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             // A shift that was started while the clock was ahead takes no longer than any other.
             if (row is not null)
             {
-                hero.HeroRecruitTimeFinish = TimeService.SetRight(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit));
+                hero.HeroRecruitTimeFinish = TimeService.CorrectSavedTime(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit));
             }
 
             if (hero.HeroRecruitTimeFinish <= TimeService.CurrentTime)

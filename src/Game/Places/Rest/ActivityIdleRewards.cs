@@ -11,8 +11,8 @@ public sealed class ActivityIdleRewards : Activity
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("a night") { Prepare = static () => Rest(8.05) },
-        new("a break") { Prepare = static () => Rest(0.2) },
+        new("a night") { Prepare = static () => AdvanceClock(8.05) },
+        new("a break") { Prepare = static () => AdvanceClock(0.2) },
     ];
 
     public override void Initialize(object[] args)
@@ -23,7 +23,7 @@ public sealed class ActivityIdleRewards : Activity
 
     public override void DidEnter()
     {
-        if (!container!.IsPaid)
+        if (!container!.HasRewards)
         {
             Close();
         }
@@ -43,7 +43,7 @@ public sealed class ActivityIdleRewards : Activity
     };
 
     /// <summary>Moves the clock ahead, so that samples have idle rewards to show.</summary>
-    internal static void Rest(double hours)
+    internal static void AdvanceClock(double hours)
     {
         _ = PlayerService.IdleRewardService;
         TimeService.CheatTime = hours * 3600;

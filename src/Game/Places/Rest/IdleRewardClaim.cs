@@ -8,10 +8,10 @@ internal sealed class IdleRewardClaim : Box
     // The smallest number of hours that is shown, so that the text never says "1 hours".
     private const double JustOverAnHour = 1.1;
 
-    private readonly MainButton okBtn = new(ButtonLook.Blue, Text(LocalizeConstant.OK)) { Grow = 1 };
-    private readonly MainButton showExtraRewardBtn = new(ButtonLook.Gold, Text(LocalizeConstant.IDLE_REWARD_MORE)) { Grow = 1 };
+    private readonly MainButton okBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.OK)) { Grow = 1 };
+    private readonly MainButton showExtraRewardBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.IDLE_REWARD_MORE)) { Grow = 1 };
 
-    private readonly TimeRemainUI timeToPay = new(hasClock: true) { Anchor = Anchor.Middle };
+    private readonly TimeRemainUI timeToReward = new(hasClock: true) { Anchor = Anchor.Middle };
     private readonly IdleRewardPanel panel;
     private IReadOnlyList<ResourceItem> extra = [];
 
@@ -22,38 +22,38 @@ internal sealed class IdleRewardClaim : Box
         okBtn.Clicked = close;
         showExtraRewardBtn.Clicked = () => showExtra(extra);
         panel = Add(new IdleRewardPanel(Text(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn));
-        panel.Add(timeToPay, 2);
-        Pay();
+        panel.Add(timeToReward, 2);
+        Claim();
     }
 
     /// <summary>Whether rewards were given.</summary>
-    public bool IsPaid { get; private set; }
+    public bool HasRewards { get; private set; }
 
-    private void Pay()
+    private void Claim()
     {
         var service = PlayerService.IdleRewardService;
         var minutes = service.GetCurrentIdleTime() / 60;
         var result = service.OnClickClaimReward();
-        IsPaid = result.Rewards.Count > 0;
+        HasRewards = result.Rewards.Count > 0;
         extra = result.RewardExtra;
         showExtraRewardBtn.Active = extra.Count > 0;
-        panel.Words = IsPaid
+        panel.Words = HasRewards
             ? minutes < 61
                 ? Text(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
                 : Text(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), JustOverAnHour))
             : Text(LocalizeConstant.IDLE_REWARD_NOT_YET);
         panel.ShowRewards(result.Rewards, minutes);
-        timeToPay.Active = !IsPaid;
-        if (!IsPaid)
+        timeToReward.Active = !HasRewards;
+        if (!HasRewards)
         {
-            timeToPay.SetData(service.GetTimeToPay(), PayLate, text: Text(LocalizeConstant.TIME_REMAINING));
+            timeToReward.SetData(service.GetTimeToReward(), ClaimWhenDue, text: Text(LocalizeConstant.TIME_REMAINING));
         }
     }
 
-    private void PayLate()
+    private void ClaimWhenDue()
     {
-        Pay();
-        if (IsPaid)
+        Claim();
+        if (HasRewards)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
         }

@@ -4,8 +4,8 @@ namespace IdleReward;
 /// <param name="IdleTimeMin">The shortest time that is rewarded, in seconds.</param>
 /// <param name="IdleTimeMax">The time after which the rewards no longer grow, in seconds.</param>
 /// <param name="IdleTimeExtraReward">The time from which on an ad gives additional rewards, in seconds.</param>
-/// <param name="Foes">For the longest time, the player gets the gold of this many enemies.</param>
-public sealed record IdleRewardConfigCsv(float IdleTimeMin, float IdleTimeMax, float IdleTimeExtraReward, int Foes)
+/// <param name="EnemiesAtMaxTime">For the longest time, the player gets the gold of this many enemies.</param>
+public sealed record IdleRewardConfigCsv(float IdleTimeMin, float IdleTimeMax, float IdleTimeExtraReward, int EnemiesAtMaxTime)
 {
     public static IdleRewardConfigCsv Read(TableRow row) => new(
         row["time_min"].Float, row["time_max"].Float, row["time_extra"].Float, row["foes"].Int);

@@ -30,6 +30,6 @@ public sealed class IdleRewardConfigData : IConfigData<IdleRewardConfigData>
     {
         var stage = Math.Max(campaignLevel, CampaignConstant.FirstStage);
         var (_, traitKeys, items) = ranges.Last(range => range.FromStage <= stage);
-        return new IdleRewardCsv(stage, campaign.GetEnemyGoldDrop(stage) * Config.Foes, traitKeys, items);
+        return new IdleRewardCsv(stage, campaign.GetEnemyGoldDrop(stage) * Config.EnemiesAtMaxTime, traitKeys, items);
     }
 }

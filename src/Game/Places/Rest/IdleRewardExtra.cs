@@ -14,9 +14,9 @@ internal sealed class IdleRewardExtra : Box
         IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
     {
         this.onEarned = onEarned;
-        var watchAdBtn = new AdsButtonUI(ButtonLook.Gold)
+        var watchAdBtn = new AdsButtonUI(ButtonStyle.Gold)
         {
-            Words = LocalizeConstant.WATCH_AND_TAKE,
+            TextKey = LocalizeConstant.WATCH_AND_TAKE,
             Width = 600,
             Height = 112,
             Clicked = () => Singleton.Of<AdsService>().ShowAd(OnWatchAdFinish, AdPlacementType.idle_reward, ""),

@@ -20,7 +20,7 @@ internal sealed class IdleRewardPanel : ModalPanel
     public IdleRewardPanel(string title, params Node[] buttons)
         : base(title)
     {
-        Sign = "icon_menu/idle_reward";
+        TitleIcon = "icon_menu/idle_reward";
         Children =
         [
             idleTxt,

@@ -11,7 +11,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     private IReadOnlyList<ResourceItem> extraRewards = [];
 
     public IdleRewardService()
-        : base(Saved.IdleRewardCollection) => Derive();
+        : base(Saved.IdleRewardCollection) => UpdateDerivedValues();
 
     // If the clock was ahead at the last claim, the time counts from now. Otherwise there would be no rewards until the
     // clock has caught up.
@@ -19,14 +19,14 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     {
         get
         {
-            var claimed = TimeService.SetRight(Collection.LastClaimedTime);
+            var claimed = TimeService.CorrectSavedTime(Collection.LastClaimedTime);
             if (claimed != Collection.LastClaimedTime)
             {
                 Collection.LastClaimedTime = claimed;
                 SavePlayerCollection();
             }
 
-            return TimeService.NotAhead(claimed);
+            return TimeService.ClampToNow(claimed);
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         GetCurrentIdleTime() >= config.Config.IdleTimeMin;
 
     /// <summary>Returns the time until there are idle rewards again.</summary>
-    public TimeSpan GetTimeToPay() =>
+    public TimeSpan GetTimeToReward() =>
         LastClaimedTime + TimeSpan.FromSeconds(config.Config.IdleTimeMin) - TimeService.CurrentTime;
 
     /// <summary>Whether an ad gives additional rewards.</summary>
@@ -98,7 +98,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         return new IdleRewardResultCode(LogicCode.SUCCESS) { RewardExtra = rewards };
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         extraRewards = [];
 

@@ -12,13 +12,13 @@ public sealed class ModalIdleRewards : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("an hour") { Prepare = static () => ActivityIdleRewards.Rest(1) },
+        new("an hour") { Prepare = static () => ActivityIdleRewards.AdvanceClock(1) },
         new("too early"),
     ];
 
     public override void Initialize(object[] args)
     {
-        if (claim!.IsPaid)
+        if (claim!.HasRewards)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
         }

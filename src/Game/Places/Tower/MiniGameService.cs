@@ -31,8 +31,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
 
         // Runs after the money and the bonuses of the other save are loaded.
-        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, Turn.AfterSums);
-        EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, SubscriberPriority.AfterBonuses);
+        ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
     }
 
     /// <summary>The ads that give torches.</summary>
@@ -74,7 +74,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     /// <summary>Returns the time until the next torch, which is negative when one is due.</summary>
     public TimeSpan GetRemainTimeToRegenKey() =>
-        GetKeyRegenTime() - (TimeService.CurrentTime - TimeService.NotAhead(Collection.LastTimeRegenKey));
+        GetKeyRegenTime() - (TimeService.CurrentTime - TimeService.ClampToNow(Collection.LastTimeRegenKey));
 
     /// <summary>Adds the torches that are due, up to the maximum.</summary>
     public void CheckRegenKey()
@@ -85,7 +85,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
             return;
         }
 
-        Collection.LastTimeRegenKey = TimeService.SetRight(Collection.LastTimeRegenKey);
+        Collection.LastTimeRegenKey = TimeService.CorrectSavedTime(Collection.LastTimeRegenKey);
         var come = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
         if (come > 0)
         {
@@ -219,7 +219,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    protected override void Derive() => maxKey = int.MaxValue;
+    protected override void UpdateDerivedValues() => maxKey = int.MaxValue;
 
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
 
@@ -235,7 +235,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
                 new BigNumber(UnitType.normal, Math.Max(Money.GetMoney(MoneyType.mini_game_torch).GetValueInDouble(), maxKey)));
         }
 
-        Collection.Mend(config.GetMaxReward);
+        Collection.Repair(config.GetMaxReward);
         if (IsCleared())
         {
             EnterFloor(GetNextFloor());
@@ -330,13 +330,13 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         var row = Array2DIndex.All.Where(cell => cell.Row == from.Row).ToArray();
         var column = Array2DIndex.All.Where(cell => cell.Col == from.Col).ToArray();
         Array2DIndex[][] ways = [row[..from.Col], row[(from.Col + 1)..], column[..from.Row], column[(from.Row + 1)..]];
-        return ways.Where(way => !Array.Exists(way, cell => Collection.MiniGameWebs[cell].IsWaiting)).SelectMany(static way => way);
+        return ways.Where(way => !Array.Exists(way, cell => Collection.MiniGameWebs[cell].HasUncollectedReward)).SelectMany(static way => way);
     }
 
     private List<ResourceItem> ClaimRewards(IEnumerable<Array2DIndex> indexes)
     {
         var found = new List<ResourceItem>();
-        foreach (var web in indexes.Select(index => Collection.MiniGameWebs[index]).Where(static web => web.IsWaiting))
+        foreach (var web in indexes.Select(index => Collection.MiniGameWebs[index]).Where(static web => web.HasUncollectedReward))
         {
             web.IsClaimedReward = true;
             found.Add(web.Reward);

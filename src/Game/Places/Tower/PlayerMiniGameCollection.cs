@@ -52,7 +52,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
     /// Repairs a floor that was saved incompletely: adds missing cells, and closes those whose reward wasn't collected.
     /// </summary>
     /// <param name="getMaxReward">Returns how many rewards a room hides.</param>
-    public void Mend(Func<MiniGameRoomType, int> getMaxReward)
+    public void Repair(Func<MiniGameRoomType, int> getMaxReward)
     {
         Floor = Math.Max(Floor, MiniGameConstant.DEFAULT_LEVEL);
         RoomType = Enum.IsDefined(RoomType) ? RoomType : MiniGameRoomType.normal;
@@ -69,11 +69,11 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
         foreach (var web in webs.Values)
         {
             web.IsClaimedReward |= web.Reward.ResourceId < 0 || !ResourceService.CanAdd(web.Reward);
-            web.IsOpened &= !web.IsWaiting;
+            web.IsOpened &= !web.HasUncollectedReward;
         }
 
         // Rewards that are missing in the save count as found.
-        RewardClaimedCount = Math.Max(getMaxReward(RoomType) - webs.Values.Count(static web => web.IsWaiting), 0);
+        RewardClaimedCount = Math.Max(getMaxReward(RoomType) - webs.Values.Count(static web => web.HasUncollectedReward), 0);
     }
 
     protected override void Describe(SavedFields fields)

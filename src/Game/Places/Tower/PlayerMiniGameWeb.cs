@@ -24,7 +24,7 @@ public sealed class PlayerMiniGameWeb : ISaved
     public ResourceItem Reward { get; private set; } = new(ResourceType.money, (int)MoneyType.none, BigNumber.Zero);
 
     /// <summary>Whether a reward is hidden here that wasn't collected yet.</summary>
-    public bool IsWaiting => HasReward && !IsClaimedReward;
+    public bool HasUncollectedReward => HasReward && !IsClaimedReward;
 
     public void Hide(ResourceItem reward) => (HasReward, Reward) = (true, reward);
 

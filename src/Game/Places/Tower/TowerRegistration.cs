@@ -32,9 +32,9 @@ public sealed partial class NotificationConditions
         NotificationType.expedition_tower, FeatureType.mini_game, static () => PlayerService.MiniGameService.GetNoti());
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse MiniGame { get; } =
+    public PackRule MiniGame { get; } =
         new(PackType.mini_game, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mini_game));
 }
 

@@ -12,7 +12,7 @@ public sealed class FirebaseRemoteConfig
 
     public bool FetchCompleted { get; private set; }
 
-    private static IRemoteSwitches Switches => PlatformServices.Current.Switches;
+    private static IRemoteConfig Switches => PlatformServices.Current.RemoteConfig;
 
     public static string GetStringValue(string key) => Switches.GetString(key);
 

@@ -43,7 +43,7 @@ public sealed class FirebaseService
         new(PlatformServices.Current.Cloud, collectionName, playerId);
 
     /// <inheritdoc cref="ICloudStore.SetAll"/>
-    public Task<bool> SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null) =>
+    public Task<bool> SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? mark = null) =>
         PlatformServices.Current.Cloud.SetAll(playerId, documents, mark);
 
     /// <summary>The id of the signed-in user; empty if there is none.</summary>

@@ -6,7 +6,7 @@ using Platform;
 namespace Login;
 
 /// <summary>Lets the player choose one of a provider's accounts on this machine, or create one.</summary>
-public sealed class AccountSheet : OutsideSheet<ProviderAccount>
+public sealed class AccountSheet : SystemSheet<ProviderAccount>
 {
     private const int LongestName = 20;
 
@@ -47,7 +47,7 @@ public sealed class AccountSheet : OutsideSheet<ProviderAccount>
                 Children =
                 [
                     nameInput,
-                    new Button(ButtonLook.Green, Text(LocalizeConstant.GO_ON))
+                    new Button(ButtonStyle.Green, Text(LocalizeConstant.GO_ON))
                     {
                         Width = 300,
                         Height = 104,
@@ -67,7 +67,7 @@ public sealed class AccountSheet : OutsideSheet<ProviderAccount>
         Clicked = () => Answer(account),
         Children =
         [
-            new Initial(account.Name, place),
+            new LetterAvatar(account.Name, place),
             new Column
             {
                 Grow = 1,

@@ -11,11 +11,11 @@ namespace Login;
 /// <summary>Lets a guest bind an account, which takes their progress to the cloud and so to other devices.</summary>
 public sealed class ModalAccount : Modal
 {
-    private readonly BaseButtonUI googleBindingBtn = new(ButtonLook.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
+    private readonly BaseButtonUI googleBindingBtn = new(ButtonStyle.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
     private readonly HeroBanner hero = new() { Width = 280, Height = 320 };
     private readonly HeroBanner copy = new() { Width = 280, Height = 320 };
     private readonly Label whoTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
-    private readonly Label troubleTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Lack })
+    private readonly Label troubleTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Warning })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -34,7 +34,7 @@ public sealed class ModalAccount : Modal
         googleBindingBtn.Clicked = () => OnClickBindingGoogle().Forget();
         return new ModalPanel(Text(LocalizeConstant.ACCOUNT))
         {
-            Hue = Hues.Desk,
+            Hue = Hues.App,
             HasClose = true,
             Gap = 40,
             Children =
@@ -64,7 +64,7 @@ public sealed class ModalAccount : Modal
         WorldMessenger.Pub(default(BindingSuccessMessage));
         if (code == LogicCode.DATA_CONFLICTED)
         {
-            await ProgressWatch.AskWhichProgress();
+            await SaveProblemNotifier.AskWhichProgress();
         }
         else if (code != LogicCode.SUCCESS)
         {

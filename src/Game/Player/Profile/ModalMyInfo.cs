@@ -43,7 +43,7 @@ public sealed class ModalMyInfo : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MY_JOURNEY))
     {
         HasClose = true,
-        Padding = (ModalPanel.Side, 92, ModalPanel.Side, 56),
+        Padding = (ModalPanel.SidePadding, 92, ModalPanel.SidePadding, 56),
         Gap = 8,
         Children =
         [
@@ -91,7 +91,7 @@ public sealed class ModalMyInfo : Modal
             Gap = 14,
             Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevel],
         };
-        var renameButton = new BaseButtonUI(ButtonLook.Blue)
+        var renameButton = new BaseButtonUI(ButtonStyle.Blue)
         {
             Size = 92,
             Padding = (14, 10, 14, 18),

@@ -59,9 +59,9 @@ public sealed class ModalRename : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
     {
-        Hue = Hues.Desk,
+        Hue = Hues.App,
         HasClose = true,
-        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 56),
+        Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 56),
         Children =
         [
             hero,

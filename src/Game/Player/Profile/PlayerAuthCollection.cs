@@ -41,19 +41,19 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// <summary>
     /// The last stamp of each device whose progress is part of this save. Each begins with the id of its device.
     /// </summary>
-    public List<string> Ends { get; } = [];
+    public List<string> DeviceStamps { get; } = [];
 
     /// <summary>Minutes played since the cloud last took a save from this device.</summary>
-    public int MinutesAlone { get; set; }
+    public int MinutesSinceUpload { get; set; }
 
     /// <summary>
     /// The names of the collections that this device began anew without knowing whether the cloud has them. They are
     /// not uploaded until that is known.
     /// </summary>
-    public List<string> BegunAnew { get; } = [];
+    public List<string> ExcludedCollections { get; } = [];
 
     /// <summary>Whether a profile, as it was saved, was written by a later version of the game than this one.</summary>
-    internal static bool IsOfLaterGame(IReadOnlyDictionary<string, object?> document) =>
+    internal static bool IsFromNewerVersion(IReadOnlyDictionary<string, object?> document) =>
         Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var there) &&
         Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
 
@@ -73,9 +73,9 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         Email = fields.Value("email", Email);
         IsSelectedConflictData = fields.OnDevice.Value("is_selected_conflict_data", IsSelectedConflictData);
         fields.OnDevice.Values("stamps", Stamps);
-        fields.OnDevice.Values("begun_anew", BegunAnew);
-        fields.Values("ends", Ends);
-        MinutesAlone = fields.OnDevice.Value("minutes_alone", MinutesAlone);
+        fields.OnDevice.Values("begun_anew", ExcludedCollections);
+        fields.Values("ends", DeviceStamps);
+        MinutesSinceUpload = fields.OnDevice.Value("minutes_alone", MinutesSinceUpload);
 
         // Only written here. Both are read from the raw document.
         fields.Value(StampKey, Stamps.LastOrDefault() ?? "");

@@ -51,7 +51,7 @@ public sealed class AppsFlyerService
             return;
         }
 
-        FirebaseEvent.Guard(() => Attribution.LogAdRevenue(
+        FirebaseEvent.RunAndLogErrors(() => Attribution.LogAdRevenue(
             adRevenue,
             new("country", adRevenue.Country),
             new("ad_unit", adRevenue.AdUnitId),
@@ -68,7 +68,7 @@ public sealed class AppsFlyerService
     {
         if (!PlayerService.IsCheating)
         {
-            FirebaseEvent.Guard(() => Attribution.SendEvent(name, values));
+            FirebaseEvent.RunAndLogErrors(() => Attribution.SendEvent(name, values));
         }
     }
 }

@@ -16,14 +16,14 @@ internal static class FirebaseEvent
 
     /// <summary>Sends an event even if cheats are on, but then without the player's progress.</summary>
     public static void LogAlways(string name, Func<EventParameter[]>? parameters = null) =>
-        Guard(() =>
+        RunAndLogErrors(() =>
         {
             FirebaseUserTracker.SetUserProperties();
             PlatformServices.Current.Analytics.LogEvent(name, parameters?.Invoke());
         });
 
     /// <summary>Runs an action and logs its exceptions.</summary>
-    public static void Guard(Action send)
+    public static void RunAndLogErrors(Action send)
     {
         try
         {

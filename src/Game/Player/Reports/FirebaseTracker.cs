@@ -18,7 +18,7 @@ public static class FirebaseTracker
     {
         if (!PlayerService.IsCheating)
         {
-            FirebaseEvent.Guard(() =>
+            FirebaseEvent.RunAndLogErrors(() =>
             {
                 FirebaseUserTracker.SetSavedUserProperties();
                 PlatformServices.Current.Analytics.LogEvent(name, parameters);

@@ -45,7 +45,7 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public Func<OwnedItems>? Items { get; init; }
 
     /// <summary>The window with the details of one item.</summary>
-    public ModalType Page { get; init; }
+    public ModalType DetailsModal { get; init; }
 
     /// <summary>Gives it to the player.</summary>
     public Action<ResourceItem>? Receive { get; init; }

@@ -10,7 +10,7 @@ namespace PlayerData;
 /// <summary>Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.</summary>
 /// <remarks>
 /// Each feature adds its collection in a part of this class. Changes are always saved to this device, but to the cloud
-/// only while it has nothing that this device has not seen, see <see cref="CloudCopies"/>.
+/// only while it has nothing that this device has not seen, see <see cref="CloudSync"/>.
 /// </remarks>
 public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 {
@@ -18,11 +18,11 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private const float SAVE_FIRESTORE_INTERVAL = 60;
 
     // Seconds to wait for the cloud, and to wait at the start of the game if the player could also play without it.
-    private const float Patience = 10;
-    private const float StartPatience = 1;
+    private const float CloudTimeout = 10;
+    private const float StartTimeout = 1;
 
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
-    private readonly CloudCopies cloud;
+    private readonly CloudSync cloud;
     private Task deviceSave = Task.CompletedTask;
     private Task cloudSave = Task.CompletedTask;
     private float sinceDeviceSave = SAVE_DEVICE_INTERVAL;
@@ -31,7 +31,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     public PlayerSaveLoadService()
     {
-        cloud = new CloudCopies(collections, AuthCollection);
+        cloud = new CloudSync(collections, AuthCollection);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -39,7 +39,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsStart { get; set; }
 
     /// <summary>Whether the player has still to choose between the copies of this device and the cloud.</summary>
-    public bool IsConflicted => IsLinked && cloud.Side == CloudSide.Other;
+    public bool IsConflicted => IsLinked && cloud.State == CloudState.Conflict;
 
     /// <summary>Whether the player cannot choose the cloud's side, because something in it is unreadable.</summary>
     public bool IsCloudUnreadable => cloud.IsUnreadable;
@@ -48,7 +48,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsCloudNewer => cloud.IsNewer;
 
     /// <summary>Whether the player has played for an hour since the cloud last took a save.</summary>
-    public bool IsCloudFailing => IsLinked && Profile is { MinutesAlone: >= 60 };
+    public bool IsCloudFailing => IsLinked && Profile is { MinutesSinceUpload: >= 60 };
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
     public bool IsSomethingLost => Game.Current.Storage.IsSomethingLost;
@@ -65,7 +65,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
 
     // The reason to show the player when the cloud has failed.
-    private static int Refusal => UtilityGame.CheckInternetConnection() ? LogicCode.CLOUD_FAILS : LogicCode.NEED_CONNECT_INTERNET;
+    private static int CloudFailureCode => UtilityGame.CheckInternetConnection() ? LogicCode.CLOUD_FAILS : LogicCode.NEED_CONNECT_INTERNET;
 
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
 
@@ -84,25 +84,25 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         collections.PlayerId = Firebase.GetPlayerId();
         var isOnline = haveInternet && Firebase.IsAvailable;
         var schedules = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
-        var pace = new Pace();
+        var pace = new FrameBudget();
         foreach (var collection in collections.All.ToArray())
         {
             collection.LoadOffline();
-            await pace.Rest();
+            await pace.Yield();
         }
 
         if (collections.All.Any(static collection => collection.NeedsNewerGame))
         {
             // The data stays untouched for the newer version of the game.
-            collections.IsClosed = true;
+            collections.IsSavingDisabled = true;
             return new ResultCode().WithLogicCode(LogicCode.ACCOUNT_NEEDS_NEWER_GAME);
         }
 
         var code = !IsLinked ? LoadGuest() : isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
         if (code == LogicCode.SUCCESS)
         {
-            ComeIn();
-            await schedules.Within(StartPatience);
+            RecordLogin();
+            await schedules.Within(StartTimeout);
         }
 
         return new ResultCode().WithLogicCode(code);
@@ -115,14 +115,14 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public async Task<ResultCode> LoadDataAfterBinding()
     {
         collections.PlayerId = Firebase.GetPlayerId();
-        cloud.Forget();
+        cloud.Reset();
 
         // Until the cloud has answered, the account may have progress that must not be overwritten.
         PlayerService.PlayerAuthService.IsSelectedConflictData = false;
-        var code = await cloud.Ask(Patience, Patience) switch
+        var code = await cloud.Check(CloudTimeout, CloudTimeout) switch
         {
-            CloudSide.Unknown => Refusal,
-            CloudSide.Other => await PrepareChoice(),
+            CloudState.Unknown => CloudFailureCode,
+            CloudState.Conflict => await PrepareChoice(),
             _ => LogicCode.SUCCESS,
         };
         if (code == LogicCode.SUCCESS)
@@ -139,9 +139,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// </summary>
     public async Task<int> PrepareChoice()
     {
-        if (!await cloud.LoadAll(Patience) || !await cloud.IsTaking())
+        if (!await cloud.LoadAll(CloudTimeout) || !await cloud.AcceptsWrites())
         {
-            return Refusal;
+            return CloudFailureCode;
         }
 
         isChoosing = !cloud.NeedsNewerGame;
@@ -198,7 +198,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         isChoosing = false;
         OnOfflineLoadData();
-        ComeIn();
+        RecordLogin();
     }
 
     public void UpdateRealTime(float dt)
@@ -220,7 +220,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         {
             sinceCloudSave = 0;
             cloud.CountMinute();
-            if (cloudSave.IsCompleted && CanSaveOnline && cloud.Side != CloudSide.Other)
+            if (cloudSave.IsCompleted && CanSaveOnline && cloud.State != CloudState.Conflict)
             {
                 cloudSave = TrySaveOnline();
             }
@@ -239,11 +239,11 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         // Both saves begin before anything is awaited, as the game may end right after this call.
-        var round = CanSaveOnline && cloud.Side == CloudSide.Known ? cloud.Begin() : null;
+        var round = CanSaveOnline && cloud.State == CloudState.InSync ? cloud.PrepareUpload() : null;
         var saved = collections.SaveToDevice();
         if (round is not null)
         {
-            cloud.Send(round).Forget();
+            cloud.Upload(round).Forget();
         }
 
         return saved;
@@ -254,14 +254,14 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
     public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
-        !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : Refusal));
+        !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
 
-    private void ComeIn()
+    private void RecordLogin()
     {
         Profile!.DeviceId = PlatformServices.Current.DeviceId;
-        Profile.RegisterTime = Profile.RegisterTime < TimeConstant.BeforeTheGame && !TimeService.IsCertainlyWrong
+        Profile.RegisterTime = Profile.RegisterTime < TimeConstant.EarliestValidTime && !TimeService.IsClockWrong
             ? TimeService.CurrentTime
-            : TimeService.SetRight(Profile.RegisterTime);
+            : TimeService.CorrectSavedTime(Profile.RegisterTime);
         PlayerService.PlayerAuthService.OnLogin();
     }
 
@@ -289,18 +289,18 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             Profile!.IsSelectedConflictData = false;
         }
 
-        cloud.HoldBack(static _ => true);
-        cloud.CountVisit();
+        cloud.ExcludeFromUpload(static _ => true);
+        cloud.CountSession();
         return LogicCode.SUCCESS;
     }
 
     private async Task<int> OnOnlineLoadData()
     {
-        switch (await cloud.Ask(Profile is null ? Patience : StartPatience, Patience))
+        switch (await cloud.Check(Profile is null ? CloudTimeout : StartTimeout, CloudTimeout))
         {
-            case CloudSide.Unknown:
-                return StartWithoutAnswer(Refusal);
-            case CloudSide.Other:
+            case CloudState.Unknown:
+                return StartWithoutAnswer(CloudFailureCode);
+            case CloudState.Conflict:
                 MarkConflict();
                 var code = await PrepareChoice();
                 return code == LogicCode.DATA_CONFLICTED ? code : StartWithoutAnswer(code);
@@ -311,7 +311,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
         }
 
-        cloud.TakeMissing(CreateAccount);
+        cloud.CopyMissing(CreateAccount);
         Profile!.IsSelectedConflictData = true;
         return LogicCode.SUCCESS;
     }
@@ -329,7 +329,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         catch (CloudException error)
         {
             Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
-            return Refusal;
+            return CloudFailureCode;
         }
     }
 
@@ -364,12 +364,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         // We ask first: another device may have written there, or somebody may have emptied it. The account may change
         // during that, so CanSaveOnline is checked last.
-        if (await cloud.Ask(Patience, Patience) == CloudSide.Known && CanSaveOnline)
+        if (await cloud.Check(CloudTimeout, CloudTimeout) == CloudState.InSync && CanSaveOnline)
         {
             await SaveOnline();
         }
 
-        if (cloud.Side == CloudSide.Other)
+        if (cloud.State == CloudState.Conflict)
         {
             MarkConflict();
         }
@@ -384,23 +384,23 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             AuthCollection.SaveData(profile);
         }
 
-        if (cloud.Begin() is { } round)
+        if (cloud.PrepareUpload() is { } round)
         {
             await collections.SaveToDevice();
-            await cloud.Send(round);
+            await cloud.Upload(round);
         }
     }
 
     private async Task<ResultCode> Delete(Func<Task<ResultCode>> deleteFromCloud)
     {
-        collections.IsClosed = true;
+        collections.IsSavingDisabled = true;
         var result = await deleteFromCloud();
         if (result.LogicCode == LogicCode.SUCCESS && !await collections.DeleteFromDevice())
         {
             result.WithLogicCode(LogicCode.FAILED);
         }
 
-        collections.IsClosed = result.LogicCode == LogicCode.SUCCESS;
+        collections.IsSavingDisabled = result.LogicCode == LogicCode.SUCCESS;
         return result;
     }
 }

@@ -10,7 +10,7 @@ namespace PlayerData;
 public static partial class PlayerService
 {
     // Created at the start, as they have to receive messages even if nothing uses them yet.
-    private static readonly Func<object>[] FromTheStart =
+    private static readonly Func<object>[] EagerServices =
     [
         // First, so that it notices every feature that opens while the others start.
         () => Singleton.Of<UnlockFeatureService>(),
@@ -49,7 +49,7 @@ public static partial class PlayerService
     /// </summary>
     public static async Task InitializeServices()
     {
-        foreach (var service in FromTheStart)
+        foreach (var service in EagerServices)
         {
             service();
             await GameTask.NextFrame();

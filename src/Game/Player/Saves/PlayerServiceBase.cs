@@ -5,7 +5,7 @@ namespace PlayerData;
 /// <summary>The base class of the features' services, which hold the rules. Each has one saved collection.</summary>
 /// <remarks>
 /// When the player has chosen between the data of this device and the cloud, all services first take their new
-/// collection, then run <see cref="Derive"/>, and only then does the rest of the game hear of the choice. A payment and
+/// collection, then run <see cref="UpdateDerivedValues"/>, and only then does the rest of the game hear of the choice. A payment and
 /// what it buys belong into one call without an await between them, so that they are saved together.
 /// </remarks>
 public abstract class PlayerServiceBase<T>
@@ -17,8 +17,8 @@ public abstract class PlayerServiceBase<T>
     protected PlayerServiceBase(SaveLoadService<T> saved)
     {
         this.saved = saved;
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, Turn.Data);
-        WorldMessenger.Sub<SelectSnapshotFinish>(Derive, Turn.Derived);
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, SubscriberPriority.Data);
+        WorldMessenger.Sub<SelectSnapshotFinish>(UpdateDerivedValues, SubscriberPriority.Derived);
     }
 
     /// <summary>Where the collections of all features are kept.</summary>
@@ -30,7 +30,7 @@ public abstract class PlayerServiceBase<T>
     protected void SavePlayerCollection() => saved.SaveData(Collection);
 
     /// <summary>Replaces the collection by another one.</summary>
-    protected void ChangeTo(T collection) => saved.SaveData(collection);
+    protected void ReplaceCollection(T collection) => saved.SaveData(collection);
 
     /// <summary>
     /// Registers a reset that runs once a day: at midnight, or now if a midnight has passed since the last one, also
@@ -39,26 +39,26 @@ public abstract class PlayerServiceBase<T>
     /// <param name="stamp">The date of the last reset, which the collection keeps.</param>
     /// <param name="begin">The reset.</param>
     /// <remarks>
-    /// <code>EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());</code>
+    /// <code>ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());</code>
     /// </remarks>
-    protected void EachDay(Func<T, DayStamp> stamp, Action<T> begin) => Each(1, stamp, begin);
+    protected void ResetDaily(Func<T, DayStamp> stamp, Action<T> begin) => ResetEvery(1, stamp, begin);
 
     /// <summary>
-    /// Like <see cref="EachDay"/>, but once seven midnights have passed, on whatever day of the week.
+    /// Like <see cref="ResetDaily"/>, but once seven midnights have passed, on whatever day of the week.
     /// </summary>
-    /// <inheritdoc cref="EachDay"/>
-    protected void EachWeek(Func<T, DayStamp> stamp, Action<T> begin) => Each(7, stamp, begin);
+    /// <inheritdoc cref="ResetDaily"/>
+    protected void ResetWeekly(Func<T, DayStamp> stamp, Action<T> begin) => ResetEvery(7, stamp, begin);
 
     /// <summary>
     /// Corrects a period that began while the clock was ahead, so that it lasts as long as it should, and saves the
     /// change. Checked now, on each new day and when the clock is set back. Call this in the constructor.
     /// </summary>
     /// <remarks>
-    /// <code>KeepGoing(static member => member.Days);</code>
+    /// <code>CorrectClockErrors(static member => member.Days);</code>
     /// </remarks>
-    protected void KeepGoing(Func<T, ILasting> time) => Always(() =>
+    protected void CorrectClockErrors(Func<T, ITimeLimited> time) => CheckOnDayChange(() =>
     {
-        if (time(Collection).GoOn())
+        if (time(Collection).CorrectStart())
         {
             SavePlayerCollection();
         }
@@ -73,19 +73,19 @@ public abstract class PlayerServiceBase<T>
     /// <summary>
     /// Works out values that depend on the collection, such as effects and sums. Constructors call it, too.
     /// </summary>
-    protected virtual void Derive()
+    protected virtual void UpdateDerivedValues()
     {
     }
 
-    private static void Always(Action check)
+    private static void CheckOnDayChange(Action check)
     {
         check();
-        WorldMessenger.Sub<SelectSnapshotFinish>(check, Turn.Derived);
-        WorldMessenger.Sub<NewDayMessage>(check, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(check, Turn.Data);
+        WorldMessenger.Sub<SelectSnapshotFinish>(check, SubscriberPriority.Derived);
+        WorldMessenger.Sub<NewDayMessage>(check, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(check, SubscriberPriority.Data);
     }
 
-    private void Each(int days, Func<T, DayStamp> stamp, Action<T> begin) => Always(() =>
+    private void ResetEvery(int days, Func<T, DayStamp> stamp, Action<T> begin) => CheckOnDayChange(() =>
     {
         var day = stamp(Collection);
         var since = day.Since;

@@ -57,7 +57,7 @@ public abstract class SaveLoadService
     {
         if (!isLoaded)
         {
-            Load(collections.IsOfLaterGame);
+            Load(collections.IsFromNewerVersion);
         }
     }
 
@@ -91,18 +91,18 @@ public abstract class SaveLoadService
     }
 
     /// <summary>Replaces the collection and marks it for saving. Null deletes it.</summary>
-    internal void Change(BasePlayerComponent? data)
+    internal void Replace(BasePlayerComponent? data)
     {
         isLoaded = true;
         device = data;
-        Belong();
+        SetOwner();
         IsDeviceBehind = true;
         IsCloudBehind = true;
         collections.Changes++;
     }
 
     /// <summary>Sets the current player as the owner, whoever saved it before.</summary>
-    internal void Belong() => device?.PlayerId = collections.PlayerId;
+    internal void SetOwner() => device?.PlayerId = collections.PlayerId;
 
     private protected abstract BasePlayerComponent Read(Document document);
 
@@ -110,7 +110,7 @@ public abstract class SaveLoadService
     {
         device = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
         isLoaded = true;
-        Belong();
+        SetOwner();
 
         // The changes just before the game last ended may not have reached the cloud.
         IsCloudBehind = device is not null;

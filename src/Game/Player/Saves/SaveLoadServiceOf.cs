@@ -15,7 +15,7 @@ public sealed class SaveLoadService<T>(string collectionName) : SaveLoadService(
     public T? SnapshotFromFirestore => (T?)Cloud;
 
     /// <summary>Marks the collection as changed. It is saved soon, with the content that it has then.</summary>
-    public void SaveData(T data) => Change(data);
+    public void SaveData(T data) => Replace(data);
 
     private protected override BasePlayerComponent Read(Document document) => SavedFields.Read<T>(document);
 }

@@ -22,7 +22,7 @@ internal sealed class SavedCollections
         set
         {
             field = value;
-            all.ForEach(static collection => collection.Belong());
+            all.ForEach(static collection => collection.SetOwner());
         }
     } = "";
 
@@ -32,15 +32,15 @@ internal sealed class SavedCollections
     public int Changes { get; set; }
 
     /// <summary>Whether saving is turned off.</summary>
-    public bool IsClosed { get; set; }
+    public bool IsSavingDisabled { get; set; }
 
     /// <summary>
     /// Whether a later version of the game wrote the data on this device. What this
     /// version cannot read has to stay then.
     /// </summary>
-    public bool IsOfLaterGame => isOfLaterGame ??=
+    public bool IsFromNewerVersion => isOfLaterGame ??=
         Game.Current.Storage.Read(PlayerSaveLoadService.ProfileName, static content => DocumentJson.Read(content)) is { } profile &&
-        PlayerAuthCollection.IsOfLaterGame(profile);
+        PlayerAuthCollection.IsFromNewerVersion(profile);
 
     /// <summary>Whether the last save to this device failed.</summary>
     public bool IsFailing { get; private set; }
@@ -52,22 +52,22 @@ internal sealed class SavedCollections
     /// <summary>Saves all changes to this device. Returns whether they are safe now.</summary>
     public Task<bool> SaveToDevice()
     {
-        if (!IsClosed && IsDeviceBehind)
+        if (!IsSavingDisabled && IsDeviceBehind)
         {
             last = SaveChanges();
         }
 
         // Nothing has changed since the last call, so its result, which may still be on its way, holds for this one
         // too.
-        return IsClosed ? Task.FromResult(false) : last;
+        return IsSavingDisabled ? Task.FromResult(false) : last;
     }
 
-    public Task<bool> DeleteFromDevice() => WriteFiles(TakeDown(all, static _ => null, forDevice: true));
+    public Task<bool> DeleteFromDevice() => WriteFiles(Serialize(all, static _ => null, forDevice: true));
 
     /// <summary>
     /// Serialises collections as they are now. One that fails is left out, so that its last save stays.
     /// </summary>
-    public static Dictionary<string, byte[]?> TakeDown(
+    public static Dictionary<string, byte[]?> Serialize(
         IEnumerable<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy, bool forDevice)
     {
         var contents = new Dictionary<string, byte[]?>();
@@ -96,7 +96,7 @@ internal sealed class SavedCollections
     {
         var behind = all.FindAll(static collection => collection.IsDeviceBehind);
         behind.ForEach(static collection => collection.IsDeviceBehind = false);
-        var isSafe = await WriteFiles(TakeDown(behind, static collection => collection.Device, forDevice: true));
+        var isSafe = await WriteFiles(Serialize(behind, static collection => collection.Device, forDevice: true));
         if (!isSafe)
         {
             behind.ForEach(static collection => collection.IsDeviceBehind = true);

@@ -27,8 +27,8 @@ public sealed class QuestClearMode : BaseQuest
 
     protected override void RegisterEvents()
     {
-        WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => Look(GameplayMode.campaign)).AddTo(Subscriptions);
-        WorldMessenger.Sub<DungeonClearMessage>(message => Look(message.Mode)).AddTo(Subscriptions);
+        WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => CheckMode(GameplayMode.campaign)).AddTo(Subscriptions);
+        WorldMessenger.Sub<DungeonClearMessage>(message => CheckMode(message.Mode)).AddTo(Subscriptions);
     }
 
     protected override void TriggerAfterInitData()
@@ -39,5 +39,5 @@ public sealed class QuestClearMode : BaseQuest
         }
     }
 
-    private void Look(GameplayMode mode) => Count(mode == Mode && IsReached ? 1 : 0);
+    private void CheckMode(GameplayMode mode) => Count(mode == Mode && IsReached ? 1 : 0);
 }

@@ -37,8 +37,8 @@ public sealed class QuestEnhance : BaseQuest
                 }).AddTo(Subscriptions);
                 break;
             case QuestTarget.hero_level:
-                MessengerExtension.Sub(MessageId.hero_enhance_level_success, _ => SeeHeroLevels(notify: true)).AddTo(Subscriptions);
-                WorldMessenger.Sub<EarnHeroMessage>(() => SeeHeroLevels(notify: true)).AddTo(Subscriptions);
+                MessengerExtension.Sub(MessageId.hero_enhance_level_success, _ => UpdateHeroLevels(notify: true)).AddTo(Subscriptions);
+                WorldMessenger.Sub<EarnHeroMessage>(() => UpdateHeroLevels(notify: true)).AddTo(Subscriptions);
                 break;
             case QuestTarget.ring:
                 WorldMessenger.Sub<RingEnhanceMessage>(() => Count()).AddTo(Subscriptions);
@@ -62,13 +62,13 @@ public sealed class QuestEnhance : BaseQuest
                 UpdateProgressCustom(StatLevel, notify: false);
                 break;
             case QuestTarget.hero_level:
-                SeeHeroLevels(notify: false);
+                UpdateHeroLevels(notify: false);
                 break;
         }
     }
 
     // Shards without a level yet must not count: after a restart the progress is read from the levels again.
-    private void SeeHeroLevels(bool notify)
+    private void UpdateHeroLevels(bool notify)
     {
         if (IsDoing)
         {

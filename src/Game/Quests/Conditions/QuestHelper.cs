@@ -7,7 +7,7 @@ namespace QuestBase;
 /// </remarks>
 public static class QuestHelper
 {
-    private static readonly ClassFamily<QuestType, BaseQuest> AllQuests = new(static quest => quest.QuestType)
+    private static readonly KeyedFactory<QuestType, BaseQuest> AllQuests = new(static quest => quest.QuestType)
     {
         static () => new QuestEnhance(),
         static () => new QuestTryAnyMode(),

@@ -34,7 +34,7 @@ public sealed class DailyQuestService
     public void SetCollection(PlayerQuestCollection newCollection)
     {
         collection = newCollection;
-        collection.DropDailyQuests();
+        collection.UnbindDailyQuests();
         InitDailyQuests();
     }
 
@@ -51,7 +51,7 @@ public sealed class DailyQuestService
     /// <summary>Resets today's quests, for developers.</summary>
     public void RefreshDailyQuest()
     {
-        collection.DropDailyQuests();
+        collection.UnbindDailyQuests();
         collection.DailyQuests.Clear();
         InitDailyQuests();
     }
@@ -69,7 +69,7 @@ public sealed class DailyQuestService
             return new ResultCodeWithRewards().WithLogicCode(LogicCode.DAILY_QUEST_NOT_CLAIMABLE);
         }
 
-        var rewards = PayOne(quest);
+        var rewards = GiveRewards(quest);
         Finish(1);
         return rewards;
     }
@@ -84,7 +84,7 @@ public sealed class DailyQuestService
             return ClaimOneQuest(quest.QuestId);
         }
 
-        var rewards = PayOne(quest);
+        var rewards = GiveRewards(quest);
         save();
         return rewards;
     }
@@ -118,7 +118,7 @@ public sealed class DailyQuestService
         return Done.All(quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
     }
 
-    private ResultCodeWithRewards PayOne(PlayerQuestBase quest)
+    private ResultCodeWithRewards GiveRewards(PlayerQuestBase quest)
     {
         quest.ToQuestState(QuestState.done);
         var isAd = IsDailyQuestAd(quest.QuestId);

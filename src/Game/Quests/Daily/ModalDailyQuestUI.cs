@@ -50,7 +50,7 @@ public sealed class ModalDailyQuestUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_daily_quest"))
     {
         Hue = Hues.Quests,
-        Sign = "icon_menu/daily_quest",
+        TitleIcon = "icon_menu/daily_quest",
         HasClose = true,
         Gap = 10,
         Children = [timeRemainUI, new Scroll { Fades = true, MaxHeight = 1330, Content = list }],

@@ -18,11 +18,11 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         : base(Saved.DiaryCollection)
     {
         bound = Collection;
-        KeepGoing(static diary => diary.Time);
-        Derive();
+        CorrectClockErrors(static diary => diary.Time);
+        UpdateDerivedValues();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
-        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
+        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
     }
 
     /// <summary>The gifts, each for a number of claimed quests.</summary>
@@ -112,11 +112,11 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         SavePlayerCollection();
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if (bound != Collection)
         {
-            bound.Drop();
+            bound.Unbind();
             bound = Collection;
         }
 

@@ -51,10 +51,10 @@ public sealed class ModalDiary : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_diary"))
     {
         Hue = Hues.Quests,
-        Sign = "icon_menu/diary",
+        TitleIcon = "icon_menu/diary",
         Width = 984,
         HasClose = true,
-        Padding = (0, 84, 0, ModalPanel.Foot),
+        Padding = (0, 84, 0, ModalPanel.BottomPadding),
         Gap = 16,
         Children =
         [
@@ -70,7 +70,7 @@ public sealed class ModalDiary : Modal
             slider,
             buttonController,
             questController,
-            new MainButton(ButtonLook.Blue, "Complete all") { Components = [new CheatObject()], Clicked = CompleteAll },
+            new MainButton(ButtonStyle.Blue, "Complete all") { Components = [new CheatObject()], Clicked = CompleteAll },
         ],
     };
 

@@ -3,7 +3,7 @@ namespace Diary;
 /// <summary>The player's diary. When it opens again, earlier progress is still there.</summary>
 public sealed class PlayerDiaryCollection : BasePlayerComponent
 {
-    public Stretch Time { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
+    public TimePeriod Time { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
 
     /// <summary>How many quests were claimed.</summary>
     public int QuestCompleted
@@ -23,7 +23,7 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
     public TimeSpan TimeRemain => Time.End - TimeService.CurrentTime;
 
     /// <summary>Stops counting these quests, because another collection replaces this one.</summary>
-    public void Drop()
+    public void Unbind()
     {
         foreach (var quest in Quests.Values.SelectMany(static day => day.Quests))
         {

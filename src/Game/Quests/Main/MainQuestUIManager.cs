@@ -37,7 +37,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private readonly QuestProcessUI processUI = new(24, isBeside: true);
     private readonly InlineReward itemReward = new(50);
     private readonly Row rewardWell;
-    private readonly BaseButtonUI claimBtn = new(ButtonLook.Green, " ") { Width = 190, Height = 70 };
+    private readonly BaseButtonUI claimBtn = new(ButtonStyle.Green, " ") { Width = 190, Height = 70 };
     private readonly Picture checkMark = new("icon_menu/check") { Size = 62, Margin = (0, 0, 20, 0) };
 
     private PlayerQuestBase currentQuest = new();
@@ -47,7 +47,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private bool hasGone;
     private float directionTimer = TIME_DIRECTION_WAIT;
     private double claimed = double.NegativeInfinity;
-    private Routine handEnd;
+    private Coroutine handEnd;
 
     public MainQuestUIManager()
     {
@@ -72,7 +72,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             {
                 Grow = 1,
                 Gap = -2,
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Children = [new Row { Gap = 12, Children = [questTitle, questDescription] }, processUI],
             },
             rewardWell,
@@ -86,7 +86,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     /// <summary>
     /// Returns where the hand points when the quest needs progress in the campaign, but the hero is stuck there.
     /// </summary>
-    public Func<Node?>? WayOn { get; init; }
+    public Func<Node?>? FindCampaignTarget { get; init; }
 
     public void Initialize()
     {
@@ -169,7 +169,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void ShowState()
     {
         var isClaimable = Quests.IsCurrentMainQuestClaimable();
-        if (isClaimable && claimBtn.Look != ButtonLook.Gold)
+        if (isClaimable && claimBtn.Style != ButtonStyle.Gold)
         {
             claimBtn.Scale = new Vector2(0.7f);
             claimBtn.Animate().ScaleTo(1, PopTime, Ease.Back);
@@ -177,7 +177,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
         processUI.SetData(currentQuest);
         Background = isClaimable ? "ui/quest_bar_on" : "ui/quest_bar";
-        claimBtn.Look = isClaimable ? ButtonLook.Gold : ButtonLook.Green;
+        claimBtn.Style = isClaimable ? ButtonStyle.Gold : ButtonStyle.Green;
         claimBtn.Text = Text(isClaimable ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
         claimBtn.SetNoti(isClaimable);
         Touchable = claimBtn.Active = isClaimable || place is not null;
@@ -226,19 +226,19 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void ShowHand()
     {
         SetQuestDirection();
-        if (FindWay() is { } way && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
+        if (FindHandTarget() is { } way && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
-            directionTimer = SleepModeManager.IsSomebodyThere ? TIME_DIRECTION_WAIT : TimeAlone;
+            directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : TimeAlone;
             TutorialHand.PointAt(this, way, TutorialHandDirection.left_up);
             handEnd = After(HandTime, () => TutorialHand.Hide(this), realTime: true);
         }
     }
 
-    private Node? FindWay() => Quests switch
+    private Node? FindHandTarget() => Quests switch
     {
-        { HasHand: false } => null,
+        { IsHandEnabled: false } => null,
         _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
-        _ when place is null => WayOn?.Invoke(),
+        _ when place is null => FindCampaignTarget?.Invoke(),
 
         // The page to which the hand has led is still open beside the battle: it would lead in a circle.
         _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
@@ -251,7 +251,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     // the hand does not point there.
     private static bool CanGoOn(QuestData quest) => quest switch
     {
-        _ when QuestSupplies.FindSource(quest) is (DirectionType.tower, _) =>
+        _ when QuestCurrencySources.FindSource(quest) is (DirectionType.tower, _) =>
             PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1),
         { QuestType: QuestType.obtain_idle_reward } => PlayerService.IdleRewardService.IsCanActiveIdleReward(),
         { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } =>

@@ -9,7 +9,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
 
     public bool CompletedAllMainQuest { get; set; }
 
-    public KeptDays<DailyQuestRecords> TimeRefreshDailyQuest { get; } =
+    public DailyProgress<DailyQuestRecords> TimeRefreshDailyQuest { get; } =
         new("time_refresh_daily_quest", TimeService.TodayMidnight);
 
     /// <summary>Whether the first click on the first quest was reported.</summary>
@@ -19,7 +19,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     public Dictionary<int, PlayerQuestBase> DailyQuests => TimeRefreshDailyQuest.Today.Quests;
 
     /// <summary>Stops counting the daily quests of all days that are kept.</summary>
-    public void DropDailyQuests()
+    public void UnbindDailyQuests()
     {
         foreach (var quest in TimeRefreshDailyQuest.All.SelectMany(static day => day.Quests.Values))
         {
@@ -28,10 +28,10 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     }
 
     /// <summary>Stops counting these quests, because another collection replaces this one.</summary>
-    public void Drop()
+    public void Unbind()
     {
         CurrentMainQuest.ChangeBaseQuest(null);
-        DropDailyQuests();
+        UnbindDailyQuests();
     }
 
     protected override void Describe(SavedFields fields)

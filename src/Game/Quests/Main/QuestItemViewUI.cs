@@ -21,7 +21,7 @@ public sealed class QuestItemViewUI : Row
         [.. Enumerable.Range(0, MostRewards).Select(static _ => new InlineReward(54))];
 
     private readonly QuestButtonUI questButton = new() { Width = ButtonWidth, Height = 106 };
-    private readonly AdsButtonUI adBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM))
+    private readonly AdsButtonUI adBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM))
     {
         Width = ButtonWidth,
         Height = 106,

@@ -25,7 +25,7 @@ public sealed class QuestProcessUI : Row
     {
         var require = playerQuest.BaseQuest?.QuestData.RequireNumber ?? 1;
         fillImage.Value = (float)playerQuest.QuestProgress / require;
-        fillImage.Look = playerQuest.QuestState == QuestState.done ? BarLook.Blue : BarLook.Green;
+        fillImage.Style = playerQuest.QuestState == QuestState.done ? BarStyle.Blue : BarStyle.Green;
         process.Set(playerQuest.QuestProgress, require);
     }
 }

@@ -29,7 +29,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         bound = Collection;
         InitMainQuest();
         DailyQuestService = new DailyQuestService(bound, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefreshDailyQuest, DailyQuestService.SetCollection);
+        ResetDaily(static mine => mine.TimeRefreshDailyQuest, DailyQuestService.SetCollection);
     }
 
     public DailyQuestService DailyQuestService { get; }
@@ -48,19 +48,19 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
 
     /// <summary>Whether the hand helps with the current main quest.</summary>
-    public bool HasHand => GetCurrentMainQuestId() is >= FirstWithHand and <= LastWithHand;
+    public bool IsHandEnabled => GetCurrentMainQuestId() is >= FirstWithHand and <= LastWithHand;
 
     /// <summary>
     /// Whether that hand points at something beside the battle: at the reward, or at the boss that is in the way.
     /// </summary>
-    public bool IsAwaitedAtHome => HasHand && (IsCurrentMainQuestClaimable() ||
+    public bool IsHandOnMainScreen => IsHandEnabled && (IsCurrentMainQuestClaimable() ||
         (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
         GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && !DirectionService.HasPlace(quest)));
 
     /// <summary>Whether the current main quest is still to be done, and leads to this feature.</summary>
     public bool IsMainQuestIn(FeatureType feature) =>
         GetCurrentMainQuest() is { QuestState: QuestState.doing, BaseQuest.QuestData: { } quest } &&
-        QuestPlaces.FeaturesOf(quest) is [.., var last] && last == feature;
+        QuestFeatures.Find(quest) is [.., var last] && last == feature;
 
     public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
         mainQuestDataConfig.TryGetQuest(id, out quest);
@@ -70,7 +70,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     /// </summary>
     public ResourceItem? GetCurrentMainQuestReward() =>
         !GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) || quest.Rewards is not [var first, ..] ? null
-        : first.ResourceType == ResourceType.hero && PlayerService.HeroService.IsHeroOwned(first.ResourceId) ? HeroService.GemsForOwned
+        : first.ResourceType == ResourceType.hero && PlayerService.HeroService.IsHeroOwned(first.ResourceId) ? HeroService.DuplicateHeroGems
         : first;
 
     public bool IsTrackingClickQuest() => Collection.TrackingClickQuest;
@@ -113,11 +113,11 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         WorldMessenger.Pub(new MainQuestNew(GetCurrentMainQuestId()));
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if (bound != Collection)
         {
-            bound.Drop();
+            bound.Unbind();
             bound = Collection;
         }
 

@@ -16,7 +16,7 @@ public sealed class BattlePassPackUI : Column
     public BattlePassPackUI(BattlePassIAPDetailCsv pack, bool isLarge)
     {
         productId = pack.GameProductId;
-        purchaseBtn = new BaseButtonUI(isLarge ? ButtonLook.Green : ButtonLook.Blue, "-") { Height = 108, Clicked = OnClickedPurchase };
+        purchaseBtn = new BaseButtonUI(isLarge ? ButtonStyle.Green : ButtonStyle.Blue, "-") { Height = 108, Clicked = OnClickedPurchase };
         Background = isLarge ? "ui/row_highlight" : "ui/row";
         Padding = (32, 26, 32, 30);
         Gap = 18;

@@ -7,7 +7,7 @@ namespace BattlePass;
 /// </summary>
 public sealed class BattlePassReward : Button
 {
-    public const float Tall = 226;
+    public const float CardHeight = 226;
 
     private readonly bool isPremium;
     private readonly Picture light = new("ui/glow")
@@ -19,7 +19,7 @@ public sealed class BattlePassReward : Button
         Order = -1,
     };
 
-    private readonly Box frame = new() { Width = 170, Height = Tall };
+    private readonly Box frame = new() { Width = 170, Height = CardHeight };
     private readonly Picture itemReward = new() { Size = 112, Anchor = Anchor.Top, Margin = (0, 44, 0, 0) };
     private readonly NumberLabel amount = new(TextStyle.Strong with { Size = 28 }) { Align = TextAlign.Center };
 

@@ -7,33 +7,33 @@ namespace BattlePass;
 /// </summary>
 public sealed class BattlePassRewardElement : Column
 {
-    public const float Wide = 184;
+    public const float CardWidth = 184;
 
     /// <summary>The room above each card, for the title of its track.</summary>
-    public const float TrackRoom = 50;
+    public const float TrackTitleHeight = 50;
 
     /// <summary>The height of the progress line between the cards.</summary>
-    public const float WayRoom = 68;
+    public const float ProgressLineHeight = 68;
 
-    private const float WayTall = 22;
+    private const float ProgressBarHeight = 22;
 
     // The progress line of each level overlaps that of the one before, so that no gap shows between them.
-    private const float WayJoint = 2;
-    private static readonly SKColor Way = Palette.Ink;
+    private const float ProgressBarOverlap = 2;
+    private static readonly SKColor ProgressBarColor = Palette.Ink;
 
     private readonly BattlePassService service = PlayerService.BattlePassService;
     private readonly BattlePassRewardCsv data;
     private readonly BattlePassReward premiumReward = new(isPremium: true) { Anchor = Anchor.Top };
     private readonly BattlePassReward normalReward = new(isPremium: false) { Anchor = Anchor.Top };
-    private readonly Node gone = new() { Height = WayTall, Fill = Palette.Gold, Anchor = Anchor.Left, Margin = (-WayJoint, 0, 0, 0) };
+    private readonly Node progressBar = new() { Height = ProgressBarHeight, Fill = Palette.Gold, Anchor = Anchor.Left, Margin = (-ProgressBarOverlap, 0, 0, 0) };
     private readonly Box mark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
-    private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue)
+    private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue)
     {
         Size = 58,
         Padding = (8, 6, 8, 12),
         Floats = true,
         Anchor = Anchor.TopRight,
-        Offset = new Vector2(0, TrackRoom - 8),
+        Offset = new Vector2(0, TrackTitleHeight - 8),
         Children = [new Picture("icon_menu/auto") { Size = 40 }],
     };
 
@@ -42,24 +42,24 @@ public sealed class BattlePassRewardElement : Column
     public BattlePassRewardElement(BattlePassRewardCsv data, bool isAlone = false)
     {
         this.data = data;
-        Width = Wide;
+        Width = CardWidth;
         swapBtn.Clicked = OnClickSwapHero;
         mark.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
         Children =
         [
-            new Spacer(TrackRoom),
+            new Spacer(TrackTitleHeight),
             premiumReward,
             new Box
             {
-                Height = WayRoom,
+                Height = ProgressLineHeight,
                 Children =
                 [
-                    new Node { Height = WayTall, Fill = Way, Anchor = Anchor.FillAcross, Active = !isAlone },
-                    new Box { Height = WayTall, Anchor = Anchor.FillAcross, Active = !isAlone, Children = [gone] },
+                    new Node { Height = ProgressBarHeight, Fill = ProgressBarColor, Anchor = Anchor.FillWidth, Active = !isAlone },
+                    new Box { Height = ProgressBarHeight, Anchor = Anchor.FillWidth, Active = !isAlone, Children = [progressBar] },
                     new Box { Size = 56, Corner = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [mark] },
                 ],
             },
-            new Spacer(TrackRoom),
+            new Spacer(TrackTitleHeight),
             normalReward,
             swapBtn,
         ];
@@ -75,8 +75,8 @@ public sealed class BattlePassRewardElement : Column
 
         // The progress line is filled up to the experience within the level.
         var at = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
-        gone.Width = MathF.Round(Wide * Math.Clamp(at - data.Level + 0.5f, 0, 1)) + WayJoint;
-        gone.Active = at > data.Level - 0.5f;
+        progressBar.Width = MathF.Round(CardWidth * Math.Clamp(at - data.Level + 0.5f, 0, 1)) + ProgressBarOverlap;
+        progressBar.Active = at > data.Level - 0.5f;
         swapBtn.Active = data.Level == 1 && service.CanShowSwapHero();
         premiumReward.HasLock = !swapBtn.Active;
     }

@@ -8,7 +8,7 @@ public sealed class BattlePassScrollerQuest : Scroll
     public BattlePassScrollerQuest()
     {
         (Across, Down, HasBar) = (true, false, false);
-        Height = BattlePassScrollerReward.Tall;
+        Height = BattlePassScrollerReward.ScrollerHeight;
         InitData();
     }
 

@@ -6,7 +6,7 @@ public sealed class BattlePassScrollerReward : Row
     /// <summary>
     /// The height. The list of quests has the same, so that the window keeps its size when the page changes.
     /// </summary>
-    public const float Tall = (2 * (BattlePassRewardElement.TrackRoom + BattlePassReward.Tall)) + BattlePassRewardElement.WayRoom + 18;
+    public const float ScrollerHeight = (2 * (BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight)) + BattlePassRewardElement.ProgressLineHeight + 18;
 
     private const float MoveTime = 0.75f;
 
@@ -21,7 +21,7 @@ public sealed class BattlePassScrollerReward : Row
         // The buttons to claim rewards reach below the cards.
         scrollList.Content = new Row { Align = Anchor.TopLeft, Padding = (0, 0, 0, 18), Children = elements[..^1] };
         Gap = 12;
-        Height = Tall;
+        Height = ScrollerHeight;
         Align = Anchor.TopLeft;
         Children =
         [
@@ -36,7 +36,7 @@ public sealed class BattlePassScrollerReward : Row
                     {
                         Color = Palette.Soft,
                         Anchor = Anchor.TopLeft,
-                        Margin = (8, BattlePassRewardElement.TrackRoom + BattlePassReward.Tall + BattlePassRewardElement.WayRoom, 0, 0),
+                        Margin = (8, BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight + BattlePassRewardElement.ProgressLineHeight, 0, 0),
                     },
                 ],
             },
@@ -80,6 +80,6 @@ public sealed class BattlePassScrollerReward : Row
         scrollList.ScrollTo(PlaceOf(level + 2), 0);
         scrollList.ScrollTo(PlaceOf(level), MoveTime);
 
-        static Vector2 PlaceOf(int level) => new((level - 1) * BattlePassRewardElement.Wide, 0);
+        static Vector2 PlaceOf(int level) => new((level - 1) * BattlePassRewardElement.CardWidth, 0);
     }
 }

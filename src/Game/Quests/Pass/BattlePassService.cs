@@ -26,15 +26,15 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         : base(Saved.BattlePassCollection)
     {
         bound = Collection;
-        Derive();
-        WorldMessenger.Sub<NewDayMessage>(OnOtherDay, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(OnOtherDay, Turn.Data);
-        WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, Turn.Data);
+        UpdateDerivedValues();
+        WorldMessenger.Sub<NewDayMessage>(OnOtherDay, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(OnOtherDay, SubscriberPriority.Data);
+        WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, SubscriberPriority.Data);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlock);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        KeepGoing(static pass => pass.Season.Time);
+        CorrectClockErrors(static pass => pass.Season.Time);
         CheckSeason();
     }
 
@@ -95,7 +95,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         var item = isPremium ? reward.PremiumReward : reward.NormalReward;
         return item.ResourceType != ResourceType.hero ? item
             : Season.IsHaveClaimedReward(reward.Level, isPremium) ? Season.PremiumRewardLevel1Claimed ?? item
-            : PlayerService.HeroService.IsHeroOwned(Season.HeroShowing) ? HeroService.GemsForOwned
+            : PlayerService.HeroService.IsHeroOwned(Season.HeroShowing) ? HeroService.DuplicateHeroGems
             : new ResourceItem(ResourceType.hero, Season.HeroShowing, 1);
     }
 
@@ -151,7 +151,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Season.PurchasedPacks.Add(gameProductId);
         SavePlayerCollection();
         var given = Give(pack.Rewards, gameProductId, ResourceFromType.iap);
-        Singleton.Of<IAPService>().Thank(() => UIService.ShowResult(given));
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(given));
         WorldMessenger.Pub(default(BpPurchasePremiumPack));
         return true;
     }
@@ -282,11 +282,11 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if (bound != Collection)
         {
-            bound.Drop();
+            bound.Unbind();
             bound = Collection;
         }
 
@@ -379,7 +379,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
         foreach (var quest in Season.Quests)
         {
-            quest.GoOn(data.FindQuest(quest.QuestId)?.ResetType ?? default);
+            quest.ResetIfDue(data.FindQuest(quest.QuestId)?.ResetType ?? default);
         }
 
         QuestHelper.InitQuests(
@@ -392,7 +392,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         OnEnterBattlePassCalculate();
         if (message.FeatureTypes.Contains(FeatureType.battle_pass))
         {
-            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
+            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
         }
     }
 }

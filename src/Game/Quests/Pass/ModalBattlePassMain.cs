@@ -26,27 +26,27 @@ public sealed partial class ModalBattlePassMain : Modal
     private readonly Picture iconBp = new() { Size = 84 };
     private readonly Label levelTxt = new(TextStyle.Heading) { Grow = 1 };
     private readonly Label expProgressTxt = new(TextStyle.Soft);
-    private readonly ProgressBar expProgressFill = new(BarLook.Gold) { Height = 34 };
+    private readonly ProgressBar expProgressFill = new(BarStyle.Gold) { Height = 34 };
     private readonly BattlePassScrollerReward rewardContent = new();
     private readonly BattlePassScrollerQuest questContent = new();
-    private readonly PageSwitch pages;
+    private readonly TabControl pages;
     private readonly Label purchasePriceTxt = new(TextStyle.Button) { Align = TextAlign.Center };
     private readonly BaseButtonUI purchaseBtn;
 
     public ModalBattlePassMain()
     {
-        pages = new PageSwitch(
-            new SwitchPage(Text(LocalizeConstant.REWARDS), rewardContent)
+        pages = new TabControl(
+            new TabPage(Text(LocalizeConstant.REWARDS), rewardContent)
             {
                 Notification = NotificationType.event_battle_pass_reward,
                 Opened = LoadRewards,
             },
-            new SwitchPage(Text(LocalizeConstant.MENU_DAILY_QUEST), questContent)
+            new TabPage(Text(LocalizeConstant.MENU_DAILY_QUEST), questContent)
             {
                 Notification = NotificationType.event_battle_pass_quest,
                 Opened = LoadQuests,
             });
-        purchaseBtn = new BaseButtonUI(ButtonLook.Green)
+        purchaseBtn = new BaseButtonUI(ButtonStyle.Green)
         {
             Width = 640,
             Height = 132,
@@ -101,7 +101,7 @@ public sealed partial class ModalBattlePassMain : Modal
         Hue = Hues.Season,
         Width = 1030,
         HasClose = true,
-        Padding = (0, 76, 0, ModalPanel.Foot),
+        Padding = (0, 76, 0, ModalPanel.BottomPadding),
         Gap = 16,
         Children =
         [

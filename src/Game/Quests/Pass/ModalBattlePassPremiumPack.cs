@@ -27,7 +27,7 @@ public sealed class ModalBattlePassPremiumPack : Modal
     protected override Node Build() => new ModalPanel(Text(IAPHelper.GetNameKey(packs[0].GameProductId)))
     {
         Hue = Hues.Season,
-        Sign = "icon_menu/battle_pass",
+        TitleIcon = "icon_menu/battle_pass",
         HasClose = true,
         Children = [.. packs.Select((pack, i) => new BattlePassPackUI(pack, isLarge: i > 0))],
     };

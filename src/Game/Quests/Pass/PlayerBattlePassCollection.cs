@@ -35,12 +35,12 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 
         // If the season had begun too early, its time counts from today.
         ChangeTo(first);
-        Season.Time.GoOn();
+        Season.Time.CorrectStart();
         return true;
     }
 
     /// <summary>Stops counting these quests, because others replace them.</summary>
-    public void Drop() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
+    public void Unbind() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
 
     protected override void Describe(SavedFields fields)
     {
@@ -50,7 +50,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 
     private void ChangeTo(PlayerBattlePassSeason season)
     {
-        Drop();
+        Unbind();
         OtherSeasons.Remove(season);
         if (Season.SeasonIndex >= 0)
         {

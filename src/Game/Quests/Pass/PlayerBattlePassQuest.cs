@@ -6,28 +6,28 @@ namespace BattlePass;
 public sealed class PlayerBattlePassQuest : PlayerQuestBase
 {
     // The progress of past days or weeks, in case the clock was wrong. The quest itself saves the current one.
-    private readonly KeptDays<PlayerQuestBase> turns = new("quest_created_time", TimeService.TodayMidnight);
+    private readonly DailyProgress<PlayerQuestBase> periods = new("quest_created_time", TimeService.TodayMidnight);
 
     /// <summary>Returns when the quest is reset; <see cref="DateTime.MaxValue"/> if never.</summary>
     public DateTime GetResetTime(QuestResetType resetType) =>
-        GetDays(resetType) is { } days ? turns.Since.Date.AddDays(days) : DateTime.MaxValue;
+        GetDays(resetType) is { } days ? periods.Since.Date.AddDays(days) : DateTime.MaxValue;
 
     /// <summary>
     /// Resets the quest if its day or week is over. If the clock was wrong, brings back the progress of the right one.
     /// </summary>
-    public void GoOn(QuestResetType resetType)
+    public void ResetIfDue(QuestResetType resetType)
     {
-        (turns.Today.QuestProgress, turns.Today.QuestState) = (QuestProgress, QuestState);
-        if (GetDays(resetType) is { } days && turns.TryBegin(days))
+        (periods.Today.QuestProgress, periods.Today.QuestState) = (QuestProgress, QuestState);
+        if (GetDays(resetType) is { } days && periods.TryBegin(days))
         {
-            (QuestProgress, QuestState) = (turns.Today.QuestProgress, turns.Today.QuestState);
+            (QuestProgress, QuestState) = (periods.Today.QuestProgress, periods.Today.QuestState);
         }
     }
 
     public override void Describe(SavedFields fields)
     {
         base.Describe(fields);
-        turns.Describe(fields);
+        periods.Describe(fields);
     }
 
     private static int? GetDays(QuestResetType resetType) => resetType switch

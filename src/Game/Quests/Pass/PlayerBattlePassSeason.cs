@@ -5,7 +5,7 @@ public sealed class PlayerBattlePassSeason : ISaved
 {
     private static readonly ResourceItem Nothing = new(ResourceType.money, 0, 0);
 
-    public Stretch Time { get; } = new("time_refresh_season", TimeSpan.FromDays(BattlePassConstant.SEASON_DAYS));
+    public TimePeriod Time { get; } = new("time_refresh_season", TimeSpan.FromDays(BattlePassConstant.SEASON_DAYS));
 
     /// <summary>The number of the season, from 0 on; -1 before the first.</summary>
     public int SeasonIndex

@@ -4,8 +4,8 @@ namespace BattlePass;
 public sealed class SeasonBanner : Box
 {
     // The picture is drawn 1080 wide. The hero stands at 770, 334 in it.
-    private const float Wide = 950;
-    private const float Part = Wide / 1080;
+    private const float BannerWidth = 950;
+    private const float Part = BannerWidth / 1080;
 
     private readonly FigureView hero = new()
     {
@@ -21,7 +21,7 @@ public sealed class SeasonBanner : Box
 
     public SeasonBanner()
     {
-        Width = Wide;
+        Width = BannerWidth;
         Height = 360 * Part;
         Anchor = Anchor.Top;
         Children =

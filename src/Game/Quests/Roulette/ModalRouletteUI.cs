@@ -11,7 +11,7 @@ public sealed class ModalRouletteUI : Modal
     private readonly SpinWheel spinWheel = new(Service.Prizes) { Anchor = Anchor.Top };
     private readonly NumberLabel spinLeftTxt = new(TextStyle.Strong with { Size = 38 });
     private readonly TimeRemainUI timeRefresh = new(hasClock: true) { Anchor = Anchor.Middle };
-    private readonly MainButton spinFreeBtn = new(ButtonLook.Green, Text(LocalizeConstant.FREE_SPIN)) { Anchor = Anchor.Top, Width = 540 };
+    private readonly MainButton spinFreeBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FREE_SPIN)) { Anchor = Anchor.Top, Width = 540 };
     private readonly AdsButtonRemainUI adBtn = new() { Anchor = Anchor.Top, Height = 112, Width = 540 };
 
     // Covers the window while the wheel turns, so that nothing can be clicked.
@@ -61,7 +61,7 @@ public sealed class ModalRouletteUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_roulette"))
     {
         HasClose = true,
-        Padding = (ModalPanel.Side, 122, ModalPanel.Side, 44),
+        Padding = (ModalPanel.SidePadding, 122, ModalPanel.SidePadding, 44),
         Gap = 30,
         Children =
         [
@@ -102,7 +102,7 @@ public sealed class ModalRouletteUI : Modal
 
     // The prize is given before the wheel turns. The gems in the header only change afterwards, so as not to reveal it.
     private static void HoldGems(bool isHeld) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
-        ?.Find<MainCurrencyUI>()?.Gems.IsHeld = isHeld;
+        ?.Find<MainCurrencyUI>()?.Gems.IsFrozen = isHeld;
 
     private int ticking;
 
@@ -113,7 +113,7 @@ public sealed class ModalRouletteUI : Modal
         spinFreeBtn.Active = Service.CanSpinFree;
         adBtn.Active = !Service.CanSpinFree;
         var ads = Service.Ads;
-        adBtn.SetData(ads.Limit - ads.Left, ads.Limit, ads.CanWatch, ads.Wait, LoadData);
+        adBtn.SetData(ads.Limit - ads.Left, ads.Limit, ads.CanWatch, ads.RemainingCooldown, LoadData);
 
         // The grey button can still be clicked: it says why there is no ad now.
         adBtn.SetInteractable(true, changeSprite: false);

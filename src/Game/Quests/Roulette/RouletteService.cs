@@ -14,9 +14,9 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
     {
         Ads = new AdOffer(() => Collection.Ads, () => config.MaxNumberOfWatchAds, SavePlayerCollection)
         {
-            Pause = config.TimeWatchAdInterval,
+            Cooldown = config.TimeWatchAdInterval,
         };
-        EachDay(static mine => mine.TimeRefresh, static mine => mine.OnRefreshNewDay());
+        ResetDaily(static mine => mine.TimeRefresh, static mine => mine.OnRefreshNewDay());
     }
 
     /// <summary>The ads that turn the wheel once the free turn is used.</summary>

@@ -23,7 +23,7 @@ public sealed class ActivitySevenDayLogin : Activity
     public ActivitySevenDayLogin()
     {
         calendar = new GiftCalendar(DayWidth, CheckIn);
-        claimBtn = new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.CLAIM))
+        claimBtn = new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.CLAIM))
         {
             Width = 300,
             Height = 108,
@@ -41,9 +41,9 @@ public sealed class ActivitySevenDayLogin : Activity
         new("after the last") { Prepare = static () => Visit(8) },
     ];
 
-    protected override Transition Coming => Transition.PopIn;
+    protected override Transition EnterTransition => Transition.PopIn;
 
-    protected override Transition Going => Transition.PopOut;
+    protected override Transition ExitTransition => Transition.PopOut;
 
     private static SevenDayLoginService Service => PlayerService.SevenDayLoginService;
 
@@ -59,7 +59,7 @@ public sealed class ActivitySevenDayLogin : Activity
         {
             Hue = Hues.Season,
             Anchor = Anchor.Middle,
-            Padding = (ModalPanel.Side, 88, ModalPanel.Side, 44),
+            Padding = (ModalPanel.SidePadding, 88, ModalPanel.SidePadding, 44),
             Gap = 34,
             Children =
             [
@@ -114,7 +114,7 @@ public sealed class ActivitySevenDayLogin : Activity
         banner.ShowHeroBanner(last.Reward.ResourceId);
         heroName.Text = LocalizeService.GetLocalizeResourceName(last.Reward.ResourceType, last.Reward.ResourceId);
         movesIn.Text = last.State != GiftState.Claimed && PlayerService.HeroService.IsHeroOwned(last.Reward.ResourceId)
-            ? HeroService.GetTextOfOwned()
+            ? HeroService.GetDuplicateHeroText()
             : Text(LocalizeConstant.HERO_MOVES_IN);
         dayTxt.Text = Text(LocalizeConstant.DAY_X, last.Day);
         claimBtn.Active = last.State == GiftState.Claimable;

@@ -12,9 +12,9 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
     public SevenDayLoginService()
         : base(Saved.SevenDayLoginCollection)
     {
-        EachDay(static mine => mine.TimeRefresh,
+        ResetDaily(static mine => mine.TimeRefresh,
             static mine => mine.IsCheckIn = false);
-        Derive();
+        UpdateDerivedValues();
         WorldMessenger.Sub<MainQuestNew>(OnMainQuestNew);
     }
 
@@ -60,10 +60,10 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
     public void CheatRestart()
     {
         UnlockEvent();
-        StartPopups.CheckShow(StartPopupTurn.seven_day_login);
+        StartPopups.CheckShow(StartPopupType.seven_day_login);
     }
 
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         if (IsDue())
         {
@@ -79,7 +79,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
         if (IsDue())
         {
             UnlockEvent();
-            StartPopups.CheckShow(StartPopupTurn.seven_day_login);
+            StartPopups.CheckShow(StartPopupType.seven_day_login);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class StartPopups
 {
-    public StartPopup SevenDayLogin { get; } = new StartPopup(StartPopupTurn.seven_day_login, static () =>
+    public StartPopup SevenDayLogin { get; } = new StartPopup(StartPopupType.seven_day_login, static () =>
         PlayerService.SevenDayLoginService.CanCheckIn()
             ? UIService.OpenActivityAsync(ActivityType.activity_seven_day_login)
             : Task.CompletedTask)

@@ -23,7 +23,7 @@ public sealed class AdOffer
     public AdOffer(Func<DailyAds> ads, Func<int> limit, Action save) => (this.ads, this.limit, this.save) = (ads, limit, save);
 
     /// <summary>How long it takes from one ad to the next.</summary>
-    public TimeSpan Pause { get; init; }
+    public TimeSpan Cooldown { get; init; }
 
     /// <summary>The refusal after all ads of today were watched.</summary>
     public int NoneLeftCode { get; init; } = LogicCode.REACH_MAX_NUMBER_WATCH_AD;
@@ -38,22 +38,22 @@ public sealed class AdOffer
     public int Left => Math.Max(Limit - ads().Watched, 0);
 
     /// <summary>How long it takes until the next one; never longer than the pause, whatever the clock did.</summary>
-    public TimeSpan Wait
+    public TimeSpan RemainingCooldown
     {
         get
         {
             var today = ads();
-            today.Next = TimeService.SetRight(today.Next, Pause);
-            var left = TimeService.NotLater(today.Next, Pause) - TimeService.CurrentTime;
+            today.Next = TimeService.CorrectSavedTime(today.Next, Cooldown);
+            var left = TimeService.ClampEnd(today.Next, Cooldown) - TimeService.CurrentTime;
             return left > TimeSpan.Zero ? left : TimeSpan.Zero;
         }
     }
 
-    public bool CanWatch => Left > 0 && Wait == TimeSpan.Zero;
+    public bool CanWatch => Left > 0 && RemainingCooldown == TimeSpan.Zero;
 
     /// <summary>Whether an ad can be watched now, and why not.</summary>
     public ResultCode Check() => new ResultCode().WithLogicCode(
-        Left == 0 ? NoneLeftCode : Wait > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
+        Left == 0 ? NoneLeftCode : RemainingCooldown > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
 
     /// <summary>
     /// Shows an ad, and counts it once it was watched. If there is none now, a note tells the player why.
@@ -89,7 +89,7 @@ public sealed class AdOffer
     {
         var today = ads();
         today.Watched++;
-        today.Next = TimeService.CurrentTime + Pause;
+        today.Next = TimeService.CurrentTime + Cooldown;
         save();
     }
 }

@@ -23,9 +23,9 @@ public sealed partial class ResourceKinds
     };
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse RemoveAds { get; } = new(
+    public PackRule RemoveAds { get; } = new(
         PackType.remove_ad, static () => Singleton.Of<AdsService>().GetRemoveAdRemainTime() != AdConstant.INFINITY_DURATION);
 }
 

@@ -24,7 +24,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public int FirstAdBonusCount => Collection.FirstAdBonusCount;
 
     /// <summary>The icon on buttons that show an ad. It is a gift while ads are removed.</summary>
-    public static string Sign => Singleton.Of<AdsService>().CanActiveRemoveAd() ? "icon_menu/gift" : "icon_menu/ad";
+    public static string ButtonIcon => Singleton.Of<AdsService>().CanActiveRemoveAd() ? "icon_menu/gift" : "icon_menu/ad";
 
     /// <summary>Whether double speed is on while ads are removed.</summary>
     public bool X2SpeedRemoveAd
@@ -50,10 +50,10 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Continues with the player's saved data, once that is loaded.</summary>
     public void Initialize()
     {
-        EachDay(static mine => mine.RefreshNewDayTime,
+        ResetDaily(static mine => mine.RefreshNewDayTime,
             static mine => mine.MovableAdCount = 0);
-        KeepGoing(static mine => mine.WithoutAds);
-        Derive();
+        CorrectClockErrors(static mine => mine.WithoutAds);
+        UpdateDerivedValues();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -209,7 +209,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     }
 
     // The player may have switched to another save, in which the double speed is on or off.
-    protected override void Derive() => SetTimeScale();
+    protected override void UpdateDerivedValues() => SetTimeScale();
 
     private void SetX2SpeedDuration(float seconds)
     {

@@ -4,7 +4,7 @@ namespace Ads;
 public sealed class PlayerAdsCollection : BasePlayerComponent
 {
     /// <summary>The days without ads.</summary>
-    public PaidDays WithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
+    public PurchasedTime WithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
 
     /// <summary>All rewarded ads ever watched.</summary>
     public int AdCount { get; set; }

@@ -7,7 +7,7 @@ namespace Ads;
 public sealed class RewardedAdController : IRewardedAdListener
 {
     // A failed load is repeated after 2, 4, 8 … seconds, and at most after 2 to this power.
-    private const int MostPatience = 6;
+    private const int MaxRetryExponent = 6;
 
     // Real seconds after which the battle goes on even if the ad never reported its end.
     private const double LongestAd = 180;
@@ -46,7 +46,7 @@ public sealed class RewardedAdController : IRewardedAdListener
         callback = whenShown;
         standstill ??= Singleton.Of<GameSpeed>().Multiply(0);
         Network.Show(AdUnitId, placement);
-        EndLate(standstill).Forget();
+        ResumeAfterTimeout(standstill).Forget();
     }
 
     public void OnSdkInitializedEvent()
@@ -61,13 +61,13 @@ public sealed class RewardedAdController : IRewardedAdListener
     {
         rewardedRetryAttempt++;
         Log.Info($"Rewarded ad failed to load with error code: {error}");
-        LoadRewardedAdDelay(Math.Pow(2, Math.Min(MostPatience, rewardedRetryAttempt))).Forget();
+        LoadRewardedAdDelay(Math.Pow(2, Math.Min(MaxRetryExponent, rewardedRetryAttempt))).Forget();
     }
 
     public void OnRewardedAdFailedToDisplayEvent(AdError error)
     {
         Log.Info($"Rewarded ad failed to display with error code: {error}");
-        GoOn();
+        ResumeBattle();
         Answer(ShowAdResult.Failed);
     }
 
@@ -75,7 +75,7 @@ public sealed class RewardedAdController : IRewardedAdListener
 
     public void OnRewardedAdClickedEvent() => Log.Info("Rewarded ad clicked");
 
-    public void OnRewardedAdDismissedEvent() => GoOn();
+    public void OnRewardedAdDismissedEvent() => ResumeBattle();
 
     public void OnRewardedAdReceivedRewardEvent() => Answer(ShowAdResult.Finished);
 
@@ -93,18 +93,18 @@ public sealed class RewardedAdController : IRewardedAdListener
         LoadRewardedAd();
     }
 
-    private async Task EndLate(IDisposable mine)
+    private async Task ResumeAfterTimeout(IDisposable mine)
     {
         await GameTask.Delay(LongestAd, realTime: true);
         if (standstill == mine)
         {
             Log.Warning("An ad has never answered");
-            GoOn();
+            ResumeBattle();
         }
     }
 
     // Called before the reward is given, so that an error there cannot leave the game paused.
-    private void GoOn()
+    private void ResumeBattle()
     {
         standstill?.Dispose();
         standstill = null;

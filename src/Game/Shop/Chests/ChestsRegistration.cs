@@ -18,7 +18,7 @@ public sealed partial class ResourceKinds
         }),
         Explanation = Named<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
         Open = static chest => Singleton.Of<GachaChestService>().GetResourceItems(chest),
-        Receive = static chest => PlayerService.GachaService.KeepClosed(chest),
+        Receive = static chest => PlayerService.GachaService.AddUnknownChest(chest),
     };
 }
 

@@ -27,7 +27,7 @@ public sealed class GachaChestService
     }
 
     /// <summary>Opens the kept chests that this version of the game knows, and returns their items.</summary>
-    public ResultCodeWithRewards OpenKept() => ResourceService.Give(
-        PlayerService.GachaService.TakeClosed(chest => config.GetAmountGacha(chest.ResourceId) is not null),
+    public ResultCodeWithRewards OpenKnownChests() => ResourceService.Give(
+        PlayerService.GachaService.TakeKnownChests(chest => config.GetAmountGacha(chest.ResourceId) is not null),
         EarnSource.gacha, null, ResourceFromType.normal);
 }

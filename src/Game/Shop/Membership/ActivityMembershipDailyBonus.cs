@@ -22,15 +22,15 @@ public sealed class ActivityMembershipDailyBonus : Activity
 
     protected override Node Build() => new Box
     {
-        Dye = Hues.Swap(Hues.Shop),
+        PaletteSwap = Hues.Swap(Hues.Shop),
         Children =
         [
             new Backdrop(0) { Order = -3 },
-            new TurningLight(Hues.Shop) { Order = -2 },
+            new RayBackground(Hues.Shop) { Order = -2 },
             new Confetti(),
             container = new Box
             {
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Height = Canvas.Height,
                 Children =
                 [

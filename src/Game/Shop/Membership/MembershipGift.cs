@@ -26,7 +26,7 @@ public sealed class MembershipGift : Column
                 Align = Anchor.Middle,
                 Children =
                 [
-                    new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = close },
+                    new MainButton(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = close },
                 ],
             },
         ];

@@ -29,16 +29,16 @@ public sealed partial class SideButtons
 
 public sealed partial class StartPopups
 {
-    public StartPopup MembershipDailyBonus { get; } = new StartPopup(StartPopupTurn.membership_daily_bonus, static () =>
+    public StartPopup MembershipDailyBonus { get; } = new StartPopup(StartPopupType.membership_daily_bonus, static () =>
         PlayerService.MembershipService.CanClaimDailyBonus()
             ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus)
             : Task.CompletedTask)
         .On<NewDayMessage>();
 }
 
-public sealed partial class PackUses
+public sealed partial class PackRules
 {
-    public PackUse Membership { get; } =
+    public PackRule Membership { get; } =
         new(PackType.membership, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership));
 }
 

@@ -14,10 +14,10 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public MembershipService()
         : base(Saved.MembershipCollection)
     {
-        KeepGoing(static member => member.Days);
-        Derive();
-        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
+        CorrectClockErrors(static member => member.Days);
+        UpdateDerivedValues();
+        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
     }
 
     /// <summary>How many days one purchase lasts.</summary>
@@ -27,7 +27,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
 
     /// <summary>Whether benefits of members are shown: the player is one, or can become one.</summary>
-    public bool IsThere => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership);
+    public bool IsAvailable => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership);
 
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 
@@ -59,7 +59,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// </summary>
     internal ResultCode OnClaimDailyBonus(DateTime shown)
     {
-        var day = TimeService.NotAhead(shown);
+        var day = TimeService.ClampToNow(shown);
         if (day.Date <= Collection.DailyBonusReceived.Date)
         {
             return new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED);
@@ -76,7 +76,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     {
         Collection.Days.Add(config.Days);
         SavePlayerCollection();
-        Singleton.Of<IAPService>().Thank(() => UIService.OpenModalPopupConfirm(
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.OpenModalPopupConfirm(
             ShowDailyBonus, Text(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
             haveNoButton: false).Forget());
         return true;
@@ -99,9 +99,9 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     }
 
     // A gift that was taken while the clock was ahead counts as today's.
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
-        var received = TimeService.SetRight(Collection.DailyBonusReceived);
+        var received = TimeService.CorrectSavedTime(Collection.DailyBonusReceived);
         if (received != Collection.DailyBonusReceived)
         {
             Collection.DailyBonusReceived = received;

@@ -10,7 +10,7 @@ namespace Membership;
 public sealed class ModalMembership : Modal, IUpdateRealTime
 {
     private readonly Label remainTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
-    private readonly MainButton purchaseBtn = new(ButtonLook.Green, IAPHelper.GetPrice(Service.GetGameProductId())) { Width = 540 };
+    private readonly MainButton purchaseBtn = new(ButtonStyle.Green, IAPHelper.GetPrice(Service.GetGameProductId())) { Width = 540 };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -52,7 +52,7 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
                     Height = 300,
                     Children =
                     [
-                        new BannerCard { Holder = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary) },
+                        new BannerCard { CardBackground = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary) },
                         new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Size = 290, Anchor = Anchor.Middle },
                         new MembershipDays { Margin = (0, 12, 20, 0) },
                     ],

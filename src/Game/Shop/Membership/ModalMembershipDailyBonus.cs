@@ -1,6 +1,6 @@
 using Membership;
 
-[assembly: ModalView<ModalMembershipDailyBonus>(ModalType.modal_membership_daily_bonus, Waits = true)]
+[assembly: ModalView<ModalMembershipDailyBonus>(ModalType.modal_membership_daily_bonus, IsQueued = true)]
 
 namespace Membership;
 

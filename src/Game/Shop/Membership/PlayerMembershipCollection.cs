@@ -3,7 +3,7 @@ namespace Membership;
 /// <summary>The saved data about the membership.</summary>
 public sealed class PlayerMembershipCollection : BasePlayerComponent
 {
-    public PaidDays Days { get; } = new("membership_active_time", "membership_duration");
+    public PurchasedTime Days { get; } = new("membership_active_time", "membership_duration");
 
     /// <summary>When the last daily gift was taken.</summary>
     public DateTime DailyBonusReceived { get; set; } = TimeConstant.TimeBase;

@@ -10,8 +10,8 @@ public sealed class ActivityEventPackSuggest() : PackSuggestActivity(ActivityTyp
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("one", ShopBundlePackElement.Sell(PackType.easter)),
-        new("two", ShopBundlePackElement.Sell(PackType.halloween, PackType.mid_autumn)),
+        new("one", ShopBundlePackElement.MakeSamplePacks(PackType.easter)),
+        new("two", ShopBundlePackElement.MakeSamplePacks(PackType.halloween, PackType.mid_autumn)),
     ];
 
     protected override string Title => Text(LocalizeConstant.EVENT_PACK_TITLE);

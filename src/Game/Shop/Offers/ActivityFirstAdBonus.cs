@@ -9,8 +9,8 @@ namespace FirstAdsBonus;
 /// <summary>Offers a hero for watching a few ads.</summary>
 public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.activity_first_ad_bonus)
 {
-    private readonly AdsButtonUI adsButtonUI = new(ButtonLook.Green, "-") { Width = 620, Height = 112 };
-    private readonly MainButton claimBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540 };
+    private readonly AdsButtonUI adsButtonUI = new(ButtonStyle.Green, "-") { Width = 620, Height = 112 };
+    private readonly MainButton claimBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540 };
     private readonly Row steps = new() { Align = Anchor.Middle };
     private readonly Label termsTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
 
@@ -38,9 +38,9 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 
     protected override IReadOnlyList<Node> Content() =>
     [
-        Say(TextOf(LocalizeConstant.HERO_INFO_X, HeroId)),
+        MakeMessage(TextOf(LocalizeConstant.HERO_INFO_X, HeroId)),
         steps,
-        Place(adsButtonUI, claimBtn),
+        MakeButtonArea(adsButtonUI, claimBtn),
         termsTxt,
     ];
 
@@ -81,10 +81,10 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
             {
                 Size = 84,
                 Corner = 42,
-                Fill = isSeen || i == seen ? Palette.Edge : Palette.Well,
+                Fill = isSeen || i == seen ? Palette.Edge : Palette.Inset,
                 Children =
                 [
-                    new Picture(isSeen ? "icon_menu/check" : AdsService.Sign)
+                    new Picture(isSeen ? "icon_menu/check" : AdsService.ButtonIcon)
                     {
                         Size = isSeen ? 72 : 50,
                         Anchor = Anchor.Middle,

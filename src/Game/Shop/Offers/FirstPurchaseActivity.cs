@@ -37,12 +37,12 @@ public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.act
         var canClaim = Service.CanClaimFirstPurchase();
         return
         [
-            Say(PlayerService.HeroService.IsHeroOwned(HeroId)
-                ? HeroService.GetTextOfOwned()
+            MakeMessage(PlayerService.HeroService.IsHeroOwned(HeroId)
+                ? HeroService.GetDuplicateHeroText()
                 : Text(canClaim ? LocalizeConstant.FIRST_PURCHASE_DONE_X : LocalizeConstant.FIRST_PURCHASE_DES_X, HeroName)),
-            Place(canClaim
-                ? new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = Close }
-                : new MainButton(ButtonLook.Green, Text(LocalizeConstant.TO_SHOP)) { Width = 540, Clicked = OnClickedRedirectShopBtn }),
+            MakeButtonArea(canClaim
+                ? new MainButton(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = Close }
+                : new MainButton(ButtonStyle.Green, Text(LocalizeConstant.TO_SHOP)) { Width = 540, Clicked = OnClickedRedirectShopBtn }),
         ];
     }
 

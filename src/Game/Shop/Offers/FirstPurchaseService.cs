@@ -7,16 +7,16 @@ namespace FirstPurchase;
 public sealed class FirstPurchaseService
 {
     // Seconds that the player has to see what they bought before the hero appears.
-    private const double Moment = 1.5;
+    private const double HeroDelay = 1.5;
 
     public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Introduce);
 
     /// <summary>Called after the first purchase. The hero appears a moment later, wherever the player is.</summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
-        Moment,
-        () => Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, CheckShowActivity)
+        HeroDelay,
+        () => PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ActivityType.activity_first_purchase, CheckShowActivity)
         {
-            ComesAnywhere = true,
+            OpensAnywhere = true,
         }),
         realTime: true);
 
@@ -31,7 +31,7 @@ public sealed class FirstPurchaseService
     {
         if (news.FeatureTypes.Contains(FeatureType.first_purchase))
         {
-            Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, static () =>
+            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ActivityType.activity_first_purchase, static () =>
                 PlayerService.ShopService.IsClaimedFirstPurchase() ? Task.CompletedTask : Show()));
         }
     }

@@ -27,7 +27,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
         {
             Hue = Hue,
             Anchor = Anchor.Middle,
-            Padding = (ModalPanel.Side, 84, ModalPanel.Side, 44),
+            Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, 44),
             Gap = 22,
             Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. Content()],
             Closing = Close,
@@ -38,7 +38,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
     /// <summary>What stands below the hero's name.</summary>
     protected abstract IReadOnlyList<Node> Content();
 
-    protected static Label Say(string text) => new(text, TextStyle.Message with { Color = Palette.Soft })
+    protected static Label MakeMessage(string text) => new(text, TextStyle.Message with { Color = Palette.Soft })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -46,7 +46,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
     };
 
     /// <summary>The buttons, of which only one is visible at a time.</summary>
-    protected static Box Place(params IReadOnlyList<Node> buttons) => new()
+    protected static Box MakeButtonArea(params IReadOnlyList<Node> buttons) => new()
     {
         Margin = (0, 12, 0, 0),
         Align = Anchor.Middle,

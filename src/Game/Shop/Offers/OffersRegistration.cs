@@ -48,15 +48,15 @@ public sealed partial class SideButtons
 public sealed partial class StartPopups
 {
     public StartPopup FirstPurchase { get; } =
-        new(StartPopupTurn.first_purchase, static () => Singleton.Of<FirstPurchaseService>().CheckShowActivity());
+        new(StartPopupType.first_purchase, static () => Singleton.Of<FirstPurchaseService>().CheckShowActivity());
 
     public StartPopup EventPacks { get; } =
-        Sale(StartPopupTurn.event_packs, ActivityType.activity_event_pack_suggest, isChristmas: false);
+        Sale(StartPopupType.event_packs, ActivityType.activity_event_pack_suggest, isChristmas: false);
 
     public StartPopup ChristmasPacks { get; } =
-        Sale(StartPopupTurn.christmas_packs, ActivityType.activity_christmas_pack_suggest, isChristmas: true);
+        Sale(StartPopupType.christmas_packs, ActivityType.activity_christmas_pack_suggest, isChristmas: true);
 
-    private static StartPopup Sale(StartPopupTurn turn, ActivityType view, bool isChristmas) => new StartPopup(turn, () =>
+    private static StartPopup Sale(StartPopupType turn, ActivityType view, bool isChristmas) => new StartPopup(turn, () =>
     {
         var shop = PlayerService.ShopService;
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSale(isChristmas) : [];

@@ -15,7 +15,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private readonly List<ShopBundlePackElement> packs = [];
 
     /// <summary>Enlarges the content as far as the window allows, with all packs beside each other.</summary>
-    private readonly Enlarged all = new() { Needed = Canvas.Height, Most = MostEnlarged };
+    private readonly Enlarged all = new() { ContentHeight = Canvas.Height, MaxScale = MostEnlarged };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
     /// <summary>The area above the packs, as wide as the visible ones, with the close button at its end.</summary>
@@ -33,7 +33,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     };
 
     /// <summary>What lies behind the packs.</summary>
-    protected virtual IReadOnlyList<Node> Back => [new TurningLight(Hue) { Order = -2 }];
+    protected virtual IReadOnlyList<Node> Back => [new RayBackground(Hue) { Order = -2 }];
 
     protected virtual string Hue => Hues.Season;
 
@@ -47,7 +47,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         var row = new Row { Gap = Gap, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
         foreach (var pack in args is [IReadOnlyList<PlayerShop> given] ? given : [])
         {
-            var element = row.Add(new ShopBundlePackElement { Gone = OnPackEndTime });
+            var element = row.Add(new ShopBundlePackElement { Disappeared = OnPackEndTime });
             packs.Add(element);
             element.InitData(pack);
             FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_main, 0);
@@ -55,7 +55,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
         scroll.Content = row;
         scroll.Snapped = _ => ShowDots();
-        Game.Canvas.Follow(Fit, Lifetime);
+        Game.Canvas.RunOnResize(Fit, Lifetime);
     }
 
     // Closes at once if the pack's time ran out before this could be shown.
@@ -65,7 +65,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         all.Add(new Box
         {
-            Anchor = Anchor.FillAcross,
+            Anchor = Anchor.FillWidth,
             Height = Canvas.Height,
             Children =
             [
@@ -91,11 +91,11 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private void Fit()
     {
         var count = packs.Count(static pack => pack.Active);
-        var width = (count * (ShopBundlePackElement.Wide + Gap)) + Gap;
+        var width = (count * (ShopBundlePackElement.CardWidth + Gap)) + Gap;
         var seen = Game.Canvas.Visible.Width;
         scroll.Snaps = width > seen;
         var size = Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MostEnlarged);
-        all.Needed = Canvas.Height / size;
+        all.ContentHeight = Canvas.Height / size;
         var beyond = scroll.Snaps ? 0 : Math.Max((Math.Max(width, LeastHead) - (Canvas.Width / size)) / 2, 0);
         head.Margin = (-beyond, 316, -beyond, 0);
         if (scroll.Snaps)

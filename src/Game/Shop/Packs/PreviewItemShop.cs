@@ -4,7 +4,7 @@ namespace Shop;
 public sealed class PreviewItemShop : BaseButtonUI
 {
     public PreviewItemShop()
-        : base(ButtonLook.Blue)
+        : base(ButtonStyle.Blue)
     {
         Size = 72;
         Padding = (12, 8, 12, 16);

@@ -28,8 +28,8 @@ public sealed class SheetShopBundle : Sheet
     {
         // The cards scroll beyond the edges of the panel, and stand in the middle between its tabs and the menu.
         Margin = (-28, 0, -28, 56),
-        Needed = 1025,
-        Most = 1.45f,
+        ContentHeight = 1025,
+        MaxScale = 1.45f,
         Children = [packs],
     };
 

@@ -43,8 +43,8 @@ public sealed class SheetShopFeature : Sheet
     protected override Node Build() => new Enlarged
     {
         Margin = (-28, 0, -28, 30),
-        Needed = 963,
-        Most = 1.35f,
+        ContentHeight = 963,
+        MaxScale = 1.35f,
         Children = [packs],
     };
 

@@ -14,7 +14,7 @@ public sealed class SheetShopGems : Sheet
         packs.SetData([.. PlayerService.ShopService.GetShopGemPacks().OrderBy(static pack => pack.PackId)]);
 
     // All of them are visible without scrolling, so each visit has to be reported anew.
-    public override void DidExit() => packs.Leave();
+    public override void DidExit() => packs.ForgetVisible();
 
     protected override Node Build() => packs;
 }

@@ -5,13 +5,13 @@ namespace Shop;
 /// </summary>
 public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
-    public const float Wide = 480 * Unit;
+    public const float CardWidth = 480 * Unit;
 
     private const float Unit = 1.33f;
 
     // The margin is negative, as the drawing has parts that hang over the edges of the card.
     private readonly Picture back = new() { Fit = PictureFit.Stretch, Margin = -24 * Unit };
-    private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
+    private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 
     private readonly Label limitTxt = new(TextStyle.Strong with { Size = 25, Color = Palette.Soft }) { Align = TextAlign.Center };
 
@@ -20,7 +20,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     public static Node MakeSample()
     {
         var cards = new Row { Gap = 24, Align = Anchor.Top };
-        foreach (var pack in Sell(PackType.valentine, PackType.hero))
+        foreach (var pack in MakeSamplePacks(PackType.valentine, PackType.hero))
         {
             cards.Add(new ShopBundlePackElement()).InitData(pack);
         }
@@ -29,7 +29,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     }
 
     /// <summary>Returns packs as they are during their sales, for samples.</summary>
-    internal static List<PlayerShop> Sell(params PackType[] types) =>
+    internal static List<PlayerShop> MakeSamplePacks(params PackType[] types) =>
     [
         .. PlayerService.ShopService.GetShopBundlePacks().Where(pack => types.Contains(pack.PackData!.PackType)).Select(static pack =>
             pack.PackData!.IsEventPack
@@ -43,7 +43,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 
     protected override Node Build() => new Column
     {
-        Width = Wide,
+        Width = CardWidth,
         Gap = 18,
         Children =
         [
@@ -72,7 +72,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     {
         base.LoadRewards(items);
         limitTxt.Text = GetLimitText();
-        PurchaseBtn.Look = TimeRemain.Active ? ButtonLook.Green : ButtonLook.Blue;
+        PurchaseBtn.Style = TimeRemain.Active ? ButtonStyle.Green : ButtonStyle.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.BackgroundPath);
         if (Pack.PackType == PackType.surprise_gift)
         {

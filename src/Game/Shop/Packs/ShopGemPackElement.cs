@@ -24,7 +24,7 @@ public sealed class ShopGemPackElement : ShopPackElement
     protected override void Created()
     {
         base.Created();
-        Game.Canvas.Follow(Fit, Lifetime);
+        Game.Canvas.RunOnResize(Fit, Lifetime);
     }
 
     protected override float GetRewardSize(int count) => 0;

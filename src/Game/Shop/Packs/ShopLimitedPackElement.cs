@@ -15,7 +15,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     private bool IsWeekly => Pack.ResetType == ShopResetType.weekly;
 
     /// <summary>The number of cards in a line: as few as fit without scrolling.</summary>
-    private int Beside => Math.Min((int)MathF.Ceiling(Among / (HasThirdLine ? 3f : 2f)), IsWeekly ? 2 : 3);
+    private int CardsPerLine => Math.Min((int)MathF.Ceiling(PackCount / (HasThirdLine ? 3f : 2f)), IsWeekly ? 2 : 3);
 
     public static Node MakeSample()
     {
@@ -52,11 +52,11 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     protected override void Created()
     {
         base.Created();
-        Game.Canvas.Follow(ReloadData, Lifetime);
+        Game.Canvas.RunOnResize(ReloadData, Lifetime);
     }
 
     // Narrow cards have less room for one or two rewards, and show more of them in two lines.
-    protected override float GetRewardSize(int count) => (IsWeekly, Beside) switch
+    protected override float GetRewardSize(int count) => (IsWeekly, CardsPerLine) switch
     {
         (true, 1) => FitRewards(count, 900, 190),
         (true, _) => FitRewards(count, 430, 124),
@@ -66,9 +66,9 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
-        Width = Beside switch { 1 => 1024, 2 => 504, _ => 330 };
+        Width = CardsPerLine switch { 1 => 1024, 2 => 504, _ => 330 };
         MinHeight = IsWeekly ? 342 : 440;
-        MaxHeight = Beside < 3 ? 750 : 572;
+        MaxHeight = CardsPerLine < 3 ? 750 : 572;
         Value.Active &= IsWeekly;
         PackNameTxt.Align = IsWeekly ? TextAlign.Left : TextAlign.Center;
         PackNameTxt.Margin = IsWeekly ? (14, 0, 84, 0) : default;

@@ -93,7 +93,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         // Permanent bonuses are described in words, not as rewards.
-        var perks = isStacked ? [.. items.Where(static item => PackLines.Read(item.ResourceType).Length > 0)] : Array.Empty<ResourceItem>();
+        var perks = isStacked ? [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length > 0)] : Array.Empty<ResourceItem>();
         lines.DestroyChildren();
         foreach (var perk in perks)
         {
@@ -105,7 +105,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                 Children =
                 [
                     new Picture(LoadSpriteService.LoadIconIncrease(perk.ResourceType)) { Size = 52 },
-                    new Label(PackLines.Read(perk.ResourceType), TextStyle.Row) { Grow = 1 },
+                    new Label(PackBonusTexts.GetText(perk.ResourceType), TextStyle.Row) { Grow = 1 },
                 ],
             });
         }
@@ -116,6 +116,6 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
         limitTxt.Text = GetLimitText();
         var isOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
         PackNameTxt.Color = isOnce ? Palette.Gold : null;
-        back.Holder = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic) : isOnce ? "ui/row_highlight" : "ui/row";
+        back.CardBackground = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic) : isOnce ? "ui/row_highlight" : "ui/row";
     }
 }

@@ -31,20 +31,20 @@ public abstract class ShopPackElement : Box
     }
 
     /// <summary>Called when the card disappears, because the sale is over or there is nothing left to sell.</summary>
-    public Action? Gone { get; set; }
+    public Action? Disappeared { get; set; }
 
     /// <summary>How many packs are shown together with this one, including it.</summary>
-    public int Among { get; set; } = int.MaxValue;
+    public int PackCount { get; set; } = int.MaxValue;
 
     /// <summary>The id of the pack, unique on its sheet.</summary>
     public int PackId => playerShop?.PackId ?? 0;
 
     protected ShopIAPCsv Pack => playerShop!.PackData!;
 
-    protected BaseButtonUI PurchaseBtn { get; } = new(ButtonLook.Blue, "-");
+    protected BaseButtonUI PurchaseBtn { get; } = new(ButtonStyle.Blue, "-");
 
     /// <summary>The button for a pack that costs an ad.</summary>
-    protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM));
+    protected AdsButtonUI FreeBtn { get; } = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM));
 
     /// <summary>Replaces the buttons when the limit of purchases is reached.</summary>
     protected Label SoldOutTxt { get; } = new(TextStyle.Soft) { Align = TextAlign.Center };
@@ -80,7 +80,7 @@ public abstract class ShopPackElement : Box
     protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
 
     /// <summary>Whether the window is so tall that small cards have room for a third line.</summary>
-    protected static bool HasThirdLine => SheetRoom.Extra >= ThirdLine;
+    protected static bool HasThirdLine => SheetLayout.ExtraHeight >= ThirdLine;
 
     private static ShopService Shop => PlayerService.ShopService;
 
@@ -103,7 +103,7 @@ public abstract class ShopPackElement : Box
         if (!Shop.IsOfUse(Pack))
         {
             Active = false;
-            Gone?.Invoke();
+            Disappeared?.Invoke();
             return;
         }
 

@@ -43,7 +43,7 @@ public sealed class ShopPackList<T> : Scroll
             packs[i].Active = i < all.Count;
             if (i < all.Count)
             {
-                packs[i].Among = all.Count;
+                packs[i].PackCount = all.Count;
                 packs[i].InitData(all[i]);
             }
         }
@@ -65,9 +65,9 @@ public sealed class ShopPackList<T> : Scroll
         realTime: true);
 
     /// <summary>Forgets which packs are in view, so that they are reported again at the next visit.</summary>
-    public void Leave() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
+    public void ForgetVisible() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
 
-    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
     // The edge of a narrow window cuts cards off. In a wide one the list ends before the edge, and has to fade out.
     private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + LeastBeside;

@@ -15,31 +15,31 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     private const float GiftSaveTime = 10;
 
     private readonly ShopDataConfig shopData = Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
-    private readonly ShopSheet bundles;
-    private readonly ShopSheet limited;
-    private readonly ShopSheet special;
-    private readonly ShopSheet gems;
+    private readonly PackSheet bundles;
+    private readonly PackSheet limited;
+    private readonly PackSheet special;
+    private readonly PackSheet gems;
 
     public ShopService()
         : base(Saved.ShopCollection)
     {
-        bundles = new ShopSheet(shopData.BundlePacks, static player => player.BundlePacks, true,
+        bundles = new PackSheet(shopData.BundlePacks, static player => player.BundlePacks, true,
             static id => WorldMessenger.Pub(new ShopBundlePurchaseSucceed(id)));
-        special = new ShopSheet(shopData.SpecialPacks, static player => player.SpecialPacks, false,
+        special = new PackSheet(shopData.SpecialPacks, static player => player.SpecialPacks, false,
             static id => WorldMessenger.Pub(new ShopSpecialPurchaseSuccess(id)));
-        limited = new ShopSheet(shopData.LimitedPacks, static player => player.LimitedPacks, false,
+        limited = new PackSheet(shopData.LimitedPacks, static player => player.LimitedPacks, false,
             static id => WorldMessenger.Pub(new ShopLimitedPurchaseSuccess(id)));
-        gems = new ShopSheet(shopData.GemPacks, static player => player.GemPacks, false,
+        gems = new PackSheet(shopData.GemPacks, static player => player.GemPacks, false,
             static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
-        Derive();
-        EachDay(static mine => mine.TimeRefreshDaily, _ => Derive());
-        EachWeek(static mine => mine.TimeRefreshWeekly, static _ => { });
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
-        WorldMessenger.Sub<BundleTimesLoaded>(Derive, Turn.Data);
+        UpdateDerivedValues();
+        ResetDaily(static mine => mine.TimeRefreshDaily, _ => UpdateDerivedValues());
+        ResetWeekly(static mine => mine.TimeRefreshWeekly, static _ => { });
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<BundleTimesLoaded>(UpdateDerivedValues, SubscriberPriority.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    private ShopSheet[] Sheets => [bundles, special, limited, gems];
+    private PackSheet[] Sheets => [bundles, special, limited, gems];
 
     private IEnumerable<PlayerShop> AllPacks => Sheets.SelectMany(sheet => sheet.GetPacks(Collection));
 
@@ -80,7 +80,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// not say whether the limit of purchases is reached.
     /// </summary>
     public bool IsOfUse(ShopIAPCsv pack) =>
-        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackUses.IsOfUse(pack.PackType)) && CanHandOut(pack);
+        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack.PackType)) && CanHandOut(pack);
 
     /// <summary>Returns the time that is left of a pack's sale; null if the pack is always on sale.</summary>
     public TimeSpan? GetSaleRemainTime(ShopIAPCsv pack) =>
@@ -238,14 +238,14 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public void UpdateRealTime(float dt)
     {
-        if (UIService.IsAtHome && SleepModeManager.IsWatched)
+        if (UIService.IsAtHome && SleepModeManager.IsGameVisible)
         {
             CheckActiveSurpriseGift();
         }
 
         // The gift's time runs only while the player can see the game, not in sleep mode, during ads or when minimised.
         var left = Collection.SurpriseGiftRemainTime;
-        if (left > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsWatched)
+        if (left > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsGameVisible)
         {
             Collection.SurpriseGiftRemainTime = Math.Max(left - dt, 0);
             if ((int)(left / GiftSaveTime) != (int)(Collection.SurpriseGiftRemainTime / GiftSaveTime))
@@ -256,7 +256,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     }
 
     /// <summary>Updates all packs for the current day, the current sales and the current collection.</summary>
-    protected override void Derive()
+    protected override void UpdateDerivedValues()
     {
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
         var isChanged = false;
@@ -273,11 +273,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     private static bool CanHandOut(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
 
-    private ResultCode CanPurchase(ShopSheet sheet, string gameProductId) => sheet.Find(gameProductId) is not null
+    private ResultCode CanPurchase(PackSheet sheet, string gameProductId) => sheet.Find(gameProductId) is not null
         ? CanPurchase(gameProductId)
         : new ResultCode().WithLogicCode(LogicCode.SHOP_NOT_HAVE_PACK_DATA);
 
-    private bool OnPurchase(ShopSheet sheet, string gameProductId)
+    private bool OnPurchase(PackSheet sheet, string gameProductId)
     {
         if (sheet.Find(gameProductId) is not { } row || !CanHandOut(row))
         {
@@ -289,7 +289,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         var rewards = ResourceService.GetRewardConverted(row.GetRewards());
         sheet.Packs(Collection)[row.Id].NumberBought++;
         ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);
-        Singleton.Of<IAPService>().Thank(() => UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity));
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity));
         SavePlayerCollection();
         if (row.PackType == PackType.surprise_gift)
         {

@@ -77,7 +77,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
     {
         Width = IsMembership ? 690 : 480;
         Background = IsMembership ? "ui/row_highlight" : "ui/row";
-        PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
+        PurchaseBtn.Style = IsMembership ? ButtonStyle.Green : ButtonStyle.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         days.Active = everyDayTxt.Active = IsMembership;
         ShowLeft();
@@ -99,7 +99,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 
         IReadOnlyList<ResourceItem> given = IsMembership
             ? PlayerService.MembershipService.GetDailyBonusRewards()
-            : [.. items.Where(static item => PackLines.Read(item.ResourceType).Length == 0)];
+            : [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length == 0)];
         gifts.Active = given.Count > 0;
         base.LoadRewards(given);
     }
@@ -122,7 +122,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
             return [.. MembershipPerk.All.Select(static perk => perk.Text)];
         }
 
-        string[] found = [.. items.Select(static item => PackLines.Read(item.ResourceType)).Where(static line => line.Length > 0)];
+        string[] found = [.. items.Select(static item => PackBonusTexts.GetText(item.ResourceType)).Where(static line => line.Length > 0)];
         return found.Length == 0 &&
             ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
             ? [Text(key)]

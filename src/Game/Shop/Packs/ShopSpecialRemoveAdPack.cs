@@ -41,9 +41,9 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
             ? Text(LocalizeConstant.REMOVE_ALL_ADS)
             : $"{days} {Text(LocalizeConstant.DAYS)}";
         PackNameTxt.Color = isForEver ? Palette.Gold : null;
-        PurchaseBtn.Look = isForEver ? ButtonLook.Green : ButtonLook.Blue;
+        PurchaseBtn.Style = isForEver ? ButtonStyle.Green : ButtonStyle.Blue;
         Background = isForEver ? "ui/row_highlight" : "ui/row";
-        banner.Holder = LoadSpriteService.LoadHolderRaritySprite(isForEver ? RarityEnum.epic : RarityEnum.rare);
+        banner.CardBackground = LoadSpriteService.LoadHolderRaritySprite(isForEver ? RarityEnum.epic : RarityEnum.rare);
         gifts.DestroyChildren();
         foreach (var reward in items.Where(static reward => reward.ResourceType != ResourceType.remove_ads))
         {

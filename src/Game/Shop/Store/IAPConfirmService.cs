@@ -35,7 +35,7 @@ public static class IAPConfirmService
     /// <summary>Gives the player a product, paid for or not. Returns false if no feature can deliver it.</summary>
     public static bool OnPurchaseSuccessAction(IAPProductCsv row)
     {
-        if (ProductReceivers.Find(row.GameProductType)?.Grant(row.GameProductId) != true)
+        if (ProductHandlers.Find(row.GameProductType)?.Grant(row.GameProductId) != true)
         {
             return false;
         }
@@ -51,7 +51,7 @@ public static class IAPConfirmService
         Action<string> write =
             reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
         write($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
-        PlayerService.PaymentService.PushNote(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
+        PlayerService.PaymentService.SendReport(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
         ShowFailure(reason);
     }
 

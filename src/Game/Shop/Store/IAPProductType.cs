@@ -1,6 +1,6 @@
 namespace IAP;
 
-/// <summary>The types of products. Each is delivered by a <see cref="ProductReceiver"/>.</summary>
+/// <summary>The types of products. Each is delivered by a <see cref="ProductHandler"/>.</summary>
 public enum IAPProductType
 {
     undefined = -1,

@@ -6,13 +6,13 @@ namespace IAP;
 
 /// <summary>
 /// The game's connection to the store. Features start a purchase by the id of a product, and deliver it through their
-/// <see cref="ProductReceiver"/>.
+/// <see cref="ProductHandler"/>.
 /// </summary>
 public sealed class IAPService : IStoreListener
 {
     private readonly List<StoreProduct> paid = [];
     private IStoreController? storeController;
-    private List<Action>? thanks;
+    private List<Action>? delayedViews;
     private bool canDeliver;
 
     /// <summary>Everything that is sold for money.</summary>
@@ -30,7 +30,7 @@ public sealed class IAPService : IStoreListener
             PlatformServices.Current.StoreDialog = new StoreDialog();
             PlatformServices.Current.Store.Initialize(
                 [
-                    .. Products.GetAllProducts().Where(static row => ProductReceivers.Find(row.GameProductType) is not null)
+                    .. Products.GetAllProducts().Where(static row => ProductHandlers.Find(row.GameProductType) is not null)
                         .Select(static row => new ProductDefinition(row.GameProductId, row.StoreId, row.StorePrice)),
                 ],
                 this);
@@ -47,7 +47,7 @@ public sealed class IAPService : IStoreListener
         }
 
         paid.Clear();
-        PlayerService.PaymentService.PushNotes().Forget();
+        PlayerService.PaymentService.SendReports().Forget();
     }
 
     /// <summary>Asks the player to buy a product.</summary>
@@ -72,15 +72,15 @@ public sealed class IAPService : IStoreListener
         Products.TryGetProductData(gameProductId, out var row) && IAPConfirmService.OnPurchaseSuccessAction(row);
 
     /// <summary>Shows the player what they got: at once, or for a purchase as soon as it is saved.</summary>
-    public void Thank(Action show)
+    public void ShowWhenSaved(Action show)
     {
-        if (thanks is null)
+        if (delayedViews is null)
         {
             show();
         }
         else
         {
-            thanks.Add(show);
+            delayedViews.Add(show);
         }
     }
 
@@ -113,7 +113,7 @@ public sealed class IAPService : IStoreListener
     }
 
     public bool IsForSale(string productId) =>
-        Products.TryGetProductData(productId, out var row) && ProductReceivers.Find(row.GameProductType)?.IsForSale(productId) == true;
+        Products.TryGetProductData(productId, out var row) && ProductHandlers.Find(row.GameProductType)?.IsForSale(productId) == true;
 
     public bool IsDelivered(string transactionId) => PlayerService.PaymentService.IsDelivered(transactionId);
 
@@ -131,7 +131,7 @@ public sealed class IAPService : IStoreListener
     {
         // What was bought and the record of its delivery are saved together, before any window opens.
         List<Action> shows = [];
-        thanks = shows;
+        delayedViews = shows;
         try
         {
             if (!IAPConfirmService.OnPurchaseSuccess(product))
@@ -141,7 +141,7 @@ public sealed class IAPService : IStoreListener
         }
         finally
         {
-            thanks = null;
+            delayedViews = null;
         }
 
         // Confirmed only after it was saved. Until then, the store reports the payment again at each start.

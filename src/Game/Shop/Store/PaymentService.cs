@@ -10,10 +10,10 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
 {
     private const string IAP_TRANSACTION = "iap_transaction";
     private const int MostDelivered = 50;
-    private const int MostNotes = 20;
+    private const int MaxReports = 20;
 
     // Seconds until the next attempt to send a report to the cloud.
-    private const double Patience = 60;
+    private const double RetryDelay = 60;
 
     private bool isSending;
 
@@ -48,19 +48,19 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     }
 
     /// <summary>Sends a report about a failed purchase to the cloud, as soon as that can be reached.</summary>
-    public void PushNote(IReadOnlyDictionary<string, object?> note)
+    public void SendReport(IReadOnlyDictionary<string, object?> note)
     {
-        if (Collection.Notes.Count < MostNotes)
+        if (Collection.FailureReports.Count < MaxReports)
         {
-            Collection.Notes.Add(Encoding.UTF8.GetString(DocumentJson.Write(note)));
+            Collection.FailureReports.Add(Encoding.UTF8.GetString(DocumentJson.Write(note)));
             SavePlayerCollection();
         }
 
-        PushNotes().Forget();
+        SendReports().Forget();
     }
 
     /// <summary>Sends all pending reports to the cloud, and tries again until it has accepted them.</summary>
-    public async Task PushNotes()
+    public async Task SendReports()
     {
         if (isSending)
         {
@@ -70,16 +70,16 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         isSending = true;
         try
         {
-            while (Collection.Notes is [var note, ..])
+            while (Collection.FailureReports is [var note, ..])
             {
                 if (await TrySend(DocumentJson.Read(note)))
                 {
-                    Collection.Notes.Remove(note);
+                    Collection.FailureReports.Remove(note);
                     SavePlayerCollection();
                 }
                 else
                 {
-                    await GameTask.Delay(Patience, realTime: true);
+                    await GameTask.Delay(RetryDelay, realTime: true);
                 }
             }
         }

@@ -10,12 +10,12 @@ public sealed class PlayerPaymentCollection : BasePlayerComponent
     public bool HasBought { get; set; }
 
     /// <summary>Reports about failed purchases, as JSON, which the cloud has not accepted yet.</summary>
-    public List<string> Notes { get; } = [];
+    public List<string> FailureReports { get; } = [];
 
     protected override void Describe(SavedFields fields)
     {
         fields.Values("delivered", Delivered);
         HasBought = fields.Value("has_bought", HasBought);
-        fields.OnDevice.Values("notes", Notes);
+        fields.OnDevice.Values("notes", FailureReports);
     }
 }

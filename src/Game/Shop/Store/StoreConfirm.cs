@@ -6,7 +6,7 @@ using Platform;
 namespace IAP;
 
 /// <summary>The dialog of the simulated store that asks the player to confirm a purchase.</summary>
-public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
+public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
 {
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -72,7 +72,7 @@ public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
                     .. purse is null ? [] : new[]
                     {
                         Line(LocalizeConstant.STORE_PURSE, purse.Money,
-                            TextStyle.Strong with { Size = 36, Color = purse.IsEnough ? Palette.Gain : Palette.Lack }),
+                            TextStyle.Strong with { Size = 36, Color = purse.IsEnough ? Palette.Gain : Palette.Warning }),
                     },
                 ],
             },
@@ -83,8 +83,8 @@ public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
                 Align = TextAlign.Center,
                 Wraps = true,
             },
-            Answer(purse is { IsEnough: false } ? ButtonLook.Grey : ButtonLook.Green, LocalizeConstant.STORE_BUY, isBought: true),
-            Answer(ButtonLook.Blue, LocalizeConstant.CANCEL, isBought: false),
+            Answer(purse is { IsEnough: false } ? ButtonStyle.Grey : ButtonStyle.Green, LocalizeConstant.STORE_BUY, isBought: true),
+            Answer(ButtonStyle.Blue, LocalizeConstant.CANCEL, isBought: false),
         ];
     }
 
@@ -101,7 +101,7 @@ public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
         return new StoreProduct(new ProductDefinition(id, id, price), IAPHelper.GetPrice(id), price, "USD");
     }
 
-    private MainButton Answer(ButtonLook look, string text, bool isBought) => new(look, Text(text))
+    private MainButton Answer(ButtonStyle look, string text, bool isBought) => new(look, Text(text))
     {
         MaxWidth = float.PositiveInfinity,
         TakesEnter = isBought,

@@ -6,8 +6,8 @@ namespace IAP;
 internal sealed class StoreDialog : IStoreDialog
 {
     public Task<bool> Confirm(StoreProduct product, StorePurse? purse) => purse is null
-        ? OutsideSheet<bool>.Ask(ActivityType.store_confirm, product)
-        : OutsideSheet<bool>.Ask(ActivityType.store_confirm, product, purse);
+        ? SystemSheet<bool>.Ask(ActivityType.store_confirm, product)
+        : SystemSheet<bool>.Ask(ActivityType.store_confirm, product, purse);
 
-    public Task<int> AskStars() => OutsideSheet<int>.Ask(ActivityType.store_review);
+    public Task<int> AskStars() => SystemSheet<int>.Ask(ActivityType.store_review);
 }

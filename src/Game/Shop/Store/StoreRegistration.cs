@@ -19,7 +19,7 @@ public sealed partial class CheatTabs
     {
         var store = Singleton.Of<IAPService>();
         var product = row.Choice([.. store.Products.GetAllProducts()
-            .Where(static product => ProductReceivers.Find(product.GameProductType) is not null)
+            .Where(static product => ProductHandlers.Find(product.GameProductType) is not null)
             .Select(static product => product.GameProductId)]);
         row.Button("Buy", () => store.PurchasePack(product.Value));
     });

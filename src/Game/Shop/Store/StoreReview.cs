@@ -5,10 +5,10 @@ using IAP;
 namespace IAP;
 
 /// <summary>The dialog of the simulated store that asks the player for a rating.</summary>
-public sealed class StoreReview : OutsideSheet<int>
+public sealed class StoreReview : SystemSheet<int>
 {
     private readonly StarRow stars = new(126);
-    private readonly MainButton sendBtn = new(ButtonLook.Green, Text(LocalizeConstant.RATE_STORE_SEND));
+    private readonly MainButton sendBtn = new(ButtonStyle.Green, Text(LocalizeConstant.RATE_STORE_SEND));
 
     public override IReadOnlyList<Sample> Samples => [new("none"), new("four", 4)];
 
@@ -20,7 +20,7 @@ public sealed class StoreReview : OutsideSheet<int>
     {
         stars.Clicked = Choose;
         sendBtn.MaxWidth = float.PositiveInfinity;
-        sendBtn.Clicked = () => Answer(stars.Given);
+        sendBtn.Clicked = () => Answer(stars.Rating);
         Choose(Args is [int given, ..] ? given : 0);
         return
         [
@@ -32,7 +32,7 @@ public sealed class StoreReview : OutsideSheet<int>
 
     private void Choose(int given)
     {
-        stars.Given = given;
+        stars.Rating = given;
         sendBtn.SetInteractable(given > 0);
     }
 }

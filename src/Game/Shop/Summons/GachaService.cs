@@ -18,9 +18,9 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         ads = kinds.Keys.ToDictionary(static type => type, type => new AdOffer(
             () => GetPlayerGacha(type).Ads, () => GachaConfigData.General.MaxNumberOfWatchAds, SavePlayerCollection)
         {
-            Pause = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
+            Cooldown = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
         });
-        EachDay(static mine => mine.TimeRefresh,
+        ResetDaily(static mine => mine.TimeRefresh,
             static mine => mine.RefreshNumberOfWatchAds());
     }
 
@@ -102,19 +102,19 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     }
 
     /// <summary>Keeps a chest that this version of the game doesn't know, until a version that does opens it.</summary>
-    public void KeepClosed(ResourceItem chest)
+    public void AddUnknownChest(ResourceItem chest)
     {
-        Collection.ClosedChests.Add(chest);
+        Collection.UnknownChests.Add(chest);
         SavePlayerCollection();
     }
 
     /// <summary>Removes and returns the kept chests that can be opened now.</summary>
-    public IReadOnlyList<ResourceItem> TakeClosed(Predicate<ResourceItem> canOpen)
+    public IReadOnlyList<ResourceItem> TakeKnownChests(Predicate<ResourceItem> canOpen)
     {
-        var chests = Collection.ClosedChests.FindAll(canOpen);
+        var chests = Collection.UnknownChests.FindAll(canOpen);
         if (chests.Count > 0)
         {
-            Collection.ClosedChests.RemoveAll(canOpen);
+            Collection.UnknownChests.RemoveAll(canOpen);
             SavePlayerCollection();
         }
 

@@ -9,7 +9,7 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>Chests that the game can't open, as they come from a newer version.</summary>
-    public List<ResourceItem> ClosedChests { get; } = [];
+    public List<ResourceItem> UnknownChests { get; } = [];
 
     /// <summary>Returns the state of a kind for reading: without an entry, changes to the result are lost.</summary>
     public PlayerGacha GetPlayerGachaData(GachaType type) =>
@@ -18,15 +18,15 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     /// <summary>Returns the highest level of all kinds.</summary>
     public int GetMaxLevelGacha() => gachaMap.Values.Select(static gacha => gacha.Level).DefaultIfEmpty(1).Max();
 
-    public void AddNumberOfGacha(GachaType type, int valueAdd) => Own(type).NumberOfGacha += valueAdd;
+    public void AddNumberOfGacha(GachaType type, int valueAdd) => GetOrAdd(type).NumberOfGacha += valueAdd;
 
-    public void SetLevelGacha(GachaType type, int level) => Own(type).Level = level;
+    public void SetLevelGacha(GachaType type, int level) => GetOrAdd(type).Level = level;
 
-    public void SetNumberOfGacha(GachaType type, int value) => Own(type).NumberOfGacha = value;
+    public void SetNumberOfGacha(GachaType type, int value) => GetOrAdd(type).NumberOfGacha = value;
 
     /// <summary>Raises the number of items that the next ad summons.</summary>
     public void RaiseWatchAdLevel(GachaType type) =>
-        Own(type).WatchAdLevel = Math.Min(Own(type).WatchAdLevel + 1, GachaConstant.MAX_GACHA_AD_LEVEL);
+        GetOrAdd(type).WatchAdLevel = Math.Min(GetOrAdd(type).WatchAdLevel + 1, GachaConstant.MAX_GACHA_AD_LEVEL);
 
     /// <summary>Resets the ads for a new day.</summary>
     public void RefreshNumberOfWatchAds()
@@ -41,10 +41,10 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     {
         fields.Items("gacha_map", gachaMap, static gacha => gacha.GachaType);
         TimeRefresh.Describe(fields);
-        fields.Values("closed_chests", ClosedChests);
+        fields.Values("closed_chests", UnknownChests);
     }
 
-    private PlayerGacha Own(GachaType type)
+    private PlayerGacha GetOrAdd(GachaType type)
     {
         if (!gachaMap.TryGetValue(type, out var gacha))
         {

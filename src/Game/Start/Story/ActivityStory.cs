@@ -22,7 +22,7 @@ public sealed class ActivityStory : Activity
     private readonly StoryPage[] pages = [new(1, 3), new(2, 2), new(3, 2)];
     private readonly Backdrop button = new(darkness: 0);
     private readonly Picture onward = new("ui/onward") { Anchor = Anchor.BottomRight, Margin = (0, 0, 40, 34) };
-    private Routine sequence;
+    private Coroutine sequence;
     private int currentPageIndex;
     private Task? gameStart;
 
@@ -45,7 +45,7 @@ public sealed class ActivityStory : Activity
     }
 
     /// <summary>Zooms into the last picture until the guard in it stands where the hero stands in battle.</summary>
-    internal override async Task Go(bool playAnimation)
+    internal override async Task Disappear(bool playAnimation)
     {
         if (playAnimation)
         {
@@ -53,18 +53,18 @@ public sealed class ActivityStory : Activity
             await Page.Last.Enter(GuardPlace, hero, GuardScale, GuardTime);
         }
 
-        await base.Go(playAnimation);
+        await base.Disappear(playAnimation);
     }
 
-    protected override Transition Going => Transition.FadeOut with { Seconds = 0.6f };
+    protected override Transition ExitTransition => Transition.FadeOut with { Seconds = 0.6f };
 
     protected override Node Build() => new Box
     {
-        Children = [new Night(Hues.Home), .. Valley(), .. pages, button, onward],
+        Children = [new DarkGradient(Hues.Home), .. Valley(), .. pages, button, onward],
     };
 
     /// <summary>Shows the valley around the pages if a tall or wide window has room for it.</summary>
-    private static Node[] Valley() => Board.Extra > ValleyRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * ValleyRoom)
+    private static Node[] Valley() => Board.ExtraHeight > ValleyRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * ValleyRoom)
         ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyShine }]
         : [];
 
@@ -73,7 +73,7 @@ public sealed class ActivityStory : Activity
         currentPageIndex = index;
         Page.FadeIn();
         SetStateButton(true);
-        sequence = StartRoutine(ShowPageUnits());
+        sequence = StartCoroutine(ShowPageUnits());
     }
 
     /// <summary>Shows the remaining pictures of the page one by one, and then the next page.</summary>
@@ -120,7 +120,7 @@ public sealed class ActivityStory : Activity
             PassUnit();
             if (!Page.IsShowAll)
             {
-                sequence = StartRoutine(ShowPageUnits());
+                sequence = StartCoroutine(ShowPageUnits());
             }
         }
         else if (!IsLastPage)

@@ -7,13 +7,13 @@ namespace Character;
 public sealed class Player101SkillState : PlayerSkillState
 {
     private const float Width = 4.6f;
-    private StrikeArea area = null!;
-    private LastingEffect whirl;
+    private DamageArea area = null!;
+    private EffectVisualHandle whirl;
 
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
-        area = bridge.Object.Add(new StrikeArea(Width, ahead: 0, Strike));
+        area = bridge.Object.Add(new DamageArea(Width, ahead: 0, Strike));
     }
 
     public override void UpdateBehaviour(float dt) => CharacterBridge.Object.Position +=
@@ -24,7 +24,7 @@ public sealed class Player101SkillState : PlayerSkillState
     protected override void Begin()
     {
         Play("skill");
-        whirl = ShowLasting("skills/hero_101_spin");
+        whirl = ShowLoopingEffect("skills/hero_101_spin");
     }
 
     protected override void OnIntervalTrigger()

@@ -9,8 +9,8 @@ public sealed class Player102SkillState : PlayerSkillState
     private const int VfxTrack = 0;
     private const double CastTime = 1;
     private readonly Action goOn;
-    private Routine cast;
-    private LastingEffect aura;
+    private Coroutine cast;
+    private EffectVisualHandle aura;
 
     public Player102SkillState() => goOn = () => Actions.Skill = false;
 
@@ -31,7 +31,7 @@ public sealed class Player102SkillState : PlayerSkillState
     {
         Play("skill");
         Spine.Figure.Play("vfx", track: VfxTrack);
-        aura = ShowLasting("skills/hero_102_aura");
+        aura = ShowLoopingEffect("skills/hero_102_aura");
         SkillData.TriggerEffectForSelf(CharacterBridge, Giver.Type);
         MessengerExtension.Pub(MessageId.hero_skill_enter, CharacterBridge.HeroId);
         cast = CharacterBridge.After(CastTime / CastSpeed, goOn);

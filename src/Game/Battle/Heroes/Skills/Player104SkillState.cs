@@ -51,7 +51,7 @@ public sealed class Player104SkillState : PlayerSkillState
         }
 
         ManagerModeBase.Instance.StopAllEnemies();
-        PlayToEnd("skill");
+        PlayAndExit("skill");
     }
 
     private void DealDamage()

@@ -9,7 +9,7 @@ public sealed class Player105SkillState : PlayerSkillState
 {
     private const int PROJECTILE_NUMBER = 4;
     private const float Reach = 10;
-    private readonly List<(CharacterBridge Enemy, int Id, LastingEffect Mark)> markEnemies = [];
+    private readonly List<(CharacterBridge Enemy, int Id, EffectVisualHandle Mark)> markEnemies = [];
 
     public override void OnAnimationEvent(string name)
     {
@@ -25,7 +25,7 @@ public sealed class Player105SkillState : PlayerSkillState
 
     protected override bool CanBegin() => CharacterBridge.CharacterBehaviour.CheckIfCurrentEnemyInRange();
 
-    protected override void Begin() => PlayToEnd("skill");
+    protected override void Begin() => PlayAndExit("skill");
 
     protected override void OnExit()
     {
@@ -43,7 +43,7 @@ public sealed class Player105SkillState : PlayerSkillState
         {
             if (markEnemies.Count < PROJECTILE_NUMBER && IsNear(enemy, Reach))
             {
-                markEnemies.Add((enemy, enemy.InstanceId, LastingEffect.ShowOn(enemy, "skills/hero_105_mark")));
+                markEnemies.Add((enemy, enemy.InstanceId, EffectVisualHandle.ShowOn(enemy, "skills/hero_105_mark")));
             }
         }
     }

@@ -6,16 +6,16 @@ namespace Character;
 /// <summary>The skill of hero 106: stars rise, and fall down on the enemies around after a while.</summary>
 public sealed class Player106SkillState : PlayerSkillState
 {
-    private Routine spell;
-    private LastingEffect circle;
-    private LastingEffect star;
+    private Coroutine spell;
+    private EffectVisualHandle circle;
+    private EffectVisualHandle star;
 
     protected override bool CanBegin() => true;
 
     protected override void Begin()
     {
         Play("skill1");
-        spell = CharacterBridge.StartRoutine(SpawnEffect());
+        spell = CharacterBridge.StartCoroutine(SpawnEffect());
     }
 
     protected override void OnExit()
@@ -29,10 +29,10 @@ public sealed class Player106SkillState : PlayerSkillState
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         var hit = LoadDamage();
-        circle = ShowLasting("skills/hero_106_start");
+        circle = ShowLoopingEffect("skills/hero_106_start");
         yield return Wait.Seconds(1 / CastSpeed);
         circle.Finish();
-        star = ShowLasting("skills/hero_106_middle");
+        star = ShowLoopingEffect("skills/hero_106_middle");
         yield return Wait.Seconds(1.9 / CastSpeed);
         Blast("blast_hero_106", hit);
         GameplayCamera.Shake(CameraShakeLevel.Level3);

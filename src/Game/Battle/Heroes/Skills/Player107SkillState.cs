@@ -8,17 +8,17 @@ public sealed class Player107SkillState : PlayerSkillState
 {
     private const float Width = 5.6f;
     private static readonly Vector2 FieldPlace = new(3.3f, 0);
-    private StrikeArea area = null!;
+    private DamageArea area = null!;
     private DamageTransfer hit;
-    private LastingEffect ground;
-    private LastingEffect cloud;
-    private LastingEffect field;
+    private EffectVisualHandle ground;
+    private EffectVisualHandle cloud;
+    private EffectVisualHandle field;
 
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
-            new StrikeArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
+            new DamageArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
     }
 
     public override void OnAnimationEvent(string name)
@@ -30,7 +30,7 @@ public sealed class Player107SkillState : PlayerSkillState
 
         if (!field.Exists)
         {
-            field = ShowLasting("skills/hero_107_field", FieldPlace);
+            field = ShowLoopingEffect("skills/hero_107_field", FieldPlace);
         }
 
         area.Position = FieldPlace * Facing;
@@ -43,11 +43,11 @@ public sealed class Player107SkillState : PlayerSkillState
     protected override void Begin()
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
-        ground = ShowLasting("skills/hero_107_ground");
-        cloud = ShowLasting("skills/hero_107_cloud");
+        ground = ShowLoopingEffect("skills/hero_107_ground");
+        cloud = ShowLoopingEffect("skills/hero_107_cloud");
         field = default;
         hit = LoadDamage();
-        PlayToEnd("skill");
+        PlayAndExit("skill");
     }
 
     protected override void OnExit()

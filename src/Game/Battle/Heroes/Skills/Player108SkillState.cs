@@ -23,6 +23,6 @@ public sealed class Player108SkillState : PlayerSkillState
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         hit = LoadDamage();
-        PlayToEnd("skill");
+        PlayAndExit("skill");
     }
 }

@@ -32,7 +32,7 @@ public sealed class Player109SkillState : PlayerSkillState
         }
 
         GameplayCamera.Shake(CameraShakeLevel.Level3);
-        PlayToEnd("skill");
+        PlayAndExit("skill");
     }
 
     private void DealDamage()

@@ -10,17 +10,17 @@ public sealed class Player110SkillState : PlayerSkillState
     private const float Width = 7.5f;
     private static readonly Vector2 Heart = new(0, -1.2f);
     private static readonly Vector2 Flash = new(2.2f, -1.3f);
-    private StrikeArea area = null!;
+    private DamageArea area = null!;
     private DamageTransfer hit;
     private bool canActiveDamage;
-    private LastingEffect beam;
-    private LastingEffect charge;
+    private EffectVisualHandle beam;
+    private EffectVisualHandle charge;
 
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
-            new StrikeArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
+            new DamageArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
     }
 
     public override void OnAnimationEvent(string name)
@@ -29,12 +29,12 @@ public sealed class Player110SkillState : PlayerSkillState
         {
             case CharacterSpineBridge.SkillEvent:
                 canActiveDamage = true;
-                beam = ShowLasting("skills/hero_110_beam", Lamp);
+                beam = ShowLoopingEffect("skills/hero_110_beam", Lamp);
                 break;
             case CharacterSpineBridge.Skill1Event:
                 canActiveDamage = false;
                 beam.Finish();
-                charge = ShowLasting("skills/hero_110_charge", Heart);
+                charge = ShowLoopingEffect("skills/hero_110_charge", Heart);
                 break;
             case CharacterSpineBridge.Skill2Event:
                 Blast("blast_hero_110", hit, Flash);
@@ -52,7 +52,7 @@ public sealed class Player110SkillState : PlayerSkillState
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         hit = LoadDamage();
-        PlayToEnd("skill");
+        PlayAndExit("skill");
     }
 
     protected override void OnIntervalTrigger()

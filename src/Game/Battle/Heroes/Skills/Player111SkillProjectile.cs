@@ -22,7 +22,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     {
         Components =
         [
-            new EffectVisual("skills/hero_111_projectile"), HitArea.OfAttack(radius: 0.9f), new DamageDetector(),
+            new EffectVisual("skills/hero_111_projectile"), HitArea.OfProjectile(radius: 0.9f), new DamageDetector(),
             new Player111SkillProjectile(),
         ],
     };
@@ -31,7 +31,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     public void InitData(DamageTransfer hit, int way)
     {
         (damageTransfer, direction) = (hit, way);
-        Object.Get<EffectVisual>()!.Course = way > 0 ? 0 : 180;
+        Object.Get<EffectVisual>()!.Direction = way > 0 ? 0 : 180;
         After(LifeTime, leave);
     }
 

@@ -27,7 +27,7 @@ public sealed class Player111SkillState : PlayerSkillState
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         hit = LoadDamage();
-        PlayToEnd("skill");
+        PlayAndExit("skill");
     }
 
     private void Throw(int way)

@@ -14,5 +14,5 @@ public abstract class PlayerBlastState(string blast) : PlayerSkillState
 
     protected override bool CanBegin() => IsEnemyClose;
 
-    protected override void Begin() => PlayToEnd("skill1");
+    protected override void Begin() => PlayAndExit("skill1");
 }

@@ -14,7 +14,7 @@ public abstract class PlayerSkillState : CharacterState
     private const float DISTANCE_TO_USE_SKILL = 15;
     private const int EveryHero = -1;
     private readonly Action end;
-    private SkillTime time;
+    private CastTimer time;
     private bool isRunning;
 
     protected PlayerSkillState() => end = ExitStatus;
@@ -58,7 +58,7 @@ public abstract class PlayerSkillState : CharacterState
         }
 
         time.Pass(dt);
-        if (time.IsDue(dt))
+        if (time.AdvanceInterval(dt))
         {
             time.IntervalDuration = SkillData.SkillInterval / CastSpeed;
             OnIntervalTrigger();
@@ -144,7 +144,7 @@ public abstract class PlayerSkillState : CharacterState
     protected MotionRun Play(string motion) => Spine.Play(motion, CastSpeed);
 
     /// <summary>Plays the last animation of the cast, which ends with it.</summary>
-    protected void PlayToEnd(string motion) => Play(motion).OnEnd(end);
+    protected void PlayAndExit(string motion) => Play(motion).OnEnd(end);
 
     protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
@@ -158,8 +158,8 @@ public abstract class PlayerSkillState : CharacterState
     protected void Blast(string blast, DamageTransfer hit, Vector2 place = default) =>
         GamePlayHelper.Blast(blast, hit, Beside(place), CharacterBridge.Object.Depth);
 
-    /// <summary>Shows a visual effect on the hero until <see cref="LastingEffect.Finish"/> is called.</summary>
-    protected LastingEffect ShowLasting(string effect, Vector2 place = default)
+    /// <summary>Shows a visual effect on the hero until <see cref="EffectVisualHandle.Finish"/> is called.</summary>
+    protected EffectVisualHandle ShowLoopingEffect(string effect, Vector2 place = default)
     {
         if (!Game.Current.Options.Draws)
         {
@@ -169,7 +169,7 @@ public abstract class PlayerSkillState : CharacterState
         var side = new Vector2(Facing, 1);
         var shown = EffectVisual.Show(CharacterBridge.Object, effect, place * side);
         shown.Object.Scale = side;
-        return new LastingEffect(shown);
+        return new EffectVisualHandle(shown);
     }
 
     private float GetDistance(CharacterBridge? enemy) => enemy is null

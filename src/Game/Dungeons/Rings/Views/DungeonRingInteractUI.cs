@@ -14,12 +14,12 @@ public sealed class DungeonRingInteractUI : Column
     private readonly DungeonRingProcessUI processUI = new();
     private readonly RingCreatingUI ringCreating = new(116);
     private readonly Row ringParent = new() { Gap = 24, Align = Anchor.Fill, Margin = (0, 16) };
-    private readonly AdsButtonUI refreshCardBtn = new(ButtonLook.Blue, Text(LocalizeConstant.RING_DUNGEON_NEW_CARDS))
+    private readonly AdsButtonUI refreshCardBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.RING_DUNGEON_NEW_CARDS))
     {
         Grow = 1,
         Height = 116,
     };
-    private readonly MainButton enterBattleBtn = new(ButtonLook.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1, Height = 116 };
+    private readonly MainButton enterBattleBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1, Height = 116 };
     private readonly List<DungeonRingCardElement> ringCards = [];
     private RingDungeonCardData? selectingCard;
 
@@ -42,7 +42,7 @@ public sealed class DungeonRingInteractUI : Column
                 Children =
                 [
                     ringCreating,
-                    new BaseButtonUI(ButtonLook.Blue)
+                    new BaseButtonUI(ButtonStyle.Blue)
                     {
                         Width = 116,
                         Height = 96,
@@ -59,7 +59,7 @@ public sealed class DungeonRingInteractUI : Column
             ringParent,
             new Row { Gap = 28, Align = Anchor.Middle, Height = 116, Children = [refreshCardBtn, enterBattleBtn] },
             .. PlayerService.IsCheating ? [MakeCheats()] : Array.Empty<Node>(),
-            new BaseButtonUI(ButtonLook.Red, Text(LocalizeConstant.GIVE_UP))
+            new BaseButtonUI(ButtonStyle.Red, Text(LocalizeConstant.GIVE_UP))
             {
                 Width = 320,
                 Height = 96,
@@ -99,8 +99,8 @@ public sealed class DungeonRingInteractUI : Column
             // would be blurred for a moment.
             element.Scale = new Vector2(0.5f, 1);
             element.Alpha = 0;
-            element.Animate().Rest(TurnGap * i).ScaleTo(1, TurnTime, Ease.Out);
-            element.Animate().Rest(TurnGap * i).FadeTo(1, TurnTime / 2);
+            element.Animate().Delay(TurnGap * i).ScaleTo(1, TurnTime, Ease.Out);
+            element.Animate().Delay(TurnGap * i).FadeTo(1, TurnTime / 2);
             ringCards.Add(element);
         }
     }
@@ -136,5 +136,5 @@ public sealed class DungeonRingInteractUI : Column
         ],
     };
 
-    private static BaseButtonUI Cheat(string text, Action act) => new(ButtonLook.Violet, text) { Grow = 1, Height = 80, Clicked = act };
+    private static BaseButtonUI Cheat(string text, Action act) => new(ButtonStyle.Violet, text) { Grow = 1, Height = 80, Clicked = act };
 }

@@ -9,7 +9,7 @@ public sealed class DungeonRingPointProcessUI : Column
 
     private readonly IReadOnlyList<RingBonusValue> bonuses = PlayerService.DungeonService.RingConfig.PointBonus;
     private readonly NumberLabel currentPointTxt = new(TextStyle.Title);
-    private readonly ProgressBar fillImage = new(BarLook.Gold) { Height = 40, Anchor = Anchor.FillAcross };
+    private readonly ProgressBar fillImage = new(BarStyle.Gold) { Height = 40, Anchor = Anchor.FillWidth };
     private readonly List<(RingBonusValue Bonus, Button Mark)> marks = [];
     private readonly Label infoTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 72 };
     private int points;

@@ -16,11 +16,11 @@ public sealed class DungeonRingProcessUI : Box
         Height = Large;
         Children =
         [
-            new Node { Height = 8, Fill = Palette.Edge, Anchor = Anchor.FillAcross, Margin = (40, 0) },
+            new Node { Height = 8, Fill = Palette.Edge, Anchor = Anchor.FillWidth, Margin = (40, 0) },
             new Row
             {
                 Spread = true,
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Children = [.. floors.Select(static floor => new Box { Width = Small, Height = Large, Children = [floor] })],
             },
         ];

@@ -18,18 +18,18 @@ public sealed class DungeonRingResult : Box
         sound = isClear ? AudioClipName.congratulation : AudioClipName.reward;
         var ring = run.RingCreating;
         var card = new RingItemElement(250) { Anchor = Anchor.Top };
-        card.SetLook(LoadSpriteService.LoadRingIcon(ring.RingSkillId), ring.Rarity);
+        card.SetPicture(LoadSpriteService.LoadRingIcon(ring.RingSkillId), ring.Rarity);
         card.Scale = new Vector2(0.3f);
-        card.Animate().Rest(0.25f).ScaleTo(1, 0.35f, Ease.Back);
+        card.Animate().Delay(0.25f).ScaleTo(1, 0.35f, Ease.Back);
         var processUI = new DungeonRingProcessUI { Margin = (0, 4) };
         processUI.UpdateStage(isClear ? run.CurrentFloor : run.CurrentFloor - 1, isOver: true);
-        Anchor = Anchor.FillAcross;
+        Anchor = Anchor.FillWidth;
         Height = Canvas.Height;
-        Dye = Hues.Swap(Hues.Forge);
+        PaletteSwap = Hues.Swap(Hues.Forge);
         Children =
         [
             new WindowArea { Touchable = true, Order = -3 },
-            new TurningLight(Hues.Forge) { Order = -2 },
+            new RayBackground(Hues.Forge) { Order = -2 },
             new Banner(Text(result switch
             {
                 RingBattleResult.clear => LocalizeConstant.RING_FORGED,
@@ -69,7 +69,7 @@ public sealed class DungeonRingResult : Box
                     },
                     processUI,
                     new RingEffectList(LocalizeConstant.WHAT_IT_DOES, ring.GetEffects()),
-                    new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM))
+                    new MainButton(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM))
                     {
                         Width = 540,
                         Anchor = Anchor.Top,

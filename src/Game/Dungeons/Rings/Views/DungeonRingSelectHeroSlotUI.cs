@@ -32,7 +32,7 @@ public sealed class DungeonRingSelectHeroSlotUI : Button
         holder.Active = heroSpine.Active = heroId is not null;
         if (heroId is { } id)
         {
-            holder.Holder = LoadSpriteService.LoadHolder(ResourceType.hero, id);
+            holder.CardBackground = LoadSpriteService.LoadHolder(ResourceType.hero, id);
             heroSpine.Key = LoadSpriteService.LoadHeroBanner(id);
         }
     }

@@ -23,7 +23,7 @@ public sealed class ModalDungeonRingCreating : Modal
         return new ModalPanel(Text(LocalizeConstant.RING_CREATING_TITLE))
         {
             Hue = Hues.Forge,
-            Sign = "icon_currency/ring_key",
+            TitleIcon = "icon_currency/ring_key",
             HasClose = true,
             Children =
             [

@@ -58,14 +58,14 @@ public sealed class ModalDungeonRingSelectHero : Modal
         {
             Hue = Hues.Forge,
             HasClose = true,
-            Padding = (ModalPanel.Side, 100, ModalPanel.Side, ModalPanel.Foot),
+            Padding = (ModalPanel.SidePadding, 100, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [
                 new Row { Gap = 14, Align = Anchor.Fill, Height = 288, Children = slots },
                 processUI,
                 heroOwnedText,
                 new Grid { Columns = Columns, RowGap = 18, Children = [.. LoadHeroes()] },
-                new MainButton(ButtonLook.Green, Text(LocalizeConstant.ENTER))
+                new MainButton(ButtonStyle.Green, Text(LocalizeConstant.ENTER))
                 {
                     Width = 540,
                     Anchor = Anchor.Top,

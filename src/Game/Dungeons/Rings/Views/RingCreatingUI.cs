@@ -32,7 +32,7 @@ public sealed class RingCreatingUI : Row
 
     public void InitData(PlayerRing creating)
     {
-        ring.SetLook(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), creating.Rarity);
+        ring.SetPicture(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), creating.Rarity);
         rarityTxt.Text = Text($"{creating.Rarity}");
         rarityTxt.Color = RarityService.GetTextColor(creating.Rarity);
         levelTxt.Text = Text(LocalizeConstant.LV_X, $"+{creating.Level}");

@@ -45,13 +45,13 @@ public sealed class ScreenDungeonRing : Screen
         dungeonRingInteract = new Box
         {
             Active = false,
-            Dye = Hues.Swap(Hues.Forge),
+            PaletteSwap = Hues.Swap(Hues.Forge),
             Children =
             [
                 new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
 
                 // Hides the skills, which would be seen between the buttons.
-                new WindowArea { From = Board.TopAt(Board.Lowest.Ground), Fill = Palette.Night },
+                new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.Ground), Fill = Palette.Night },
                 dungeonRingInteractUI,
             ],
         };

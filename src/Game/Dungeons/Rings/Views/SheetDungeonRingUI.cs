@@ -10,10 +10,10 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
     private const int Smith = 107;
     private const int OtherSmith = 103;
 
-    protected override bool IsUnderway => Dungeons.RingRun is not null;
+    protected override bool HasUnfinishedRun => Dungeons.RingRun is not null;
 
     /// <summary>Leaves the battle, and goes on with the unfinished run.</summary>
-    public static void GoOn() => UIService.LeaveBattle(Open);
+    public static void ContinueRun() => UIService.LeaveBattle(Open);
 
     /// <summary>Opens the ring dungeon. The player must have left the battle before.</summary>
     public static void Open()
@@ -23,8 +23,8 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
     }
 
     /// <summary>Asks whether to go on with the unfinished run.</summary>
-    public static Task AskToGoOn() => UIService.OpenModalPopupDungeonConfirm(
-        GoOn, Text(LocalizeConstant.CONTINUE_RING_DUNGEON), Text(LocalizeConstant.GO_ON), onClickNo: static () =>
+    public static Task AskToContinue() => UIService.OpenModalPopupDungeonConfirm(
+        ContinueRun, Text(LocalizeConstant.CONTINUE_RING_DUNGEON), Text(LocalizeConstant.GO_ON), onClickNo: static () =>
         {
             if (Dungeons.OnGetOutOfRingDungeon() is not null)
             {
@@ -33,7 +33,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
         });
 
     protected override DungeonPicture MakePicture() => new(
-        Kind, LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing() == Smith ? OtherSmith : Smith), FoePlace);
+        Kind, LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing() == Smith ? OtherSmith : Smith), EnemyX);
 
     protected override Node MakeReward() => new Row
     {
@@ -56,9 +56,9 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     protected override void Enter()
     {
-        if (IsUnderway)
+        if (HasUnfinishedRun)
         {
-            GoOn();
+            ContinueRun();
         }
         else
         {
@@ -88,7 +88,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
                 {
                     Align = TextAlign.Center,
                     Wraps = true,
-                    Anchor = Anchor.FillAcross,
+                    Anchor = Anchor.FillWidth,
                 },
                 new Spacer(),
             ],

@@ -1,6 +1,6 @@
 using EventAngryGiant;
 
-[assembly: ModalView<ModalEventAngryGiantEndSeason>(ModalType.modal_event_angry_end_season, Waits = true)]
+[assembly: ModalView<ModalEventAngryGiantEndSeason>(ModalType.modal_event_angry_end_season, IsQueued = true)]
 
 namespace EventAngryGiant;
 
@@ -27,12 +27,12 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
             : LocalizeConstant.LEAGUE_STAY;
         return new Box
         {
-            Anchor = Anchor.FillAcross,
+            Anchor = Anchor.FillWidth,
             Height = Canvas.Height,
-            Dye = Hues.Swap(Hues.League),
+            PaletteSwap = Hues.Swap(Hues.League),
             Children =
             [
-                new TurningLight(Hues.League) { Order = -2 },
+                new RayBackground(Hues.League) { Order = -2 },
                 new Banner(Text(LocalizeConstant.SEASON_END), Hues.League) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
                 new Column
                 {
@@ -67,7 +67,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                                 Align = TextAlign.Center,
                                 Wraps = true,
                             },
-                        new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.NEXT_SEASON))
+                        new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.NEXT_SEASON))
                         {
                             Width = 560,
                             Height = 120,

@@ -23,7 +23,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     private readonly Label rankTxt = new(TextStyle.Title);
     private readonly TimeRemainUI timeRefreshDay = new(hasClock: true);
 
-    public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
+    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();
 
     public override void Initialize(object[] args)
     {
@@ -46,10 +46,10 @@ public sealed class ModalEventAngryGiantMain : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_event_angry_giant"))
     {
-        Sign = "icon_currency/trophy",
+        TitleIcon = "icon_currency/trophy",
         HasClose = true,
         Hue = Hues.League,
-        Padding = (ModalPanel.Side, 70, ModalPanel.Side, ModalPanel.Foot),
+        Padding = (ModalPanel.SidePadding, 70, ModalPanel.SidePadding, ModalPanel.BottomPadding),
         Gap = 14,
         Children =
         [
@@ -73,7 +73,7 @@ public sealed class ModalEventAngryGiantMain : Modal
         ShowHead();
         if (message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
         {
-            await UIController.Modals.Settled();
+            await UIController.Modals.WaitForTransition();
             await UIService.CloseAllModalsAsync();
             await EventAngryGiantService.Open(message);
         }

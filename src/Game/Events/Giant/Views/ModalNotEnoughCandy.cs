@@ -12,7 +12,7 @@ namespace EventAngryGiant;
 /// Shows how to get more candy, keys or goods: by a fight, or with one of two packs. The
 /// arguments say what has run out.
 /// </summary>
-public sealed class ModalNotEnoughCandy : LackModal
+public sealed class ModalNotEnoughCandy : NotEnoughModal
 {
     private static readonly SKColor Pink = new(0xB0FF7BB8);
 
@@ -23,7 +23,7 @@ public sealed class ModalNotEnoughCandy : LackModal
         new("new goods"),
     ];
 
-    protected override IReadOnlyList<MoneyType> Lacking => [.. Args.OfType<MoneyType>()];
+    protected override IReadOnlyList<MoneyType> MissingCurrencies => [.. Args.OfType<MoneyType>()];
 
     // The league seat brings some of everything, so nothing is lacking any more.
     protected override void Created()
@@ -50,7 +50,7 @@ public sealed class ModalNotEnoughCandy : LackModal
                 .. Args is [MoneyType.candy]
                     ? [new OfferRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key), Text(LocalizeConstant.CALM_GIANT),
                         Text(LocalizeConstant.CALM_GIANT_DES),
-                        new BaseButtonUI(ButtonLook.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() })]
+                        new BaseButtonUI(ButtonStyle.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() })]
                     : Array.Empty<Node>(),
                 .. Offer(ShopResetType.daily),
                 .. Offer(ShopResetType.none),

@@ -10,7 +10,7 @@ namespace EventAngryGiant;
 /// <summary>The screen of the battle against the angry giant.</summary>
 public sealed class ScreenEventAngryGiant : Screen, IUpdate
 {
-    private readonly BaseButtonUI winBtn = new(ButtonLook.Grey, "Win")
+    private readonly BaseButtonUI winBtn = new(ButtonStyle.Grey, "Win")
     {
         Anchor = Anchor.BottomRight,
         Margin = (0, 0, 20, 114),

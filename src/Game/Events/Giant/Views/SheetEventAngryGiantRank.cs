@@ -25,9 +25,9 @@ public sealed class SheetEventAngryGiantRank : Sheet
     ];
     private readonly Label rule = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
     private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
-    private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonLook.Blue, Text("fight")) { Width = 560, Height = 120 };
+    private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonStyle.Blue, Text("fight")) { Width = 560, Height = 120 };
 
-    public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
+    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();
 
     public override void WillEnter(object[] args) => Load();
 

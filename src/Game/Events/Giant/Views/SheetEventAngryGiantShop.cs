@@ -13,13 +13,13 @@ public sealed class SheetEventAngryGiantShop : Sheet
     private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
     private readonly GoodsElement[] shopItems = [.. Enumerable.Range(0, Goods).Select(static _ => new GoodsElement(MoneyType.candy, 128))];
     private readonly TimeRemainUI timeRemain = new(hasClock: true);
-    private readonly BaseButtonUI refreshBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 290 };
-    private readonly AdsButtonUI refreshByAdBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
+    private readonly BaseButtonUI refreshBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 290 };
+    private readonly AdsButtonUI refreshByAdBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
     private readonly HeroBanner hero = new() { Height = 380 };
-    private readonly SpentButtonUI buyBtn = new(MoneyType.candy, look: ButtonLook.Blue) { Width = 270, Height = 104 };
+    private readonly SpentButtonUI buyBtn = new(MoneyType.candy, look: ButtonStyle.Blue) { Width = 270, Height = 104 };
     private readonly Picture ownedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.Right };
 
-    public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
+    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();
 
     public override void WillEnter(object[] args) => ReloadData();
 

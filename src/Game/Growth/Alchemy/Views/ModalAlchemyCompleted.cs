@@ -2,7 +2,7 @@ using Boards;
 using Research;
 using Sound;
 
-[assembly: ModalView<ModalAlchemyCompleted>(ModalType.modal_alchemy_completed, Waits = true)]
+[assembly: ModalView<ModalAlchemyCompleted>(ModalType.modal_alchemy_completed, IsQueued = true)]
 
 namespace Research;
 
@@ -15,7 +15,7 @@ public sealed class ModalAlchemyCompleted : Modal
         new("room for torches", 26) { Prepare = static () => PlayerService.AlchemyService.CheatLearn(15) },
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     public override void Initialize(object[] args) =>
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
@@ -39,7 +39,7 @@ public sealed class ModalAlchemyCompleted : Modal
                     Align = Anchor.Middle,
                     Children = [new Label(AlchemyService.GetName(node), TextStyle.Title with { Size = 56 }), effectRow],
                 },
-                new MainButton(ButtonLook.Green, Text(LocalizeConstant.GO_ON))
+                new MainButton(ButtonStyle.Green, Text(LocalizeConstant.GO_ON))
                 {
                     Width = 540,
                     Anchor = Anchor.Bottom,

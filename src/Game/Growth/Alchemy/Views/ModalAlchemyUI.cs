@@ -16,9 +16,9 @@ public sealed partial class ModalAlchemyUI : Modal
 
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail detail;
-    private readonly Label takesTxt = new(TextStyle.Strong);
-    private readonly Row takes;
-    private readonly ProgressBar progress = new(BarLook.Green) { Height = 84 };
+    private readonly Label durationTxt = new(TextStyle.Strong);
+    private readonly Row durationRow;
+    private readonly ProgressBar progress = new(BarStyle.Green) { Height = 84 };
     private readonly TimeRemainUI timeRemain = new(hasClock: true) { Anchor = Anchor.Middle, Style = TextStyle.Title with { Size = 36 } };
     private readonly SpentButtonUI enhanceBtn = new(MoneyType.ore, Text(LocalizeConstant.RESEARCH))
     {
@@ -28,7 +28,7 @@ public sealed partial class ModalAlchemyUI : Modal
     };
     private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = Tall };
     private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = Tall };
-    private readonly MaxMark enhanceMaxObj = new() { Height = Tall };
+    private readonly MaxLevelLabel enhanceMaxObj = new() { Height = Tall };
     private readonly Dictionary<int, Node> clocks = [];
     private int currentSelectedId;
 
@@ -37,10 +37,10 @@ public sealed partial class ModalAlchemyUI : Modal
         nodes = new NodeBoardUI(Service.Board, isSideways: true, OnNewBuffSelected)
         {
             Height = 680,
-            IsLit = static way => Service.Board.GetLevel(way.Id) >= way.Level,
+            IsConnectionLit = static way => Service.Board.GetLevel(way.Id) >= way.Level,
         };
         detail = new NodeDetail(Service.Board, AlchemyService.GetName);
-        takes = new Row
+        durationRow = new Row
         {
             Background = "ui/well",
             Height = 84,
@@ -50,7 +50,7 @@ public sealed partial class ModalAlchemyUI : Modal
             [
                 new Picture("icon_menu/clock") { Size = 52 },
                 new Label(Text(LocalizeConstant.RESEARCH_TAKES), TextStyle.Strong) { Grow = 1 },
-                takesTxt,
+                durationTxt,
             ],
         };
         progress.Add(timeRemain);
@@ -109,7 +109,7 @@ public sealed partial class ModalAlchemyUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_research"))
     {
         Hue = Hues.Alchemy,
-        Sign = "icon_expedition/alchemy",
+        TitleIcon = "icon_expedition/alchemy",
         HasClose = true,
         Width = 1020,
         Gap = 18,
@@ -124,10 +124,10 @@ public sealed partial class ModalAlchemyUI : Modal
             {
                 Height = 84 + 18 + Tall,
                 Gap = 18,
-                Align = Anchor.FillAcross,
+                Align = Anchor.FillWidth,
                 Children =
                 [
-                    takes,
+                    durationRow,
                     progress,
                     new Row { Gap = 24, Align = Anchor.Middle, Children = [adsBtn, skipGemBtn, enhanceBtn] },
                     enhanceMaxObj,
@@ -201,10 +201,10 @@ public sealed partial class ModalAlchemyUI : Modal
                 Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
         }
 
-        takes.Active = running != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);
-        if (takes.Active)
+        durationRow.Active = running != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);
+        if (durationRow.Active)
         {
-            takesTxt.Text = Service.GetUpdateTimeConfig(currentSelectedId).ToStringForDisplay(showDays: true);
+            durationTxt.Text = Service.GetUpdateTimeConfig(currentSelectedId).ToStringForDisplay(showDays: true);
         }
 
         LoadButton();

@@ -9,19 +9,19 @@ using Tracking;
 namespace Research;
 
 /// <summary>Tells a player without ore where there is more.</summary>
-public sealed class ModalNotEnoughOre : LackModal
+public sealed class ModalNotEnoughOre : NotEnoughModal
 {
     private static readonly SKColor Glow = new(0xB0FF9A50);
 
-    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.ore];
+    protected override IReadOnlyList<MoneyType> MissingCurrencies => [MoneyType.ore];
 
-    protected override Node Build() => new LackPanel(MoneyType.ore, Glow, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
+    protected override Node Build() => new NotEnoughPanel(MoneyType.ore, Glow, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
     {
         Hue = Hues.Alchemy,
         Children =
         [
             new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER), Text(LocalizeConstant.SEARCH_TOWER_ORE),
-                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.GO))
+                new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.GO))
                 {
                     Clicked = static () => OnClickedRedirectTowerBtn().Forget(),
                 })

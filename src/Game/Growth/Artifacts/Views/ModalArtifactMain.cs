@@ -9,7 +9,7 @@ namespace Artifact;
 /// <summary>The window of artifacts, sorted by kinds.</summary>
 public sealed class ModalArtifactMain : Modal
 {
-    private readonly TreasureShelf shelf = new(Artifacts.Artifacts, columns: 6, cardSize: 126) { Grow = 1 };
+    private readonly TreasureOverview overview = new(Artifacts.Artifacts, columns: 6, cardSize: 126) { Grow = 1 };
     private bool isTutorial;
 
     public override IReadOnlyList<Sample> Samples =>
@@ -22,7 +22,7 @@ public sealed class ModalArtifactMain : Modal
             {
                 Pretend(3);
                 Artifacts.OnBuyArtifact(101);
-                Artifacts.Artifacts.Wear(101);
+                Artifacts.Artifacts.Equip(101);
                 Artifacts.OnBuyArtifact(103);
             },
         },
@@ -31,17 +31,17 @@ public sealed class ModalArtifactMain : Modal
 
     private static ArtifactService Artifacts => PlayerService.ArtifactService;
 
-    public override void Initialize(object[] args) => shelf.Select((int)ArtifactType.hephaestus);
+    public override void Initialize(object[] args) => overview.Select((int)ArtifactType.hephaestus);
 
     /// <summary>Points the hand at the buy button or an unlocked kind until an artifact was bought or raised.</summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;
-        if (shelf.IsOpen)
+        if (overview.IsOpen)
         {
-            TutorialHand.PointAt(this, shelf.BuyButton, TutorialHandDirection.right_down, afterFrames: 2);
+            TutorialHand.PointAt(this, overview.BuyButton, TutorialHandDirection.right_down, afterFrames: 2);
         }
-        else if (shelf.FirstOpenKind is { } kind)
+        else if (overview.FirstOpenKind is { } kind)
         {
             TutorialHand.PointAt(this, kind, TutorialHandDirection.right_up, afterFrames: 2);
         }
@@ -55,7 +55,7 @@ public sealed class ModalArtifactMain : Modal
 
     protected override Node Build()
     {
-        shelf.Selected = () =>
+        overview.Selected = () =>
         {
             if (isTutorial)
             {
@@ -65,12 +65,12 @@ public sealed class ModalArtifactMain : Modal
         return new ModalPanel(Text("feature_name_artifact"))
         {
             Hue = Hues.Artifacts,
-            Sign = "icon_expedition/artifact",
+            TitleIcon = "icon_expedition/artifact",
             HasClose = true,
-            Anchor = Anchor.FillDown,
+            Anchor = Anchor.FillHeight,
             Margin = (0, 180),
             MaxHeight = 2060,
-            Children = [new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Left }, shelf],
+            Children = [new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Left }, overview],
         };
     }
 
@@ -78,7 +78,7 @@ public sealed class ModalArtifactMain : Modal
     {
         WorldMessenger.Sub<ArtifactUnlockMessage>(EndTutorial).AddTo(this);
         WorldMessenger.Sub<ArtifactEnhanceMessage>(EndTutorial).AddTo(this);
-        WorldMessenger.Sub<ArtifactEquippedMessage>(shelf.Reload).AddTo(this);
+        WorldMessenger.Sub<ArtifactEquippedMessage>(overview.Reload).AddTo(this);
     }
 
     private static void Pretend(int level)

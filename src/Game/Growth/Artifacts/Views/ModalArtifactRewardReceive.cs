@@ -1,7 +1,7 @@
 using Sound;
 using Treasures;
 
-[assembly: ModalView<Artifact.ModalArtifactRewardReceive>(ModalType.modal_artifact_reward_receive, Waits = true)]
+[assembly: ModalView<Artifact.ModalArtifactRewardReceive>(ModalType.modal_artifact_reward_receive, IsQueued = true)]
 
 namespace Artifact;
 

@@ -8,7 +8,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
 
     private readonly NodeBoard board;
     private readonly Dictionary<int, NodeElement> elements;
-    private readonly NodeField ground;
+    private readonly NodeCanvas canvas;
 
     /// <param name="isSideways">Whether the lines follow each other from left to right, not from top to bottom.</param>
     /// <param name="select">Called with the id of a node that was clicked.</param>
@@ -17,7 +17,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
         this.board = board;
         elements = board.Nodes.ToDictionary(
             static node => node.Id, node => new NodeElement(board, node) { Clicked = () => select(node.Id) });
-        ground = new NodeField(board, elements);
+        canvas = new NodeCanvas(board, elements);
         var lines = board.Nodes.GroupBy(static node => node.Line).ToArray();
         foreach (var (at, line) in lines.Index())
         {
@@ -25,33 +25,33 @@ public sealed class NodeBoardUI : Scroll, ISampled
             {
                 var (along, across) = ((at + 0.5f) / lines.Length, (place + 0.5f) / line.Count());
                 elements[node.Id].Anchor = isSideways ? Anchor.At(along, across) : Anchor.At(across, along);
-                ground.Add(elements[node.Id]);
+                canvas.Add(elements[node.Id]);
             }
         }
 
         var length = lines.Length * Pitch;
         if (isSideways)
         {
-            ground.Width = length;
-            ground.Padding = (0, 0, 0, 2 * Edge);
+            canvas.Width = length;
+            canvas.Padding = (0, 0, 0, 2 * Edge);
         }
         else
         {
-            ground.Height = length + Edge;
-            ground.Padding = (0, 0, 0, Edge);
+            canvas.Height = length + Edge;
+            canvas.Padding = (0, 0, 0, Edge);
         }
 
         Across = isSideways;
         Down = !isSideways;
         Background = "ui/well";
         Corner = 20;
-        Content = ground;
+        Content = canvas;
     }
 
     /// <summary>Whether the line of a condition is lit. By default, if the required node has its last level.</summary>
-    public Func<BoardRequire, bool> IsLit
+    public Func<BoardRequire, bool> IsConnectionLit
     {
-        init => ground.IsLit = value;
+        init => canvas.IsConnectionLit = value;
     }
 
     public static Node MakeSample()
@@ -61,7 +61,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
         var upright = new NodeBoardUI(board, isSideways: false, static _ => { });
         var sideways = new NodeBoardUI(board, isSideways: true, static _ => { })
         {
-            IsLit = require => board.GetLevel(require.Id) >= require.Level,
+            IsConnectionLit = require => board.GetLevel(require.Id) >= require.Level,
         };
         upright.Select(nodes[1].Id);
         sideways.Select(nodes[5].Id);
@@ -77,7 +77,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
     /// <summary>Selects a node. If it is locked, the node that it still needs hops.</summary>
     public void Select(int id)
     {
-        if (board.Find(id) is { } node && board.FindMissing(node) is { } missing)
+        if (board.Find(id) is { } node && board.FindUnmetRequirement(node) is { } missing)
         {
             elements[missing.Id].Hop();
         }

@@ -10,7 +10,7 @@ public sealed class NodeDetail : Row
     private readonly Box place = new() { Width = 150, Padding = (0, 0, 0, 34) };
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 40 });
     private readonly Label needsTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
-    private readonly EffectRow effectRow = new(EffectRowLook.Dark);
+    private readonly EffectRow effectRow = new(EffectRowStyle.Dark);
     private NodeElement? element;
 
     /// <param name="getName">Returns the name of a node. By default nodes are named after their effects.</param>
@@ -48,7 +48,7 @@ public sealed class NodeDetail : Row
 
         element.LoadData();
         nameTxt.Text = getName(node);
-        var missing = board.FindMissing(node);
+        var missing = board.FindUnmetRequirement(node);
         needsTxt.Active = missing is not null;
         if (missing is { } require)
         {

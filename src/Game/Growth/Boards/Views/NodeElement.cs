@@ -10,7 +10,7 @@ public sealed class NodeElement : BaseButtonUI
     private const float Side = 116;
     private const float RiseTime = 0.12f;
 
-    private static readonly Tint Asleep = new(new SKColor(0xFFB6AEE0));
+    private static readonly Tint UnlearnedTint = new(new SKColor(0xFFB6AEE0));
 
     // The colours for nodes that stand side by side in a line.
     private static readonly string[] Branches = ["ember", "leaf", "sky"];
@@ -79,7 +79,7 @@ public sealed class NodeElement : BaseButtonUI
         isUnlocked = board.IsUnlocked(Id);
         frame.Key = "icon_mastery_node/" + (board.IsMaxLevel(Id) ? "max" : level > 0 ? "on" : "off");
         closed.Active = !isUnlocked;
-        icon.Tint = level > 0 ? default : Asleep;
+        icon.Tint = level > 0 ? default : UnlearnedTint;
         processLevel.Active = isUnlocked;
         processLevel.SetData(level, node.IsEndless ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));
         if (level > levelBefore || (isUnlocked && !wasUnlocked))

@@ -30,7 +30,7 @@ public sealed class HeroBanner : Box
         {
             heroSpine.Key = LoadSpriteService.LoadHeroBanner(heroId);
             heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(hero.HeroRarity);
-            holder.Holder = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
+            holder.CardBackground = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
         }
 
         return Visible;
@@ -42,7 +42,7 @@ public sealed class HeroBanner : Box
         light.Visible = true;
         light.Alpha = 0;
         light.Scale = new Vector2(0.4f);
-        light.Animate().FadeTo(1, 0.25f).Rest(1.2f).FadeTo(0, 0.8f);
+        light.Animate().FadeTo(1, 0.25f).Delay(1.2f).FadeTo(0, 0.8f);
         light.Animate().ScaleTo(1.25f, 0.6f, Ease.Out);
         heroSpine.Figure?.Play("victory", loop: false);
         heroSpine.Figure?.Queue("idle");

@@ -21,7 +21,7 @@ public sealed class HeroDetailUI : Column
     };
 
     private readonly Picture skillLock = new("icon_menu/lock") { Size = 54, Floats = true, Anchor = Anchor.Middle, Offset = new(0, -10) };
-    private readonly BaseButtonUI skillButton = new(ButtonLook.Violet)
+    private readonly BaseButtonUI skillButton = new(ButtonStyle.Violet)
     {
         Size = 122,
         Padding = (0, 0, 0, 8),
@@ -62,7 +62,7 @@ public sealed class HeroDetailUI : Column
                 [
                     heroBanner,
                     new Row { Anchor = Anchor.TopLeft, Margin = (124, 32, 130, 0), Gap = 14, Children = [heroNameTxt, lockObj] },
-                    new BaseButtonUI(ButtonLook.Blue)
+                    new BaseButtonUI(ButtonStyle.Blue)
                     {
                         Size = 88,
                         Padding = (0, 0, 0, 8),

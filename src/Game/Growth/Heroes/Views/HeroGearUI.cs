@@ -37,7 +37,7 @@ public sealed class HeroGearUI : Row
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
-        item.SetLook(LoadSpriteService.LoadIcon(gear.ResourceType, id), gear.GetRarity(id));
+        item.SetPicture(LoadSpriteService.LoadIcon(gear.ResourceType, id), gear.GetRarity(id));
         item.SetMark(isEmpty ? "" : LoadSpriteService.LoadIconType(type));
         item.SetLevel(isEmpty ? 0 : gear.GetLevel(id));
     }

@@ -7,10 +7,10 @@ namespace UI;
 /// <summary>The hero in use: its figure, name, level and equipment.</summary>
 public sealed class HeroOverviewUI : Row
 {
-    private const float Low = 360;
-    private const float Narrow = 416;
-    private const float LeastAbove = 340;
-    private const float Told = 350;
+    private const float BaseHeight = 360;
+    private const float BannerWidth = 416;
+    private const float MinBannerHeight = 340;
+    private const float DetailsHeight = 350;
 
     private readonly HeroBanner heroBanner = new();
     private readonly Column about;
@@ -21,7 +21,7 @@ public sealed class HeroOverviewUI : Row
     /// <param name="clickGear">Called with the kind of gear that was clicked.</param>
     public HeroOverviewUI(Action<GearType> clickGear)
     {
-        Height = MinHeight = Low;
+        Height = MinHeight = BaseHeight;
         Gap = 34;
         Wraps = true;
         Align = Anchor.TopLeft;
@@ -54,12 +54,12 @@ public sealed class HeroOverviewUI : Row
     // If there is enough height, the hero stands above the texts instead of beside them.
     protected override void ArrangeContent()
     {
-        var above = Extent.Y - Told - Gap;
-        var isAbove = above > LeastAbove;
-        heroBanner.Width = isAbove ? Extent.X : Narrow;
+        var above = Extent.Y - DetailsHeight - Gap;
+        var isAbove = above > MinBannerHeight;
+        heroBanner.Width = isAbove ? Extent.X : BannerWidth;
         heroBanner.Height = isAbove ? above : Extent.Y;
-        about.Width = isAbove ? Extent.X : Extent.X - Narrow - Gap;
-        about.Height = isAbove ? Told : Extent.Y;
+        about.Width = isAbove ? Extent.X : Extent.X - BannerWidth - Gap;
+        about.Height = isAbove ? DetailsHeight : Extent.Y;
         gear.Margin = isAbove ? (180, 0) : (0, 0, 8, 8);
         base.ArrangeContent();
     }
@@ -70,7 +70,7 @@ public sealed class HeroOverviewUI : Row
         MinWidth = 222,
         Corner = 31,
         Padding = (18, 0, 24, 0),
-        Fill = Palette.Well,
+        Fill = Palette.Inset,
         Align = Anchor.Right,
         Clicked = PowerUI.Explain,
         Children = [new PowerUI(34)],

@@ -45,7 +45,7 @@ public sealed class HeroOwnedEffectInfo : Column
         effects.DestroyChildren();
         foreach (var effect in list)
         {
-            effects.Add(new EffectRow(EffectRowLook.Dark)).SetData(effect);
+            effects.Add(new EffectRow(EffectRowStyle.Dark)).SetData(effect);
         }
 
         effects.Active = effects.Children.Count > 0;
@@ -68,8 +68,8 @@ public sealed class HeroOwnedEffectInfo : Column
     protected override void Paint(Painter painter)
     {
         Draw(painter, Palette.Ink, 0);
-        Draw(painter, Dyed(Palette.Edge), 5);
-        Draw(painter, Dyed(Palette.Panel), 9);
+        Draw(painter, Recolor(Palette.Edge), 5);
+        Draw(painter, Recolor(Palette.Panel), 9);
         base.Paint(painter);
     }
 

@@ -20,7 +20,7 @@ public sealed class HeroSkillItemUI : Row
     public HeroSkillItemUI(Action<Node, int> clickSkillLock)
     {
         Corner = 26;
-        Fill = Palette.Well.WithAlpha(240);
+        Fill = Palette.Inset.WithAlpha(240);
         Padding = (22, 14, 24, 16);
         Gap = 24;
         Touchable = true;

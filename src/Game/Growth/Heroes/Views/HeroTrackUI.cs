@@ -55,7 +55,7 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
 
         var step = Extent.X / count;
         Draw(painter, count - 1, step, 5, Palette.Ink);
-        Draw(painter, count - 1, step, 0, Dyed(Palette.Edge));
+        Draw(painter, count - 1, step, 0, Recolor(Palette.Edge));
         Draw(painter, Math.Min(reached, count - 1), step, 0, Palette.Gold);
     }
 

@@ -8,7 +8,7 @@ namespace UI;
 /// <summary>The window in which a hero ascends at a gate: the next level, the bonus and the price.</summary>
 public sealed class ModalAscension : Modal
 {
-    private const float Moment = 3.2f;
+    private const float CelebrationDuration = 3.2f;
 
     private readonly HeroBanner heroBanner = new() { Height = 430 };
     private readonly Column gateInfo = new() { Gap = 24 };
@@ -151,7 +151,7 @@ public sealed class ModalAscension : Modal
         }
 
         Celebrate();
-        After(Moment, () => UIService.CloseModal(this), realTime: true);
+        After(CelebrationDuration, () => UIService.CloseModal(this), realTime: true);
     }
 
     private void Celebrate()

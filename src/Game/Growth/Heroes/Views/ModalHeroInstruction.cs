@@ -12,7 +12,7 @@ public sealed class ModalHeroInstruction : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.HERO_HELP))
     {
-        Sign = "icon_menu/hero",
+        TitleIcon = "icon_menu/hero",
         HasClose = true,
         Gap = 14,
         Children =

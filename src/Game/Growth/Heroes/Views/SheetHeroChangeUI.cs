@@ -20,15 +20,15 @@ public sealed partial class SheetHeroChangeUI : Sheet
     private readonly List<HeroChangeHeroItem> heroItems = [];
     private readonly Grid heroItemContent = new() { Columns = Columns, RowGap = 18 };
     private readonly SpentButtonHoldUI enhanceBtn = new(MoneyType.exp_shard, Text(LocalizeConstant.HERO_HELP_LEVEL));
-    private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CHOOSE));
-    private readonly BaseButtonUI ascensionBtn = new(ButtonLook.Gold, Text(LocalizeConstant.ASCEND));
+    private readonly BaseButtonUI equipBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.CHOOSE));
+    private readonly BaseButtonUI ascensionBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.ASCEND));
     private readonly SpentButtonUI buyBtn = new(MoneyType.gem, Text(LocalizeConstant.INVITE));
     private readonly Picture obtainIcon = new() { Size = 62 };
-    private readonly BaseButtonUI obtainHeroBtn = new(ButtonLook.Green);
+    private readonly BaseButtonUI obtainHeroBtn = new(ButtonStyle.Green);
     private readonly Label obtainTxt = new(TextStyle.Body with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
-    private readonly MaxMark maxLevelObj = new();
+    private readonly MaxLevelLabel maxLevelObj = new();
     private HeroDetailConfigCsv hero;
-    private HeroPlace? place;
+    private HeroSource? source;
 
     public SheetHeroChangeUI()
     {
@@ -61,7 +61,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
         Select(Heroes.GetHeroUsing());
     }
 
-    public override void DidEnter(object[] args) => PointOn();
+    public override void DidEnter(object[] args) => UpdateTutorialHand();
 
     protected override Node Build() => new Column
     {
@@ -93,9 +93,9 @@ public sealed partial class SheetHeroChangeUI : Sheet
     protected override void Disabled() => TutorialHand.Hide(this);
 
     // While one of the first quests asks for it, the hand points at the button that raises the hero.
-    private void PointOn()
+    private void UpdateTutorialHand()
     {
-        if (PlayerService.QuestService is not { HasHand: true } quests || !quests.IsMainQuestIn(FeatureType.change_hero) ||
+        if (PlayerService.QuestService is not { IsHandEnabled: true } quests || !quests.IsMainQuestIn(FeatureType.change_hero) ||
             enhanceBtn is not { Active: true, IsGrey: false })
         {
             TutorialHand.Hide(this);
@@ -141,7 +141,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     {
         heroDetailUI.ReloadData(Heroes.GetPlayerHero(hero.Id));
         LoadButtons();
-        PointOn();
+        UpdateTutorialHand();
     }
 
     private void OnHeroesChange()
@@ -196,17 +196,17 @@ public sealed partial class SheetHeroChangeUI : Sheet
     // without a place is still to come.
     private void LoadObtain()
     {
-        place = HeroPlace.Find(hero.UnlockCondition);
-        var isOpen = place?.IsOpen(hero.Id) == true;
+        source = HeroSource.Find(hero.UnlockCondition);
+        var isOpen = source?.IsOpen(hero.Id) == true;
         obtainHeroBtn.Active = isOpen;
         obtainTxt.Active = !isOpen;
         if (isOpen)
         {
-            obtainHeroBtn.Text = Text(place!.Name);
-            obtainIcon.Key = place.Icon;
+            obtainHeroBtn.Text = Text(source!.Name);
+            obtainIcon.Key = source.Icon;
         }
 
-        obtainTxt.Text = Text(place?.Hint ?? LocalizeConstant.COMING_SOON);
+        obtainTxt.Text = Text(source?.Hint ?? LocalizeConstant.COMING_SOON);
     }
 
     private void OnClickEnhance()
@@ -278,16 +278,16 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void OnClickObtain()
     {
-        if (place is not null)
+        if (source is not null)
         {
             const int heroPack = 1;
-            if (place.Direction == DirectionType.shop_bundle)
+            if (source.Direction == DirectionType.shop_bundle)
             {
                 PlayerService.ShopService.SelectHeroInHeroPack(hero.Id);
             }
 
             Singleton.Of<DirectionService>().GotoFeature(
-                place.Direction, place.Direction == DirectionType.shop_bundle ? heroPack : -1);
+                source.Direction, source.Direction == DirectionType.shop_bundle ? heroPack : -1);
         }
     }
 }

@@ -8,9 +8,9 @@ public sealed class LinkingRowItemViewUI : Column
     private readonly ItemLinkingConfigCsv set;
     private readonly LinkingItemViewUI[] members;
     private readonly Label levelTxt = new(TextStyle.Strong with { Size = 36 });
-    private readonly EffectRow effect = new(EffectRowLook.Narrow);
-    private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
-    private readonly MaxMark maxTxt = new() { Height = 88 };
+    private readonly EffectRow effect = new(EffectRowStyle.Narrow);
+    private readonly BaseButtonUI enhanceBtn = new(ButtonStyle.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
+    private readonly MaxLevelLabel maxTxt = new() { Height = 88 };
 
     /// <param name="enhance">Called with the set's number when the player raises it.</param>
     public LinkingRowItemViewUI(ItemLinkingConfigCsv set, Action<int> enhance)
@@ -25,7 +25,7 @@ public sealed class LinkingRowItemViewUI : Column
             }
             else
             {
-                UIService.ShowToastNotification(Text(WhyNot));
+                UIService.ShowToastNotification(Text(RefusalKey));
             }
         };
         var name = Text($"collection_{set.Type}_{set.Id}_name");
@@ -48,7 +48,7 @@ public sealed class LinkingRowItemViewUI : Column
 
     public bool CanEnhance => PlayerService.ItemLinkingService.CanEnhance(set.Type, set.Id);
 
-    private string WhyNot => set.ItemId.All(id => ItemLinkingService.CheckOwnedItem(set.Type, id))
+    private string RefusalKey => set.ItemId.All(id => ItemLinkingService.CheckOwnedItem(set.Type, id))
         ? LocalizeConstant.LINKING_DES
         : LocalizeConstant.LINKING_MISSING;
 
@@ -68,7 +68,7 @@ public sealed class LinkingRowItemViewUI : Column
         Background = CanEnhance ? "ui/row_highlight" : "ui/row";
         foreach (var member in members)
         {
-            member.ShowAgainst(service.GetLinkingNextLevel(set.Type, set.Id));
+            member.SetRequiredLevel(service.GetLinkingNextLevel(set.Type, set.Id));
         }
     }
 }

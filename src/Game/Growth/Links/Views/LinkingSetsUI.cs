@@ -21,10 +21,10 @@ public sealed class LinkingSetsUI : Scroll
     }
 
     /// <summary>Makes the second page for a sheet of skills or pets. It is offered once links are unlocked.</summary>
-    public static SwitchPage AsPage(ItemLinkingType type)
+    public static TabPage AsPage(ItemLinkingType type)
     {
         var sets = new LinkingSetsUI(type);
-        return new SwitchPage(Text("feature_name_item_linking"), sets)
+        return new TabPage(Text("feature_name_item_linking"), sets)
         {
             Notification = ItemLinkingService.GetNotificationType(type),
             IsOffered = static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.item_linking),
@@ -42,11 +42,11 @@ public sealed class LinkingSetsUI : Scroll
     // While this is open, items can change in the slots above, and sets can be raised in the window of links.
     protected override void Created()
     {
-        WorldMessenger.Sub<OwnedItemsChange>(Follow).AddTo(this);
-        WorldMessenger.Sub<LinkingEnhanceMessage>(Follow).AddTo(this);
+        WorldMessenger.Sub<OwnedItemsChange>(ReloadIfEnabled).AddTo(this);
+        WorldMessenger.Sub<LinkingEnhanceMessage>(ReloadIfEnabled).AddTo(this);
     }
 
-    private void Follow()
+    private void ReloadIfEnabled()
     {
         if (IsEnabled)
         {

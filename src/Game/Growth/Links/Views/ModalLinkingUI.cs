@@ -26,12 +26,12 @@ public sealed class ModalLinkingUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_item_linking"))
     {
         Hue = Hues.Items,
-        Sign = "icon_menu/item_linking",
+        TitleIcon = "icon_menu/item_linking",
         HasClose = true,
-        Anchor = Anchor.FillDown,
+        Anchor = Anchor.FillHeight,
         Margin = (0, 197),
         MaxHeight = 2440,
-        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 30),
+        Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 30),
         Children = [sheetController],
     };
 }

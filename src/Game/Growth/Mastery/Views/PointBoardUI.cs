@@ -12,7 +12,7 @@ public sealed class PointBoardUI : Column
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail buffDetail;
     private readonly NumberLabel pointTxt = new(TextStyle.Strong with { Size = 40 });
-    private readonly ButtonHold enhanceBtn = new(ButtonLook.Green) { Grow = 1.35f, Height = 92 };
+    private readonly ButtonHold enhanceBtn = new(ButtonStyle.Green) { Grow = 1.35f, Height = 92 };
     private readonly SpentButtonUI resetBtn;
     private int selectedId;
 
@@ -26,7 +26,7 @@ public sealed class PointBoardUI : Column
         nodes = new NodeBoardUI(board.Nodes, isSideways: false, OnNewBuffSelected) { Grow = 1 };
         buffDetail = new NodeDetail(board.Nodes);
         enhanceBtn.Clicked = OnClickLearn;
-        resetBtn = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.RESET), ButtonLook.Blue)
+        resetBtn = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.RESET), ButtonStyle.Blue)
         {
             Grow = 1,
             Height = 92,

@@ -9,7 +9,7 @@ namespace UI;
 /// <summary>The sheet of the boards on which the points of heroes are spent: mastery, and later high mastery.</summary>
 public sealed class SheetMasteryUI : Sheet
 {
-    private readonly PageSwitch pages;
+    private readonly TabControl pages;
 
     public SheetMasteryUI()
     {
@@ -17,16 +17,16 @@ public sealed class SheetMasteryUI : Sheet
         var mastery = new PointBoardUI(service.Mastery, LocalizeConstant.MASTERY_POINTS_DES, LocalizeConstant.CONFIRM_RESET_MASTERY);
         var ascension = new PointBoardUI(
             service.Ascension, LocalizeConstant.MASTERY_HIGH_POINTS_DES, LocalizeConstant.CONFIRM_RESET_ASCENSION);
-        pages = new PageSwitch(
-            new SwitchPage(Text(LocalizeConstant.FEATURE_NAME_MASTERY), mastery)
+        pages = new TabControl(
+            new TabPage(Text(LocalizeConstant.FEATURE_NAME_MASTERY), mastery)
             {
                 Notification = NotificationType.mastery_normal,
                 Opened = mastery.Open,
             },
-            new SwitchPage(Text(LocalizeConstant.MASTERY_HIGH), ascension)
+            new TabPage(Text(LocalizeConstant.MASTERY_HIGH), ascension)
             {
                 Notification = NotificationType.mastery_ascension,
-                WhyClosed = static () => MasteryService.IsAscensionOpen ? "" : Text(LocalizeConstant.MASTERY_HIGH_CLOSED),
+                LockReason = static () => MasteryService.IsAscensionOpen ? "" : Text(LocalizeConstant.MASTERY_HIGH_CLOSED),
                 Opened = ascension.Open,
             });
     }

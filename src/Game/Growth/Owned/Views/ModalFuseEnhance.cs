@@ -1,7 +1,7 @@
 using SkiaSharp;
 using UI.Model.FuseEnhance;
 
-[assembly: ModalView<ModalFuseEnhance>(ModalType.modal_fuse_enhance, Waits = true)]
+[assembly: ModalView<ModalFuseEnhance>(ModalType.modal_fuse_enhance, IsQueued = true)]
 
 namespace UI.Model.FuseEnhance;
 
@@ -34,7 +34,7 @@ public sealed class ModalFuseEnhance : Modal
         new("many levels", Fused(1), true, Enhanced(28)) { Prepare = static () => TurnLater().Forget(), Seconds = 2 },
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     public override void Initialize(object[] args)
     {
@@ -60,13 +60,13 @@ public sealed class ModalFuseEnhance : Modal
         return new Box
         {
             Anchor = Anchor.Fill,
-            Dye = Hues.Swap(Hues.Items),
+            PaletteSwap = Hues.Swap(Hues.Items),
             Children =
             [
-                new TurningLight(Hues.Items),
+                new RayBackground(Hues.Items),
                 fuseObject,
                 enhanceObject,
-                new MainButton(ButtonLook.Green, Text(LocalizeConstant.OK))
+                new MainButton(ButtonStyle.Green, Text(LocalizeConstant.OK))
                 {
                     Width = 540,
                     Anchor = Anchor.Bottom,
@@ -83,7 +83,7 @@ public sealed class ModalFuseEnhance : Modal
     {
         Padding = (90, 460, 90, 460),
         Gap = 34,
-        Align = Anchor.FillAcross,
+        Align = Anchor.FillWidth,
         Children = content,
     };
 

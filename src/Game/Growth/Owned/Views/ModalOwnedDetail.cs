@@ -11,10 +11,10 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     /// <summary>The second argument of a window without buttons.</summary>
     internal const string PreviewOnly = "preview";
 
-    private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)));
-    private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)));
-    private readonly BaseButtonUI enhanceBtn = Styled(new ButtonHold(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)));
-    private readonly BaseButtonUI fuseBtn = Styled(new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.FUSE)));
+    private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)));
+    private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.REMOVE)));
+    private readonly BaseButtonUI enhanceBtn = Styled(new ButtonHold(ButtonStyle.Green, Text(LocalizeConstant.ENHANCE)));
+    private readonly BaseButtonUI fuseBtn = Styled(new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.FUSE)));
     private readonly Column unownedObj = new()
     {
         Grow = 1,
@@ -27,7 +27,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     private readonly Label closedTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
     private Row? actions;
-    private DetailHead? head;
+    private DetailHeader? head;
     private IReadOnlyList<DetailSection> sections = [];
 
     public override IReadOnlyList<Sample> Samples => OwnedSamples.OfDetail(items);
@@ -78,7 +78,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
             Align = Anchor.Middle,
             Children = [unownedObj, equipBtn, removeBtn, enhanceBtn, fuseBtn],
         };
-        head = new DetailHead(items, Id, BuildPortrait(), BuildMarks());
+        head = new DetailHeader(items, Id, BuildPortrait(), BuildLabels());
         sections =
         [
             .. BuildSections(),
@@ -88,7 +88,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         {
             Hue = Hues.Of(RarityService.GetRarity(items.ResourceType, Id)),
             HasClose = true,
-            Padding = (ModalPanel.Side, 84, ModalPanel.Side, ModalPanel.Foot),
+            Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [
                 head,
@@ -104,7 +104,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         new Picture(LoadSpriteService.LoadIcon(items.ResourceType, Id)) { Size = 236, Anchor = Anchor.Middle };
 
     /// <summary>Builds further labels, such as the types of a pet.</summary>
-    protected virtual IEnumerable<Node> BuildMarks() => [];
+    protected virtual IEnumerable<Node> BuildLabels() => [];
 
     /// <summary>Builds the sections that only this kind of items has.</summary>
     protected abstract IReadOnlyList<DetailSection> BuildSections();
@@ -116,7 +116,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     {
     }
 
-    private static ModalType Find(ResourceType type) => ResourceKinds.Find(type)!.Page;
+    private static ModalType Find(ResourceType type) => ResourceKinds.Find(type)!.DetailsModal;
 
     private static BaseButtonUI Styled(BaseButtonUI button)
     {
@@ -136,7 +136,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
         var (isOwned, isEquipped, canEnhance) = (items.IsOwned(Id), items.IsEquipped(Id), items.CanEnhance(Id));
         var canAct = isOwned && !IsPreview;
-        closedTxt.Text = PreviewService.WhenOfUse(items.ResourceType, Id);
+        closedTxt.Text = PreviewService.GetUnlockHint(items.ResourceType, Id);
         closedTxt.Active = closedTxt.Text.Length > 0;
         actions!.Active = canAct || !isOwned;
         unownedObj.Active = !isOwned;

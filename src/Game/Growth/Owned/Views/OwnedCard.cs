@@ -34,11 +34,11 @@ public class OwnedCard : ItemCard
         level = now;
         IsLocked = !Items.IsOwned(Id);
         SetLevel(IsLocked ? 0 : level, wantedLevel);
-        LoadMore();
+        LoadDetails();
     }
 
     /// <summary>Updates what a derived card shows besides the level.</summary>
-    protected virtual void LoadMore()
+    protected virtual void LoadDetails()
     {
     }
 }

@@ -13,7 +13,7 @@ public sealed class OwnedElement : OwnedCard
     {
     }
 
-    protected override void LoadMore()
+    protected override void LoadDetails()
     {
         SetProgress(Items.GetFragmentOwned(Id), Items.GetFragmentRequire(Items.GetLevel(Id)), Items.IsMaxLevel(Id));
         ShowProgress(Items.IsOwned(Id));

@@ -15,8 +15,8 @@ public sealed class OwnedItemsUI : Column
     private readonly List<OwnedElement> elements;
     private readonly Grid cards;
     private readonly Scroll scrollView = new() { Grow = 1, Margin = (-14, 0) };
-    private readonly BaseButtonUI enhanceAllBtn = Button(ButtonLook.Green, LocalizeConstant.ENHANCE_ALL);
-    private readonly BaseButtonUI quickEquipBtn = Button(ButtonLook.Blue, LocalizeConstant.QUICK_EQUIP);
+    private readonly BaseButtonUI enhanceAllBtn = Button(ButtonStyle.Green, LocalizeConstant.ENHANCE_ALL);
+    private readonly BaseButtonUI quickEquipBtn = Button(ButtonStyle.Blue, LocalizeConstant.QUICK_EQUIP);
 
     /// <param name="select">Called with the id of a card that was clicked.</param>
     /// <param name="chooseSlot">Called with the id of an item to be equipped while all slots are full.</param>
@@ -41,7 +41,7 @@ public sealed class OwnedItemsUI : Column
     /// <summary>Scrolls to an item, or else to what is equipped, unless all of that is visible at the top.</summary>
     public void ScrollTo(int id)
     {
-        Game.Interface.Settle();
+        Game.Interface.UpdateLayout();
         var wanted = Find(id) is { } found ? [found] : elements.FindAll(element => items.IsEquipped(element.Id));
         if (wanted is [var first, ..] && wanted[^1].Frame.Bottom > scrollView.Extent.Y)
         {
@@ -59,12 +59,12 @@ public sealed class OwnedItemsUI : Column
         {
             if (change.ResourceType == items.ResourceType)
             {
-                Follow();
+                ReloadIfEnabled();
             }
         }).AddTo(this);
 
         // A slot may unlock while this sheet is open. Cards then show that they can be equipped.
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(Follow).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(ReloadIfEnabled).AddTo(this);
     }
 
     protected override void Enabled() => ReloadData();
@@ -79,10 +79,10 @@ public sealed class OwnedItemsUI : Column
         cards.Padding = cards.Padding with { Bottom = BottomMargin + (hidden > 0 ? strip : 0) };
     }
 
-    private static BaseButtonUI Button(ButtonLook look, string key) =>
+    private static BaseButtonUI Button(ButtonStyle look, string key) =>
         new(look, Text(key)) { Grow = 1, Height = 92 };
 
-    private void Follow()
+    private void ReloadIfEnabled()
     {
         if (IsEnabled)
         {

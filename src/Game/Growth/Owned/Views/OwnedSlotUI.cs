@@ -34,8 +34,8 @@ public sealed class OwnedSlotUI : ItemCard
     public void LoadData()
     {
         var id = items.GetInSlot(Slot);
-        var isOpen = items.IsSlotOpen(Slot);
-        SetLook(
+        var isOpen = items.IsSlotUnlocked(Slot);
+        SetPicture(
             id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)
                 : isOpen ? "icon_menu/plus"
                 : "icon_menu/lock",
@@ -46,7 +46,7 @@ public sealed class OwnedSlotUI : ItemCard
     /// <summary>Shows whether the slot can be chosen.</summary>
     public void SetSelecting(bool isSelecting)
     {
-        var isChoice = isSelecting && items.IsSlotOpen(Slot);
+        var isChoice = isSelecting && items.IsSlotUnlocked(Slot);
         IsChosen = isChoice;
         foreach (var arrow in arrows)
         {
@@ -60,7 +60,7 @@ public sealed class OwnedSlotUI : ItemCard
     }
 
     /// <summary>Tells the player what opens a slot, if it is closed.</summary>
-    public static void TellWhatOpens(SlottedItems items, int slot)
+    public static void ShowUnlockCondition(SlottedItems items, int slot)
     {
         var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(items.FirstSlotFeature + slot - 1);
         if (!feature.IsUnlocked)

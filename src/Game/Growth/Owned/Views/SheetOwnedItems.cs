@@ -9,8 +9,8 @@ public abstract class SheetOwnedItems : Sheet
     private readonly OwnedItems items;
     private readonly MessageId? selectingMessage;
     private readonly OwnedItemsUI core;
-    private readonly BoardSelecting board;
-    private PageSwitch? pages;
+    private readonly SlotChoicePanel board;
+    private TabControl? pages;
     private int selecting = OwnedConstant.NONE;
     private bool isTutorial;
 
@@ -20,7 +20,7 @@ public abstract class SheetOwnedItems : Sheet
         this.items = items;
         this.selectingMessage = selectingMessage;
         core = new OwnedItemsUI(items, OnSelect, BeginSelecting) { Grow = 1 };
-        board = new BoardSelecting(items, CancelSelecting) { Grow = 1, Active = false };
+        board = new SlotChoicePanel(items, CancelSelecting) { Grow = 1, Active = false };
     }
 
     public override IReadOnlyList<Sample> Samples => OwnedSamples.Of(items, selectingMessage);
@@ -29,7 +29,7 @@ public abstract class SheetOwnedItems : Sheet
     protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];
 
     /// <summary>A second page beside the cards, with a switch above to change between them.</summary>
-    protected SwitchPage? SecondPage { get; init; }
+    protected TabPage? SecondPage { get; init; }
 
     /// <summary>The id of the item that tutorials point at, or -1.</summary>
     protected virtual int TutorialTarget => items.GetFirstOwned();
@@ -87,14 +87,14 @@ public abstract class SheetOwnedItems : Sheet
         {
             Children =
             [
-                .. Head(),
-                SecondPage is null ? cards : pages = new PageSwitch(FirstPage(cards), SecondPage) { Grow = 1, Margin = (0, 16, 0, 0) },
+                .. BuildHeader(),
+                SecondPage is null ? cards : pages = new TabControl(FirstPage(cards), SecondPage) { Grow = 1, Margin = (0, 16, 0, 0) },
             ],
         };
     }
 
     /// <summary>What stands above the cards.</summary>
-    protected virtual IReadOnlyList<Node> Head() => [];
+    protected virtual IReadOnlyList<Node> BuildHeader() => [];
 
     /// <summary>Shows what is in the slots now.</summary>
     protected virtual void LoadSlots()
@@ -118,7 +118,7 @@ public abstract class SheetOwnedItems : Sheet
         }
     }
 
-    private SwitchPage FirstPage(Node cards) =>
+    private TabPage FirstPage(Node cards) =>
         new(TextOf(LocalizeConstant.FEATURE_NAME_X, items.ResourceType), cards) { Notification = items.Notifications[0] };
 
     private void OnSelect(int id) => ModalOwnedDetail.Open(items.ResourceType, id, isTutorial);
@@ -153,9 +153,9 @@ public abstract class SheetOwnedItems : Sheet
     private void OnClickSlot(OwnedSlotUI slot)
     {
         var slotted = (SlottedItems)items;
-        if (!slotted.IsSlotOpen(slot.Slot))
+        if (!slotted.IsSlotUnlocked(slot.Slot))
         {
-            OwnedSlotUI.TellWhatOpens(slotted, slot.Slot);
+            OwnedSlotUI.ShowUnlockCondition(slotted, slot.Slot);
         }
         else if (selecting != OwnedConstant.NONE)
         {

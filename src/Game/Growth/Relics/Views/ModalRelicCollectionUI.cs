@@ -23,9 +23,9 @@ public sealed class ModalRelicCollectionUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_relic"))
     {
         Hue = Hues.Relics,
-        Sign = "icon_currency/relic",
+        TitleIcon = "icon_currency/relic",
         HasClose = true,
-        Anchor = Anchor.FillDown,
+        Anchor = Anchor.FillHeight,
         Margin = (0, 180),
         Children =
         [

@@ -1,7 +1,7 @@
 using Sound;
 using Treasures;
 
-[assembly: ModalView<ModalRelicNewUnlock>(ModalType.modal_relic_new_unlocked, Waits = true)]
+[assembly: ModalView<ModalRelicNewUnlock>(ModalType.modal_relic_new_unlocked, IsQueued = true)]
 
 namespace UI;
 

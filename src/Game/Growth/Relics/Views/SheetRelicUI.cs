@@ -10,7 +10,7 @@ namespace UI;
 /// <summary>The sheet of relics, sorted by kinds, with the button that finds another one for urns.</summary>
 public sealed class SheetRelicUI : Sheet
 {
-    private readonly TreasureShelf shelf = new(Relics.Relics, columns: 7, cardSize: 132) { Dye = Hues.Swap(Hues.Relics) };
+    private readonly TreasureOverview overview = new(Relics.Relics, columns: 7, cardSize: 132) { PaletteSwap = Hues.Swap(Hues.Relics) };
     private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
     private readonly Label allDoneBtn = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
     {
@@ -40,19 +40,19 @@ public sealed class SheetRelicUI : Sheet
     protected override Node Build()
     {
         findRelicBtn.Clicked = OnClickFindRelic;
-        shelf.Grow = 1;
+        overview.Grow = 1;
         return new Column
         {
             Gap = 16,
             Children =
             [
-                shelf,
+                overview,
                 new SheetActionBar
                 {
                     Children =
                     [
                         new CurrencyMoneyIconUI(MoneyType.relic) { Width = 236 },
-                        new OpenModalButtonUI(ModalType.modal_relic_collection, ButtonLook.Blue, Text(LocalizeConstant.RELIC_COLLECTION))
+                        new OpenModalButtonUI(ModalType.modal_relic_collection, ButtonStyle.Blue, Text(LocalizeConstant.RELIC_COLLECTION))
                         {
                             Grow = 1,
                             Height = 92,
@@ -67,7 +67,7 @@ public sealed class SheetRelicUI : Sheet
 
     protected override void Created()
     {
-        WorldMessenger.Sub<RelicEquippedMessage>(message => shelf.Select((int)message.RelicType)).AddTo(this);
+        WorldMessenger.Sub<RelicEquippedMessage>(message => overview.Select((int)message.RelicType)).AddTo(this);
         WorldMessenger.Sub<MoneyType>(type =>
         {
             if (IsEnabled && type == MoneyType.relic)
@@ -95,7 +95,7 @@ public sealed class SheetRelicUI : Sheet
 
     private void Reload()
     {
-        shelf.Reload();
+        overview.Reload();
         LoadFindRelicCost();
     }
 
@@ -117,7 +117,7 @@ public sealed class SheetRelicUI : Sheet
         }
 
         LoadFindRelicCost();
-        shelf.Select(Relics.Relics.Find(relicId)!.Kind);
+        overview.Select(Relics.Relics.Find(relicId)!.Kind);
         UIService.OpenModalAsync(ModalType.modal_relic_new_unlocked, args: relicId).Forget();
     }
 }

@@ -18,10 +18,10 @@ public sealed class ModalRingDetailUI : Modal
     private readonly Label attackEffect = new(TextStyle.Strong with { Size = 34 });
     private readonly Label hpEffect = new(TextStyle.Strong with { Size = 34 });
     private readonly SpentButtonUI dismantleBtn =
-        new(MoneyType.ring_dust, Text(LocalizeConstant.DISMANTLE), ButtonLook.Blue) { Height = 92 };
+        new(MoneyType.ring_dust, Text(LocalizeConstant.DISMANTLE), ButtonStyle.Blue) { Height = 92 };
 
-    private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)) { Grow = 1, Height = 124 };
-    private readonly BaseButtonUI removeBtn = new(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)) { Grow = 1, Height = 124 };
+    private readonly BaseButtonUI equipBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)) { Grow = 1, Height = 124 };
+    private readonly BaseButtonUI removeBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.REMOVE)) { Grow = 1, Height = 124 };
     private readonly SpentButtonHoldUI enhanceBtn =
         new(MoneyType.ring_dust, Text(LocalizeConstant.ENHANCE)) { StackedSize = 34, Grow = 1, Height = 124 };
 
@@ -58,7 +58,7 @@ public sealed class ModalRingDetailUI : Modal
     {
         var ring = Ring ?? new PlayerRing();
         dismantleBtn.Clicked = OnClickDismantle;
-        equipBtn.Clicked = () => Tell(Rings.EquipRing(ring.Id));
+        equipBtn.Clicked = () => CheckResult(Rings.EquipRing(ring.Id));
         removeBtn.Clicked = static () => Rings.UnEquipRing();
         enhanceBtn.Clicked = OnClickEnhance;
         portrait = new Box
@@ -67,7 +67,7 @@ public sealed class ModalRingDetailUI : Modal
             Height = 336,
             Children =
             [
-                new BannerCard { Holder = LoadSpriteService.LoadHolderRaritySprite(ring.Rarity) },
+                new BannerCard { CardBackground = LoadSpriteService.LoadHolderRaritySprite(ring.Rarity) },
                 new Picture(LoadSpriteService.LoadRingIcon(ring.RingSkillId)) { Size = 230, Anchor = Anchor.Middle },
             ],
         };
@@ -75,7 +75,7 @@ public sealed class ModalRingDetailUI : Modal
         {
             Hue = Hues.Of(ring.Rarity),
             HasClose = true,
-            Padding = (ModalPanel.Side, 84, ModalPanel.Side, ModalPanel.Foot),
+            Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [
                 new Row
@@ -124,7 +124,7 @@ public sealed class ModalRingDetailUI : Modal
         Children = [new Picture(LoadSpriteService.LoadStatIcon(stat)) { Size = 50 }, value],
     };
 
-    private static bool Tell(ResultCode result)
+    private static bool CheckResult(ResultCode result)
     {
         if (result.LogicCode != LogicCode.SUCCESS)
         {
@@ -158,7 +158,7 @@ public sealed class ModalRingDetailUI : Modal
 
     private void OnClickEnhance()
     {
-        if (Ring is not { } ring || !Tell(Rings.EnhanceRing(ring.Id)))
+        if (Ring is not { } ring || !CheckResult(Rings.EnhanceRing(ring.Id)))
         {
             enhanceBtn.StopHolding();
         }
@@ -180,7 +180,7 @@ public sealed class ModalRingDetailUI : Modal
 
     private void DismantleRing(long ringId)
     {
-        if (Tell(Rings.DismantleRing(ringId)))
+        if (CheckResult(Rings.DismantleRing(ringId)))
         {
             UIService.CloseModal(this);
         }

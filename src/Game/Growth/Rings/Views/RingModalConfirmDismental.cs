@@ -1,6 +1,6 @@
 using Ring;
 
-[assembly: ModalView<RingModalConfirmDismental>(ModalType.modal_ring_confirm_dismental, Waits = true)]
+[assembly: ModalView<RingModalConfirmDismental>(ModalType.modal_ring_confirm_dismental, IsQueued = true)]
 
 namespace Ring;
 
@@ -50,12 +50,12 @@ public sealed class RingModalConfirmDismental : Modal
                     Gap = 30,
                     Children =
                     [
-                        new MainButton(ButtonLook.Blue, Text(LocalizeConstant.CANCEL))
+                        new MainButton(ButtonStyle.Blue, Text(LocalizeConstant.CANCEL))
                         {
                             Grow = 1,
                             Clicked = () => UIService.CloseModal(this),
                         },
-                        new MainButton(ButtonLook.Red, Text(LocalizeConstant.CONFIRM))
+                        new MainButton(ButtonStyle.Red, Text(LocalizeConstant.CONFIRM))
                         {
                             Grow = 1,
                             TakesEnter = true,

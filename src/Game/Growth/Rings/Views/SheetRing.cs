@@ -15,7 +15,7 @@ public sealed class SheetRing : Sheet
 
     private readonly Grid ringItemParent = new() { Columns = Columns, RowGap = 22, Padding = (14, 24, 14, 30) };
     private readonly List<RingItemElement> elements = [];
-    private readonly ProcessUI ringNumberTxt = new(46, BarLook.Blue) { Grow = 1 };
+    private readonly ProcessUI ringNumberTxt = new(46, BarStyle.Blue) { Grow = 1 };
     private readonly Scroll scrollView;
     private readonly Column emptyObject;
 
@@ -27,12 +27,12 @@ public sealed class SheetRing : Sheet
             Grow = 1,
             Gap = 24,
             Padding = (60, 0),
-            Align = Anchor.FillAcross,
+            Align = Anchor.FillWidth,
             Children =
             [
                 new Picture(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE)) { Size = 150, Anchor = Anchor.Top },
                 new Label(Text(LocalizeConstant.RINGS_EMPTY), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
-                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.GO))
+                new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.GO))
                 {
                     Width = 300,
                     Height = 96,

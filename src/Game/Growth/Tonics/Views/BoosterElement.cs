@@ -7,15 +7,15 @@ namespace Booster;
 /// <summary>A row for a tonic: effect, progress to the next level, and the button to use it or the time left.</summary>
 public sealed class BoosterElement : Row, IUpdateRealTime
 {
-    private static readonly SKColor[] Boards = [new(0xFF2F7D5B), new(0xFF9A3355), new(0xFF4550C8)];
+    private static readonly SKColor[] IconBackgrounds = [new(0xFF2F7D5B), new(0xFF9A3355), new(0xFF4550C8)];
 
     private readonly BoosterBuffConfigCsv booster;
     private readonly Picture icon = new() { Size = 176, Anchor = Anchor.Middle };
     private readonly Label levelTxt = new(TextStyle.Strong with { Color = Palette.Gold });
     private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Gain }) { Wraps = true, MaxLines = 2 };
     private readonly ProcessLevelItemUI process = new(34) { Width = 330 };
-    private readonly BaseButtonUI freeBtn = new(ButtonLook.Green, Text(LocalizeConstant.FREE)) { Height = 96 };
-    private readonly AdsButtonUI adBtn = new() { Words = LocalizeConstant.WATCH, Height = 96 };
+    private readonly BaseButtonUI freeBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FREE)) { Height = 96 };
+    private readonly AdsButtonUI adBtn = new() { TextKey = LocalizeConstant.WATCH, Height = 96 };
     private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
     private readonly Box countdownHolder;
     private readonly Picture clock = new() { Size = 40 };
@@ -43,7 +43,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
                     {
                         Corner = 25,
                         Clips = true,
-                        Fill = Boards[(booster.Id - 1) % Boards.Length],
+                        Fill = IconBackgrounds[(booster.Id - 1) % IconBackgrounds.Length],
                         Children = [new Picture("ui/glow") { Anchor = Anchor.Fill, Alpha = 0.45f }, icon],
                     },
                 ],

@@ -11,14 +11,14 @@ public sealed class BoosterIconController : BaseButtonUI
     private readonly Picture[] icons = [.. PlayerService.BoosterService.Boosters.Select(static _ => new Picture { Size = 66 })];
 
     public BoosterIconController()
-        : base(ButtonLook.Blue)
+        : base(ButtonStyle.Blue)
     {
         Width = 250;
         Height = 90;
         Gap = 6;
         Children = icons;
         Clicked = OnClickBooster;
-        Add(new Entrance(FeatureType.booster));
+        Add(new ButtonVisibility(FeatureType.booster));
         Add(new NotificationObserver(NotificationType.booster));
     }
 

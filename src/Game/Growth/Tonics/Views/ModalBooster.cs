@@ -52,7 +52,7 @@ public sealed class ModalBooster : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_booster"))
     {
-        Sign = "icon_booster/2",
+        TitleIcon = "icon_booster/2",
         HasClose = true,
         Gap = 16,
         Children =

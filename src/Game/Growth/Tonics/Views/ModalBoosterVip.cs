@@ -9,7 +9,7 @@ namespace Booster;
 public sealed class ModalBoosterVip : Modal
 {
     private readonly BoosterVipService vip = PlayerService.BoosterVipService;
-    private readonly ProcessUI bar = new(52, BarLook.Gold);
+    private readonly ProcessUI bar = new(52, BarStyle.Gold);
     private readonly Label next = new(TextStyle.Soft) { Align = TextAlign.Center };
     private EffectRow[] rows = [];
     private ModalPanel? panel;

@@ -36,7 +36,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.AUTO_CHANGE))
     {
-        Sign = "icon_menu/auto",
+        TitleIcon = "icon_menu/auto",
         HasClose = true,
         Gap = 40,
         Children =
@@ -47,7 +47,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
                 Align = TextAlign.Center,
             },
             new Row { Align = Anchor.Middle, Gap = 30, Children = [MakeToggle(TraitRarity.S), MakeToggle(TraitRarity.SS)] },
-            new MainButton(ButtonLook.Green, Text("start"))
+            new MainButton(ButtonStyle.Green, Text("start"))
             {
                 Width = 540,
                 Anchor = Anchor.Middle,

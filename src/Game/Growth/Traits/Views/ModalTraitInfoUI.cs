@@ -14,7 +14,7 @@ public sealed class ModalTraitInfoUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_INFO))
     {
-        Sign = "icon_currency/trait_key",
+        TitleIcon = "icon_currency/trait_key",
         HasClose = true,
         Gap = 14,
         Children =

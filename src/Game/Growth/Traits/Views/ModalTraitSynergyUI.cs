@@ -25,7 +25,7 @@ public sealed class ModalTraitSynergyUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_SYNERGY))
     {
-        Sign = "icon_trait_synergy/Dragon",
+        TitleIcon = "icon_trait_synergy/Dragon",
         HasClose = true,
         Gap = 14,
         Children =
@@ -36,13 +36,13 @@ public sealed class ModalTraitSynergyUI : Modal
                 Align = TextAlign.Center,
                 Margin = (0, 0, 0, 10),
             },
-            .. Enum.GetValues<TraitSynergy>().Select(MakePeople),
+            .. Enum.GetValues<TraitSynergy>().Select(MakeSynergy),
         ],
     };
 
-    private Row MakePeople(TraitSynergy people)
+    private Row MakeSynergy(TraitSynergy people)
     {
-        var reached = service.Config.GetStep(people, service.GetActiveTraitSynergy(people));
+        var reached = service.Config.GetSynergyBonus(people, service.GetActiveTraitSynergy(people));
         var name = TextOf(LocalizeConstant.TRAIT_TYPE_NAME, people);
         return new Row
         {
@@ -76,7 +76,7 @@ public sealed class ModalTraitSynergyUI : Modal
                     Children =
                     [
                         new Label(name, TextStyle.Heading),
-                        .. service.Config.GetSteps(people).Select(step => new Label(
+                        .. service.Config.GetSynergyBonuses(people).Select(step => new Label(
                             $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetChange()}",
                             TextStyle.Row with { Size = 28, Color = step == reached ? Palette.Gold : TextStyle.Row.Color })
                         {

@@ -11,12 +11,12 @@ namespace Trait;
 public sealed partial class SheetTraitUI : Sheet
 {
     private readonly TraitService service = PlayerService.TraitService;
-    private readonly ItemViewIconUI[] peoples = [.. Enum.GetValues<TraitSynergy>().Select(static people => new ItemViewIconUI(people))];
+    private readonly ItemViewIconUI[] synergyIcons = [.. Enum.GetValues<TraitSynergy>().Select(static people => new ItemViewIconUI(people))];
     private readonly TraitRowUI[] rows;
     private readonly TraitLevelUI level = new();
     private readonly Column list;
     private readonly Node emptyObj;
-    private readonly BaseButtonUI autoChangeTraitBtn = new(ButtonLook.Violet) { Grow = 1, Height = 92 };
+    private readonly BaseButtonUI autoChangeTraitBtn = new(ButtonStyle.Violet) { Grow = 1, Height = 92 };
     private readonly SpentButtonUI changeTraitBtn;
 
     public SheetTraitUI()
@@ -96,7 +96,7 @@ public sealed partial class SheetTraitUI : Sheet
                 Margin = (0, 0, 0, 16),
                 Children =
                 [
-                    new Row { Grow = 1, Height = 110, Background = "ui/well", Align = Anchor.Middle, Gap = 32, Children = peoples },
+                    new Row { Grow = 1, Height = 110, Background = "ui/well", Align = Anchor.Middle, Gap = 32, Children = synergyIcons },
                     MakeButton(LoadSpriteService.LoadTraitSynergyIcon(TraitSynergy.Human), ModalType.modal_trait_synergy),
                     MakeButton("icon_menu/info", ModalType.modal_trait_info),
                 ],
@@ -110,7 +110,7 @@ public sealed partial class SheetTraitUI : Sheet
         ],
     };
 
-    private static BaseButtonUI MakeButton(string picture, ModalType modal) => new(ButtonLook.Blue)
+    private static BaseButtonUI MakeButton(string picture, ModalType modal) => new(ButtonStyle.Blue)
     {
         Width = 104,
         Height = 104,
@@ -128,7 +128,7 @@ public sealed partial class SheetTraitUI : Sheet
         level.ReloadData();
         list.Active = service.IsHaveTrait();
         emptyObj.Active = !list.Active;
-        foreach (var (people, icon) in peoples.Index())
+        foreach (var (people, icon) in synergyIcons.Index())
         {
             icon.SetData(service.GetActiveTraitSynergy((TraitSynergy)people));
         }
@@ -162,7 +162,7 @@ public sealed partial class SheetTraitUI : Sheet
             service.AutoChange = false;
         }
 
-        AskIfGood(ChangeTrait);
+        ConfirmTraitLoss(ChangeTrait);
     }
 
     private void ChangeTrait()
@@ -183,7 +183,7 @@ public sealed partial class SheetTraitUI : Sheet
         }
         else if (CanChange())
         {
-            AskIfGood(() => UIService.OpenModalAsync(
+            ConfirmTraitLoss(() => UIService.OpenModalAsync(
                 ModalType.modal_trait_auto_change, args: new ModalTraitAutoChangeData(AutoChangeTrait)));
         }
     }
@@ -200,7 +200,7 @@ public sealed partial class SheetTraitUI : Sheet
     }
 
     // Asks first if a good trait isn't locked and would be lost.
-    private void AskIfGood(Action action)
+    private void ConfirmTraitLoss(Action action)
     {
         if (service.HasTraitTierSUnlocked(TraitRarity.S))
         {
@@ -215,7 +215,7 @@ public sealed partial class SheetTraitUI : Sheet
     private void AutoChangeTrait(TraitRarity rarity)
     {
         service.AutoChange = IsEnabled;
-        StartRoutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity, static () => Openings.IsFree));
+        StartCoroutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity, static () => PopupQueue.IsNoWindowOpen));
 
         void FinishAutoChange()
         {

@@ -12,7 +12,7 @@ public sealed class TraitRowUI : BaseButtonUI
     private readonly Picture icon = new() { Size = 70 };
     private readonly Label nameTxt = new(TextStyle.Heading) { MaxLines = 2, Wraps = true };
     private readonly Label valueTxt = new(TextStyle.Heading with { Size = 40, Color = Palette.Gain });
-    private readonly Picture people = new() { Size = IconSize };
+    private readonly Picture synergyIcon = new() { Size = IconSize };
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 66, Anchor = Anchor.Middle };
     private readonly Box lockHolder;
     private PlayerTrait? shown;
@@ -28,7 +28,7 @@ public sealed class TraitRowUI : BaseButtonUI
         Gap = 22;
         Clicked = () => onLock(slot);
         lockHolder = new Box { Width = 136, Height = 108, Background = "ui/well", Children = [lockIcon] };
-        Children = [rarity, icon, new Column { Grow = 1, Children = [nameTxt, valueTxt] }, people, lockHolder];
+        Children = [rarity, icon, new Column { Grow = 1, Children = [nameTxt, valueTxt] }, synergyIcon, lockHolder];
     }
 
     /// <summary>The lock, for the tutorial hand to point at.</summary>
@@ -54,7 +54,7 @@ public sealed class TraitRowUI : BaseButtonUI
 
         var effect = service.GetTraitEffectData(slot);
         rarity.Key = LoadSpriteService.LoadTraitRarityIcon(trait.TraitRarity);
-        people.Key = LoadSpriteService.LoadTraitSynergyIcon(trait.TraitSynergy);
+        synergyIcon.Key = LoadSpriteService.LoadTraitSynergyIcon(trait.TraitSynergy);
         icon.Key = effect is { } found ? LoadSpriteService.LoadEffectIcon(found) : "";
         nameTxt.Text = effect?.GetDetail() ?? "";
         valueTxt.Text = effect?.GetChange() ?? "";
@@ -69,7 +69,7 @@ public sealed class TraitRowUI : BaseButtonUI
     // Rows are higher in a tall window, and their pictures grow along.
     protected override void ArrangeContent()
     {
-        rarity.Size = people.Size = Math.Clamp(Inside.Height * 0.6f, IconSize, LargestIcon);
+        rarity.Size = synergyIcon.Size = Math.Clamp(ContentArea.Height * 0.6f, IconSize, LargestIcon);
         base.ArrangeContent();
     }
 }

@@ -10,7 +10,7 @@ internal sealed class CastInWaveSkill(TreasureItems items, TreasureCsv treasure,
 
     public override void Step(float dt)
     {
-        if (isDue && TakeSkill() is { } skill)
+        if (isDue && PickSkill() is { } skill)
         {
             isDue = false;
             skill.EnterStatus();
@@ -19,5 +19,5 @@ internal sealed class CastInWaveSkill(TreasureItems items, TreasureCsv treasure,
 
     public override void BeginWave() => isDue = true;
 
-    protected override void Wake() => isDue = true;
+    protected override void OnActivated() => isDue = true;
 }

@@ -6,17 +6,17 @@ namespace Treasures;
 internal sealed class CastSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    private float rest;
+    private float cooldown;
 
     public override void Step(float dt)
     {
-        rest = Math.Max(0, rest - dt);
-        if (rest == 0 && TakeSkill() is { } skill)
+        cooldown = Math.Max(0, cooldown - dt);
+        if (cooldown == 0 && PickSkill() is { } skill)
         {
-            rest = Value;
+            cooldown = Value;
             skill.EnterStatus();
         }
     }
 
-    protected override void Wake() => rest = Value;
+    protected override void OnActivated() => cooldown = Value;
 }

@@ -13,11 +13,11 @@ internal sealed class EffectAtLowHealthSkill(TreasureItems items, TreasureCsv tr
         if (isReady && Hero is { } hero && hero.CharacterStatsBridge.GetCurrentHealthPercent() <= Value)
         {
             isReady = false;
-            Give();
+            ApplyEffects();
         }
     }
 
     public override void BeginWave() => isReady = true;
 
-    protected override void Wake() => isReady = true;
+    protected override void OnActivated() => isReady = true;
 }

@@ -6,24 +6,24 @@ namespace Treasures;
 internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    private float rest;
+    private float delay;
 
     public override void Step(float dt)
     {
-        rest = Math.Max(0, rest - dt);
-        if (rest == 0)
+        delay = Math.Max(0, delay - dt);
+        if (delay == 0)
         {
-            Keep();
+            EnsureEffects();
         }
     }
 
     public override void BeginWave()
     {
-        TakeBack();
-        rest = Value;
+        RemoveEffects();
+        delay = Value;
     }
 
-    protected override void Wake() => BeginWave();
+    protected override void OnActivated() => BeginWave();
 
-    protected override void Sleep() => TakeBack();
+    protected override void OnDeactivated() => RemoveEffects();
 }

@@ -6,9 +6,9 @@ namespace Treasures;
 internal sealed class EffectSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    public override void Step(float dt) => Keep();
+    public override void Step(float dt) => EnsureEffects();
 
-    protected override void Wake() => Keep();
+    protected override void OnActivated() => EnsureEffects();
 
-    protected override void Sleep() => TakeBack();
+    protected override void OnDeactivated() => RemoveEffects();
 }

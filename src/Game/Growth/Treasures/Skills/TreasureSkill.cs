@@ -11,11 +11,11 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     private readonly EffectGiver giver = new(giverType, treasure.Id);
 
     // The ids of the skills that it may cast: one, or all of a rarity.
-    private IReadOnlyList<int>? casts;
+    private IReadOnlyList<int>? skillIds;
 
     public TreasureCsv Treasure => treasure;
 
-    public bool IsAwake
+    public bool IsActive
     {
         get;
         set
@@ -23,11 +23,11 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
             field = value;
             if (value)
             {
-                Wake();
+                OnActivated();
             }
             else
             {
-                Sleep();
+                OnDeactivated();
             }
         }
     }
@@ -52,23 +52,23 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     {
     }
 
-    protected virtual void Wake()
+    protected virtual void OnActivated()
     {
     }
 
-    protected virtual void Sleep()
+    protected virtual void OnDeactivated()
     {
     }
 
     /// <summary>Picks one of its skills at random. Returns null if that one can't be cast now.</summary>
-    protected SkillBase? TakeSkill()
+    protected SkillBase? PickSkill()
     {
-        casts ??= TreasurePhrase.OfTarget(treasure.Effects[0].Effect).Ids;
-        return Singleton.Of<SkillCaster>().Take(casts.Count == 1 ? casts[0] : casts[Game.Current.Random.Next(casts.Count)]);
+        skillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;
+        return Singleton.Of<SkillCaster>().Take(skillIds.Count == 1 ? skillIds[0] : skillIds[Game.Current.Random.Next(skillIds.Count)]);
     }
 
     /// <summary>Applies the effects to the hero, or starts them anew.</summary>
-    protected void Give()
+    protected void ApplyEffects()
     {
         if (Hero?.CharacterEffectBridge is { } hero)
         {
@@ -80,13 +80,13 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     }
 
     /// <summary>Applies the effects to the hero unless they are still active.</summary>
-    protected void Keep()
+    protected void EnsureEffects()
     {
         if (Hero?.CharacterEffectBridge.IsActive(treasure.Effects[0].Effect.EffectType, giver) == false)
         {
-            Give();
+            ApplyEffects();
         }
     }
 
-    protected void TakeBack() => Hero?.CharacterEffectBridge.RemoveEffects(giver);
+    protected void RemoveEffects() => Hero?.CharacterEffectBridge.RemoveEffects(giver);
 }

@@ -18,8 +18,8 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     {
         this.items = items;
         this.giver = giver;
-        MessengerExtension.Sub(MessageId.pet_equipped, _ => LookAtPets());
-        MessengerExtension.Sub(MessageId.pet_un_equipped, _ => LookAtPets());
+        MessengerExtension.Sub(MessageId.pet_equipped, _ => UpdatePetTriggers());
+        MessengerExtension.Sub(MessageId.pet_un_equipped, _ => UpdatePetTriggers());
         MessengerExtension.Sub(MessageId.skill_active, skill => OnSkill((int)skill, isActive: true));
         MessengerExtension.Sub(MessageId.skill_exit, skill => OnSkill((int)skill, isActive: false));
         WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(OnAllSkillsOver);
@@ -32,24 +32,24 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
     /// <summary>The bonuses of all passive skills that are active.</summary>
     public IEnumerable<EffectData> PassiveEffects => skills
-        .Where(static skill => skill is { IsAwake: true, Treasure.SkillType: TreasureSkillType.passive })
+        .Where(static skill => skill is { IsActive: true, Treasure.SkillType: TreasureSkillType.passive })
         .SelectMany(static skill => skill.Effects);
 
     /// <summary>Takes over what is equipped now. Skills of treasures that stay equipped keep their state.</summary>
     /// <returns>Whether the lasting bonuses have changed.</returns>
-    public bool Wear(IReadOnlyList<TreasureCsv> worn)
+    public bool SetEquipped(IReadOnlyList<TreasureCsv> worn)
     {
         var before = skills;
         skills = [.. worn.Select(treasure => Array.Find(before, skill => skill.Treasure == treasure) ?? Make(treasure))];
         var hasChanged = false;
         foreach (var skill in before.Except(skills))
         {
-            hasChanged |= Set(skill, isAwake: false);
+            hasChanged |= SetActive(skill, isAwake: false);
         }
 
         foreach (var skill in skills)
         {
-            hasChanged |= skill.Treasure.TriggerType != TreasureTriggerType.skill_active && Set(skill, HasItsPets(skill.Treasure));
+            hasChanged |= skill.Treasure.TriggerType != TreasureTriggerType.skill_active && SetActive(skill, HasRequiredPets(skill.Treasure));
         }
 
         return hasChanged;
@@ -59,14 +59,14 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     {
         foreach (var skill in skills)
         {
-            if (skill.IsAwake)
+            if (skill.IsActive)
             {
                 skill.Step(dt);
             }
         }
     }
 
-    private static bool HasItsPets(TreasureCsv treasure) => treasure.TriggerType switch
+    private static bool HasRequiredPets(TreasureCsv treasure) => treasure.TriggerType switch
     {
         TreasureTriggerType.equip_pet_type => PlayerService.PetService.GetEquippedPetTypeByNumber()
             .GetValueOrDefault((PetType)treasure.TriggerTargetId) >= treasure.TriggerValue,
@@ -76,14 +76,14 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
     /// <summary>Activates or deactivates a skill.</summary>
     /// <returns>Whether that changes the lasting bonuses.</returns>
-    private static bool Set(TreasureSkill skill, bool isAwake)
+    private static bool SetActive(TreasureSkill skill, bool isAwake)
     {
-        if (skill.IsAwake == isAwake)
+        if (skill.IsActive == isAwake)
         {
             return false;
         }
 
-        skill.IsAwake = isAwake;
+        skill.IsActive = isAwake;
         return skill.Treasure.SkillType == TreasureSkillType.passive;
     }
 
@@ -97,22 +97,22 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         _ => new TreasureSkill(items, treasure, giver),
     };
 
-    private void LookAtPets() => Set(static skill => skill.Treasure.TriggerType != TreasureTriggerType.skill_active,
-        static skill => HasItsPets(skill.Treasure));
+    private void UpdatePetTriggers() => SetActive(static skill => skill.Treasure.TriggerType != TreasureTriggerType.skill_active,
+        static skill => HasRequiredPets(skill.Treasure));
 
-    private void OnSkill(int skillId, bool isActive) => Set(
+    private void OnSkill(int skillId, bool isActive) => SetActive(
         skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active && skill.Treasure.TriggerTargetId == skillId,
         _ => isActive);
 
     private void OnAllSkillsOver() =>
-        Set(static skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active, static _ => false);
+        SetActive(static skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active, static _ => false);
 
-    private void Set(Func<TreasureSkill, bool> isMeant, Func<TreasureSkill, bool> isAwake)
+    private void SetActive(Func<TreasureSkill, bool> isMeant, Func<TreasureSkill, bool> isAwake)
     {
         var hasChanged = false;
         foreach (var skill in skills)
         {
-            hasChanged |= isMeant(skill) && Set(skill, isAwake(skill));
+            hasChanged |= isMeant(skill) && SetActive(skill, isAwake(skill));
         }
 
         if (hasChanged)

@@ -14,13 +14,13 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
     private const float ShakeTime = 0.075f;
     private const float Shake = 15;
 
-    private readonly MainButton equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.EQUIP)) { Width = 540, Anchor = Anchor.Top };
+    private readonly MainButton equipBtn = new(ButtonStyle.Green, Text(LocalizeConstant.EQUIP)) { Width = 540, Anchor = Anchor.Top };
 
     private readonly Picture price = new(LoadSpriteService.LoadCurrencyIcon(items.Money)) { Size = IconSize, Anchor = Anchor.Middle };
     private GlowingIcon? icon;
     private Column? about;
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     private int Id => Args is [int id] ? id : items.Table[0].Id;
 
@@ -83,7 +83,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
 
     private void OnClickEquip()
     {
-        items.Wear(Id);
+        items.Equip(Id);
         UIService.CloseModal(this);
     }
 }

@@ -6,8 +6,8 @@ public sealed class TreasureCard(TreasureItems items, float size) : ItemCard(siz
     /// <summary>Shows a treasure as it is now.</summary>
     public void SetData(TreasureCsv treasure)
     {
-        SetLook(items.Picture(treasure), RarityEnum.none);
+        SetPicture(items.Picture(treasure), RarityEnum.none);
         IsLocked = !items.IsOwned(treasure.Id);
-        IsTicked = items.IsWorn(treasure.Id);
+        IsTicked = items.IsEquipped(treasure.Id);
     }
 }

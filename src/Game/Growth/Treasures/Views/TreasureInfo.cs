@@ -33,7 +33,7 @@ public sealed class TreasureInfo : Column
         var next = items.GetOwnedEffects(id, showsNext && level < TreasureConstant.LEVEL_MAX ? level + 1 : level);
         while (rows.Count < now.Count)
         {
-            rows.Add(bonuses.Add(new EffectRow(EffectRowLook.Dark)));
+            rows.Add(bonuses.Add(new EffectRow(EffectRowStyle.Dark)));
         }
 
         for (var i = 0; i < rows.Count; i++)

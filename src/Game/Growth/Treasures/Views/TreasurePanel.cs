@@ -10,10 +10,10 @@ public sealed class TreasurePanel : Row
     private readonly TreasureItems items;
     private readonly Column cards = new() { Gap = 26, Anchor = Anchor.Top };
     private readonly List<TreasureCard> treasureItems = [];
-    private readonly TreasureHead head;
+    private readonly TreasureHeader head;
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 42 });
     private readonly Label levelTxt = new(TextStyle.Heading with { Color = Palette.Gold });
-    private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)) { Width = 300, Height = 84 };
+    private readonly BaseButtonUI equipBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)) { Width = 300, Height = 84 };
     private readonly Row equippedBtn = new()
     {
         Height = 76,
@@ -29,7 +29,7 @@ public sealed class TreasurePanel : Row
 
     private readonly TreasureInfo info;
     private readonly SpentButtonHoldUI enhanceBtn;
-    private readonly MaxMark enhanceMaxObj = new();
+    private readonly MaxLevelLabel enhanceMaxObj = new();
     private readonly SpentButtonUI buyBtn;
     private readonly Label kindNameTxt = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly Label kindDescriptionTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
@@ -47,7 +47,7 @@ public sealed class TreasurePanel : Row
     public TreasurePanel(TreasureItems items)
     {
         this.items = items;
-        head = new TreasureHead(nameTxt, levelTxt, equipBtn, equippedBtn);
+        head = new TreasureHeader(nameTxt, levelTxt, equipBtn, equippedBtn);
         info = new TreasureInfo(items);
         enhanceBtn = new SpentButtonHoldUI(items.Money, Text(LocalizeConstant.ENHANCE)) { Height = 96, Clicked = OnEnhance };
         equipBtn.Clicked = OnEquip;
@@ -117,7 +117,7 @@ public sealed class TreasurePanel : Row
             }
         }
 
-        OnSelectedTreasure(Math.Max(0, treasures.ToList().FindIndex(treasure => items.IsWorn(treasure.Id))));
+        OnSelectedTreasure(Math.Max(0, treasures.ToList().FindIndex(treasure => items.IsEquipped(treasure.Id))));
     }
 
     /// <summary>Shows whether the next level can be paid.</summary>
@@ -128,7 +128,7 @@ public sealed class TreasurePanel : Row
         enhanceBtn.Active = isOwned && canRise;
         enhanceMaxObj.Active = isOwned && !canRise;
         enhanceBtn.SetData(cost, CanPay(cost));
-        if (items.Trade is { } trade)
+        if (items.Shop is { } trade)
         {
             var price = trade.GetPrice(Selected.Id);
             buyBtn.SetData(price, CanPay(price));
@@ -141,7 +141,7 @@ public sealed class TreasurePanel : Row
     {
         var id = Selected.Id;
         var isOwned = items.IsOwned(id);
-        var isWorn = items.IsWorn(id);
+        var isWorn = items.IsEquipped(id);
         head.Icon = items.Picture(Selected);
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
@@ -149,11 +149,11 @@ public sealed class TreasurePanel : Row
         info.SetData(id, showsNext: isOwned);
         equipBtn.Active = isOwned && !isWorn;
         equippedBtn.Active = isWorn;
-        var whyClosed = items.Trade?.WhyClosed(Selected.Id) ?? "";
+        var whyClosed = items.Shop?.GetLockReason(Selected.Id) ?? "";
         unlockDesTxt.Text = whyClosed;
         unlockDesObj.Active = !isOwned && whyClosed.Length > 0;
-        buyBtn.Active = !isOwned && whyClosed.Length == 0 && items.Trade is not null;
-        notOwnedObj.Active = !isOwned && items.Trade is null;
+        buyBtn.Active = !isOwned && whyClosed.Length == 0 && items.Shop is not null;
+        notOwnedObj.Active = !isOwned && items.Shop is null;
         LoadPrice();
     }
 
@@ -170,7 +170,7 @@ public sealed class TreasurePanel : Row
 
     private void OnEquip()
     {
-        if (items.Wear(Selected.Id).LogicCode == LogicCode.SUCCESS)
+        if (items.Equip(Selected.Id).LogicCode == LogicCode.SUCCESS)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         }
@@ -178,7 +178,7 @@ public sealed class TreasurePanel : Row
 
     private void OnBuy()
     {
-        var code = items.Trade!.Buy(Selected.Id).LogicCode;
+        var code = items.Shop!.Buy(Selected.Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
@@ -188,7 +188,7 @@ public sealed class TreasurePanel : Row
         treasureItems[selected].SetData(Selected);
         LoadDetail();
         Enhanced?.Invoke();
-        items.Trade.Bought(Selected.Id);
+        items.Shop.Bought(Selected.Id);
     }
 
     private void OnEnhance()

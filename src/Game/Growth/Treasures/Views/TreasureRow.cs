@@ -9,7 +9,7 @@ public sealed class TreasureRow : Row
         card.SetData(treasure);
         var text = new TreasureSkillText(items, TextStyle.Soft);
         text.SetData(treasure.Id);
-        Background = items.IsWorn(treasure.Id) ? "ui/row_highlight" : "ui/row";
+        Background = items.IsEquipped(treasure.Id) ? "ui/row_highlight" : "ui/row";
         MinHeight = 156;
         Padding = (18, 12, 24, 18);
         Gap = 22;

@@ -13,8 +13,8 @@ public sealed class TreasureSkillText : Box
         text = Add(new ClickableText { Style = style });
     }
 
-    public void SetData(int id) => text.InitData(items.GetSkillDescription(id), OnClickPhrase);
+    public void SetData(int id) => text.InitData(items.GetSkillDescription(id), OnClickLink);
 
-    private void OnClickPhrase(int id, int link) =>
-        UIService.OpenModalAsync(items.PhraseView, args: items.GetPhrase(id, link)).Forget();
+    private void OnClickLink(int id, int link) =>
+        UIService.OpenModalAsync(items.LinkView, args: items.GetLink(id, link)).Forget();
 }

@@ -7,13 +7,13 @@ using Tracking;
 namespace Zodiac;
 
 /// <summary>Tells a player without tickets when there are new ones, and where there are more.</summary>
-public sealed class ModalNotEnoughZodiacTicket : LackModal
+public sealed class ModalNotEnoughZodiacTicket : NotEnoughModal
 {
     private static readonly SKColor Light = new(0xC08A5CF0);
 
     public override IReadOnlyList<Sample> Samples => [new("packs")];
 
-    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.zodiac_ticket];
+    protected override IReadOnlyList<MoneyType> MissingCurrencies => [MoneyType.zodiac_ticket];
 
     protected override Node Build()
     {

@@ -12,10 +12,10 @@ public sealed class ModalZodiacInstruction : Modal
     private const float Well = 260;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
-    private readonly ModalPanel panel = new() { Hue = Hues.Zodiac, Sign = "icon_expedition/zodiac", HasClose = true };
+    private readonly ModalPanel panel = new() { Hue = Hues.Zodiac, TitleIcon = "icon_expedition/zodiac", HasClose = true };
     private readonly PageDots dots = new(3) { Anchor = Anchor.Middle };
-    private readonly BaseButtonUI prevBtn = new(ButtonLook.Blue, Text(LocalizeConstant.BACK)) { Width = 250, Height = 104 };
-    private readonly BaseButtonUI nextBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEXT)) { Width = 250, Height = 104 };
+    private readonly BaseButtonUI prevBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.BACK)) { Width = 250, Height = 104 };
+    private readonly BaseButtonUI nextBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEXT)) { Width = 250, Height = 104 };
     private (string Title, Node Content)[] pages = [];
     private int page;
 

@@ -17,29 +17,29 @@ namespace Zodiac;
 /// <summary>The main window of the zodiac: the player scrolls from sign to sign, and spends tickets on stars.</summary>
 public sealed partial class ModalZodiacMain : Modal
 {
-    private const float LeastSize = 0.72f;
-    private const float LeastAlpha = 0.45f;
+    private const float MinScale = 0.72f;
+    private const float MinAlpha = 0.45f;
     private const MoneyType Ticket = MoneyType.zodiac_ticket;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
     private readonly ZodiacLevelUI level = new();
-    private readonly EffectRow attack = new(EffectRowLook.Dark) { Grow = 1 };
-    private readonly EffectRow health = new(EffectRowLook.Dark) { Grow = 1 };
+    private readonly EffectRow attack = new(EffectRowStyle.Dark) { Grow = 1 };
+    private readonly EffectRow health = new(EffectRowStyle.Dark) { Grow = 1 };
     private readonly ZodiacElement[] zodiacElements = [.. Enum.GetValues<ZodiacType>().Select(static sign => new ZodiacElement(sign))];
     private readonly PageDots dots = new(Enum.GetValues<ZodiacType>().Length);
     private readonly Label nameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly BaseButtonUI zodiacBtn;
     private readonly Scroll scrollRect;
-    private readonly BaseButtonUI shopBtn = new(ButtonLook.Violet)
+    private readonly BaseButtonUI shopBtn = new(ButtonStyle.Violet)
     {
         Size = 84,
         Padding = (12, 8, 12, 16),
         Children = [new Picture("icon_menu/shop")],
     };
-    private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, look: ButtonLook.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
+    private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, look: ButtonStyle.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
     private readonly SpentButtonUI zodiacRollX20Btn = new(Ticket) { Grow = 1.5f, Height = 112, MaxWidth = 560 };
-    private readonly AdsButtonUI zodiacRollAdBtn = new(ButtonLook.Gold) { Grow = 1, Height = 112, MaxWidth = 560 };
-    private readonly FigureView rollFigure = new("zodiac/zodiac_roll") { Anchor = Anchor.FillAcross, Height = Canvas.Height };
+    private readonly AdsButtonUI zodiacRollAdBtn = new(ButtonStyle.Gold) { Grow = 1, Height = 112, MaxWidth = 560 };
+    private readonly FigureView rollFigure = new("zodiac/zodiac_roll") { Anchor = Anchor.FillWidth, Height = Canvas.Height };
     private readonly Box rollScene;
     private IReadOnlyList<ResourceItem>? rewards;
 
@@ -72,7 +72,7 @@ public sealed partial class ModalZodiacMain : Modal
             Clips = false,
             Height = ZodiacElement.Wide,
             Content = new Row { Gap = -64, Children = zodiacElements },
-            Scrolled = ShowDistance,
+            Scrolled = UpdateSignScales,
             Snapped = ShowName,
         };
         rollScene = new Box
@@ -99,7 +99,7 @@ public sealed partial class ModalZodiacMain : Modal
         WorldMessenger.Sub<ZodiacLevelChange>(LoadLevel).AddTo(this);
         WorldMessenger.Sub<ZodiacStarLevelChange>(LoadSigns).AddTo(this);
         WorldMessenger.Sub<ZodiacEquipChange>(LoadSigns).AddTo(this);
-        WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<NotificationsUpdated>(LoadNoti).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(LoadButtons).AddTo(this);
         WorldMessenger.Sub<MoneyType>(changed =>
         {
@@ -154,7 +154,7 @@ public sealed partial class ModalZodiacMain : Modal
                         Height = 88,
                         Children =
                         [
-                            new BaseButtonUI(ButtonLook.Blue)
+                            new BaseButtonUI(ButtonStyle.Blue)
                             {
                                 Size = 84,
                                 Padding = (12, 8, 12, 16),
@@ -182,7 +182,7 @@ public sealed partial class ModalZodiacMain : Modal
             },
             new Column
             {
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Margin = (0, 560, 0, 484),
                 Gap = 24,
                 Children = [scrollRect, zodiacBtn, dots],
@@ -235,14 +235,14 @@ public sealed partial class ModalZodiacMain : Modal
     }
 
     // Signs beside the middle are smaller and paler.
-    private void ShowDistance()
+    private void UpdateSignScales()
     {
-        var middle = scrollRect.At.X + (scrollRect.Extent.X / 2);
+        var middle = scrollRect.ScrollPosition.X + (scrollRect.Extent.X / 2);
         foreach (var element in zodiacElements)
         {
             var away = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.Wide, 1);
-            element.Scale = new Vector2(1 - ((1 - LeastSize) * away));
-            element.Alpha = 1 - ((1 - LeastAlpha) * away);
+            element.Scale = new Vector2(1 - ((1 - MinScale) * away));
+            element.Alpha = 1 - ((1 - MinAlpha) * away);
         }
     }
 

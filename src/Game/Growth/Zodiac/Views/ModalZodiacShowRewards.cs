@@ -1,6 +1,6 @@
 using Sound;
 
-[assembly: ModalView<Zodiac.ModalZodiacShowRewards>(ModalType.modal_zodiac_show_rewards, Waits = true)]
+[assembly: ModalView<Zodiac.ModalZodiacShowRewards>(ModalType.modal_zodiac_show_rewards, IsQueued = true)]
 
 namespace Zodiac;
 
@@ -20,7 +20,7 @@ public sealed class ModalZodiacShowRewards : Modal
         Roll("twenty", 20),
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     private IReadOnlyList<ResourceItem> Rewards => Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [];
 
@@ -33,7 +33,7 @@ public sealed class ModalZodiacShowRewards : Modal
             card.Pop(i * Pause);
         }
 
-        foreach (var sign in FindWoken())
+        foreach (var sign in FindCompletedSigns())
         {
             UIService.ShowToastNotification(Text(LocalizeConstant.ZODIAC_AWAKE_X, Text($"{sign}")));
         }
@@ -76,11 +76,11 @@ public sealed class ModalZodiacShowRewards : Modal
     }
 
     // The signs that these rewards completed: those with a star whose levels all come from them.
-    private IEnumerable<ZodiacType> FindWoken()
+    private IEnumerable<ZodiacType> FindCompletedSigns()
     {
         var service = PlayerService.ZodiacService;
         return Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).CountBy(static item => item.ResourceId)
             .Where(star => service.GetPlayerStar(star.Key)?.Level == star.Value)
-            .Select(star => service.Config.GetStar(star.Key)!.ZodiacType).Distinct().Where(service.IsAwake);
+            .Select(star => service.Config.GetStar(star.Key)!.ZodiacType).Distinct().Where(service.IsSignComplete);
     }
 }

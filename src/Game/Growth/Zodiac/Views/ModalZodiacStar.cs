@@ -18,8 +18,8 @@ public sealed class ModalZodiacStar : Modal
     private readonly Label equippedTypeTxt = new(TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 };
     private readonly Label levelRequireTxt = new(TextStyle.Soft);
     private readonly Grid items = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
-    private readonly MainButton equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
-    private readonly MainButton removeBtn = new(ButtonLook.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
+    private readonly MainButton equipBtn = new(ButtonStyle.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
+    private readonly MainButton removeBtn = new(ButtonStyle.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
     private readonly Label hintTxt = new(TextStyle.Soft with { Size = 31 })
     {
         Anchor = Anchor.Middle,
@@ -74,7 +74,7 @@ public sealed class ModalZodiacStar : Modal
         return new ModalPanel(Text($"{sign}"))
         {
             Hue = Hues.Zodiac,
-            Sign = "icon_expedition/zodiac",
+            TitleIcon = "icon_expedition/zodiac",
             HasClose = true,
             Gap = 14,
             Children =
@@ -117,7 +117,7 @@ public sealed class ModalZodiacStar : Modal
         starRarityTxt.Text = Text($"{star.StarRarity}");
         starRarityTxt.Color = RarityService.GetTextColor(star.StarRarity);
         equippedEffect.SetData(service.GetStarEffect(star));
-        equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, GetAsked(star));
+        equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, GetItemTypeText(star));
         levelRequireTxt.Text = Text(LocalizeConstant.FROM_LEVEL_X, star.EquipItemLevel);
         elements.ForEach(static element => element.Destroy());
         elements = [.. service.GetItemIdStarCanEquip(starId).Select(item => items.Add(new EquipItemElement(star, item)))];
@@ -125,7 +125,7 @@ public sealed class ModalZodiacStar : Modal
     }
 
     // The name of what a star can hold. It includes the rarity or the family; a single item is visible below.
-    private string GetAsked(ZodiacStarCsv star) => star.EquipItemType switch
+    private string GetItemTypeText(ZodiacStarCsv star) => star.EquipItemType switch
     {
         ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId)),
         _ when star.EquipItemType.IsOfRarity() => Text($"{star.EquipItemType}", Text($"{(RarityEnum)star.EquipItemId}")),
@@ -139,7 +139,7 @@ public sealed class ModalZodiacStar : Modal
 
         var star = service.GetPlayerStar(selectingStarId);
         var isChosen = itemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
-        removeBtn.Active = star is { IsHolding: true } && (!isChosen || star.EquippedItemId == itemId);
+        removeBtn.Active = star is { HasItem: true } && (!isChosen || star.EquippedItemId == itemId);
         equipBtn.Active = star is not null && isChosen && !removeBtn.Active;
         hintTxt.Active = !removeBtn.Active && !equipBtn.Active;
         hintTxt.Text = Text(

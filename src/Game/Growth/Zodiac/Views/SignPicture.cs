@@ -17,7 +17,7 @@ public sealed class SignPicture : Box
         Add(view);
         foreach (var (i, star) in stars.Index())
         {
-            var at = figure.Point($"star{i + 1}") - new Vector2(figure.Box.Left, figure.Box.Top);
+            var at = figure.SlotPosition($"star{i + 1}") - new Vector2(figure.Box.Left, figure.Box.Top);
             star.Floats = true;
             star.Anchor = Anchor.At(at.X / figure.Box.Width, at.Y / figure.Box.Height);
             Add(star);
@@ -29,7 +29,7 @@ public sealed class SignPicture : Box
     {
         var service = PlayerService.ZodiacService;
         var stars = service.Config.GetStars(sign).Select(star => service.GetPlayerStar(star.Id)).ToArray();
-        var line = Array.TrueForAll(stars, static star => star is { IsHolding: true }) ? "line_all"
+        var line = Array.TrueForAll(stars, static star => star is { HasItem: true }) ? "line_all"
             : Array.Exists(stars, static star => star is not null) ? "line_some"
             : "line_off";
         foreach (var other in new[] { "line_off", "line_some", "line_all" })

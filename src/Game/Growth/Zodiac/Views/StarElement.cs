@@ -9,7 +9,7 @@ public sealed class StarElement : BaseButtonUI
     private const float Wide = 160;
 
     private readonly ZodiacStarCsv star;
-    private readonly StarFace face;
+    private readonly StarIcon icon;
     private readonly Node selectingObj = new()
     {
         Floats = true,
@@ -25,16 +25,16 @@ public sealed class StarElement : BaseButtonUI
         this.star = star;
         Size = Wide;
         Clicked = () => WorldMessenger.Pub(new ZodiacStarSelect(star.Id));
-        face = new StarFace(star, 104) { Anchor = Anchor.Middle, Offset = new Vector2(0, -8) };
-        Children = [selectingObj, new Box { Size = Wide, Background = "ui/well", Children = [face] }];
+        icon = new StarIcon(star, 104) { Anchor = Anchor.Middle, Offset = new Vector2(0, -8) };
+        Children = [selectingObj, new Box { Size = Wide, Background = "ui/well", Children = [icon] }];
     }
 
     protected override void Created()
     {
-        WorldMessenger.Sub<ZodiacEquipChange>(face.LoadData).AddTo(this);
-        WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<ZodiacEquipChange>(icon.LoadData).AddTo(this);
+        WorldMessenger.Sub<NotificationsUpdated>(LoadNoti).AddTo(this);
         WorldMessenger.Sub<ZodiacStarSelect>(selected => selectingObj.Active = selected.StarId == star.Id).AddTo(this);
-        face.LoadData();
+        icon.LoadData();
         LoadNoti();
     }
 

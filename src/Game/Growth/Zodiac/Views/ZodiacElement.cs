@@ -9,7 +9,7 @@ public sealed class ZodiacElement : BaseButtonUI
     private const float StarShare = 106f / 600;
 
     // The opacity of a sign of which no star is found.
-    private const float Asleep = 0.6f;
+    private const float UndiscoveredAlpha = 0.6f;
 
     private readonly IReadOnlyList<ZodiacStarCsv> stars;
     private readonly Picture[] spots;
@@ -34,12 +34,12 @@ public sealed class ZodiacElement : BaseButtonUI
             spot.Key = PlayerService.ZodiacService.GetPlayerStar(star.Id) switch
             {
                 null => "",
-                { IsHolding: true } => "icon_zodiac/spot_equipped",
+                { HasItem: true } => "icon_zodiac/spot_equipped",
                 _ => "icon_zodiac/spot_owned",
             };
         }
 
         picture.LoadLines();
-        picture.Alpha = PlayerService.ZodiacService.GetStarsFound(ZodiacType) > 0 ? 1 : Asleep;
+        picture.Alpha = PlayerService.ZodiacService.GetStarsFound(ZodiacType) > 0 ? 1 : UndiscoveredAlpha;
     }
 }

@@ -10,7 +10,7 @@ public sealed class ZodiacLevelUI : Row
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle, MaxWidth = Badge - 48 };
     private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Soft });
-    private readonly ProgressBar expFill = new(BarLook.Gold) { Height = 40 };
+    private readonly ProgressBar expFill = new(BarStyle.Gold) { Height = 40 };
 
     public ZodiacLevelUI()
     {

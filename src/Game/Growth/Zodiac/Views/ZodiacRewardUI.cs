@@ -41,7 +41,7 @@ public sealed class ZodiacRewardUI : Column
         else
         {
             // Only stars have a coloured card.
-            card.SetLook(LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId), "ui/row");
+            card.SetPicture(LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId), "ui/row");
         }
 
         card.Amount.Active = !isStar;
@@ -74,6 +74,6 @@ public sealed class ZodiacRewardUI : Column
     public void Pop(float after)
     {
         Scale = Vector2.Zero;
-        Animate().Rest(after).ScaleTo(1, HopTime, Ease.Back);
+        Animate().Delay(after).ScaleTo(1, HopTime, Ease.Back);
     }
 }

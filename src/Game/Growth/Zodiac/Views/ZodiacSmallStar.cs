@@ -10,14 +10,14 @@ public sealed class ZodiacSmallStar : BaseButtonUI
 
     // The red dot is placed at the corner of this smaller box, as the star itself leaves its corners empty.
     private readonly Box corner = new() { Floats = true, Size = 98, Anchor = Anchor.Middle, Order = 1 };
-    private readonly StarFace face;
+    private readonly StarIcon icon;
 
     public ZodiacSmallStar(ZodiacStarCsv star)
     {
         StarId = star.Id;
         Size = Wide;
-        face = new StarFace(star, Wide);
-        Add(face);
+        icon = new StarIcon(star, Wide);
+        Add(icon);
         Add(corner);
         Clicked = () => UIService.OpenModalAsync(ModalType.modal_zodiac_star, args: star.Id);
     }
@@ -29,12 +29,12 @@ public sealed class ZodiacSmallStar : BaseButtonUI
     protected override void Created()
     {
         WorldMessenger.Sub<ZodiacEquipChange>(LoadData).AddTo(this);
-        WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<NotificationsUpdated>(LoadNoti).AddTo(this);
         LoadData();
         LoadNoti();
     }
 
-    private void LoadData() => face.LoadData();
+    private void LoadData() => icon.LoadData();
 
     private void LoadNoti() => SetNoti(PlayerService.ZodiacService.CanNotificationInStar(StarId));
 }

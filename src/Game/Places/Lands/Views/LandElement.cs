@@ -27,7 +27,7 @@ public sealed class LandElement : BaseButtonUI
     private readonly Souls souls = new() { Anchor = Anchor.Fill, Floats = true };
     private readonly NumberLabel level = new(TextStyle.Strong with { Size = 30 }) { Anchor = Anchor.Middle, MaxWidth = 56 };
     private readonly NumberLabel soul = new(TextStyle.Strong with { Size = 30 });
-    private readonly ProgressBar progress = new() { Height = 18, Anchor = Anchor.FillAcross };
+    private readonly ProgressBar progress = new() { Height = 18, Anchor = Anchor.FillWidth };
     private readonly Row unlocked;
     private readonly Column locked;
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 84, Anchor = Anchor.Middle, Floats = true };
@@ -98,7 +98,7 @@ public sealed class LandElement : BaseButtonUI
     private int OpeningLevel => Lands.Config.GetLandUnlockLevelRequired(landId);
 
     /// <summary>Shows or hides the name and the numbers below the island.</summary>
-    public void ShowPlate(bool value)
+    public void ShowLabels(bool value)
     {
         _ = unlocked.Animate().FadeTo(value ? 1 : 0, FadeTime);
         _ = locked.Animate().FadeTo(value ? 1 : 0, FadeTime);
@@ -157,7 +157,7 @@ public sealed class LandElement : BaseButtonUI
         filling.Stop();
         var land = Lands.GetPlayerLand(landId);
         var isFull = land is not null && Lands.IsFull(land);
-        progress.Look = isFull ? BarLook.Gold : BarLook.Green;
+        progress.Style = isFull ? BarStyle.Gold : BarStyle.Green;
         progress.Value = isFull ? 1 : 0;
         if (land is { IsInhabited: true } && !isFull)
         {

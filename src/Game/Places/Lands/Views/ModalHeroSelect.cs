@@ -14,7 +14,7 @@ public sealed class ModalHeroSelect : Modal
     private readonly NumberLabel soulNow = new(TextStyle.Title with { Size = 38 });
     private readonly NumberLabel soulThen = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
     private readonly Row preview;
-    private readonly MainButton selectBtn = new(ButtonLook.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
+    private readonly MainButton selectBtn = new(ButtonStyle.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
     private HeroBindingElement[] heroes = [];
     private int selected = WorldLandConstant.HERO_BINDING_NONE;
 
@@ -76,13 +76,13 @@ public sealed class ModalHeroSelect : Modal
             classPill.SetData(land.Class);
         }
 
-        SoulWell.Set(soulNow, GetSoul(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
+        SoulAmount.Set(soulNow, GetSoul(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
         selectBtn.Clicked = OnClickSelect;
         Load();
         return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
         {
             Hue = Hues.Lands,
-            Sign = "icon_expedition/world_land",
+            TitleIcon = "icon_expedition/world_land",
             HasClose = true,
             Children =
             [
@@ -127,7 +127,7 @@ public sealed class ModalHeroSelect : Modal
     private void Load()
     {
         preview.Active = selected != WorldLandConstant.HERO_BINDING_NONE;
-        SoulWell.Set(soulThen, GetSoul(selected));
+        SoulAmount.Set(soulThen, GetSoul(selected));
         selectBtn.SetSprite(IsSelectingValidHero());
         foreach (var hero in heroes)
         {

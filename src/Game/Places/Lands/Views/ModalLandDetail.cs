@@ -30,14 +30,14 @@ public sealed class ModalLandDetail : Modal
     private readonly Label heroName = new(TextStyle.Title with { Size = 40 }) { Wraps = true, MaxLines = 2 };
     private readonly LandClassPill heroClass = new();
     private readonly Label home = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Gain });
-    private readonly BaseButtonUI heroBtn = new(ButtonLook.Blue, " ") { Width = 220, Height = 84 };
-    private readonly SoulWell idleValue = new(
+    private readonly BaseButtonUI heroBtn = new(ButtonStyle.Blue, " ") { Width = 220, Height = 84 };
+    private readonly SoulAmount idleValue = new(
         Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), LoadSpriteService.LoadCurrencyIcon(MoneyType.soul));
 
-    private readonly SoulWell maxStorage = new(
+    private readonly SoulAmount maxStorage = new(
         Text(LocalizeConstant.LAND_HOLDS), LoadSpriteService.LoadGachaChestIcon(GachaChestType.large));
 
-    private readonly SpentButtonUI claimBtn = new(MoneyType.soul, Text(LocalizeConstant.CLAIM), ButtonLook.Gold)
+    private readonly SpentButtonUI claimBtn = new(MoneyType.soul, Text(LocalizeConstant.CLAIM), ButtonStyle.Gold)
     {
         Grow = 1, Height = 120, StackedSize = 34,
     };
@@ -47,7 +47,7 @@ public sealed class ModalLandDetail : Modal
         Grow = 1, Height = 120, StackedSize = 34,
     };
 
-    private readonly MaxMark enhanceMaxObj = new() { Grow = 1, Height = 120 };
+    private readonly MaxLevelLabel enhanceMaxObj = new() { Grow = 1, Height = 120 };
 
     private ModalPanel? panel;
 

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Sound;
 
-[assembly: ModalView<WorldLand.ModalWorldLandReceiveReward>(ModalType.modal_world_reward_receive, Waits = true)]
+[assembly: ModalView<WorldLand.ModalWorldLandReceiveReward>(ModalType.modal_world_reward_receive, IsQueued = true)]
 
 namespace WorldLand;
 
@@ -16,7 +16,7 @@ public sealed class ModalWorldLandReceiveReward : Modal
         new("little", Harvest(6, 0)),
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     /// <summary>Shows the result of collecting soul, and on top of that the rewards of new world levels.</summary>
     public static async Task Show(ResultCode result)

@@ -36,9 +36,9 @@ public sealed class ModalWorldLevel : Modal
         return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE))
         {
             Hue = Hues.Lands,
-            Sign = "icon_expedition/world_land",
+            TitleIcon = "icon_expedition/world_land",
             HasClose = true,
-            Anchor = Anchor.FillDown,
+            Anchor = Anchor.FillHeight,
             Margin = (0, 180),
             Children = [scroll],
         };

@@ -10,7 +10,7 @@ public sealed class ModalWorldX2Boost : Modal
 {
     private readonly ProgressBar remain = new() { Height = 54 };
     private readonly TimeRemainUI countdown = new() { Anchor = Anchor.Middle };
-    private readonly AdsButtonUI watchBtn = new(ButtonLook.Green) { Width = 480, Height = 112, Anchor = Anchor.Middle };
+    private readonly AdsButtonUI watchBtn = new(ButtonStyle.Green) { Width = 480, Height = 112, Anchor = Anchor.Middle };
     private readonly ShopPackBanner pack = new() { Active = false };
 
     public override IReadOnlyList<Sample> Samples =>

@@ -23,18 +23,18 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
 
     // Shortens its numbers, as the last levels take hundreds of millions of experience.
-    private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true, Shortens = true };
+    private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true, AbbreviatesNumbers = true };
     private readonly OpenModalButtonUI worldLevelBtn;
     private readonly Label questDescription = new(TextStyle.Strong);
     private readonly QuestProcessUI questProcess = new(24, isBeside: true);
     private readonly InlineReward questReward = new(50);
     private readonly Row questRewardWell;
-    private readonly BaseButtonUI questBtn = new(ButtonLook.Blue, " ") { Width = 190, Height = 76 };
-    private readonly BaseButtonUI artifactBtn = MakeButton(ButtonLook.Blue, "icon_expedition/artifact", "feature_name_artifact");
-    private readonly BaseButtonUI x2Btn = MakeButton(ButtonLook.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
-    private readonly BaseButtonUI shopBtn = MakeButton(ButtonLook.Violet, "icon_menu/shop", "feature_name_shop");
+    private readonly BaseButtonUI questBtn = new(ButtonStyle.Blue, " ") { Width = 190, Height = 76 };
+    private readonly BaseButtonUI artifactBtn = MakeButton(ButtonStyle.Blue, "icon_expedition/artifact", "feature_name_artifact");
+    private readonly BaseButtonUI x2Btn = MakeButton(ButtonStyle.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
+    private readonly BaseButtonUI shopBtn = MakeButton(ButtonStyle.Violet, "icon_menu/shop", "feature_name_shop");
     private readonly NumberLabel allSoul = new(TextStyle.Button);
-    private readonly BaseButtonUI receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL))
+    private readonly BaseButtonUI receiveAllBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM_ALL))
     {
         Grow = 1,
         Height = 128,
@@ -119,11 +119,11 @@ public sealed partial class ScreenWorldLand : Screen
         receiveAllBtn.Clicked = static () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardAll()).Forget();
         return new Box
         {
-            Dye = Hues.Swap(Hues.Lands),
+            PaletteSwap = Hues.Swap(Hues.Lands),
             Children =
             [
                 map,
-                new WindowArea { From = Canvas.Height - BarHeight, Fill = Palette.Panel },
+                new WindowArea { TopEdge = Canvas.Height - BarHeight, Fill = Palette.Panel },
                 new WindowArea
                 {
                     Children =
@@ -165,7 +165,7 @@ public sealed partial class ScreenWorldLand : Screen
                             Children =
                             [
                                 new Picture("icon_menu/daily_quest") { Size = 64 },
-                                new Column { Grow = 1, Gap = -2, Anchor = Anchor.FillAcross, Children = [questDescription, questProcess] },
+                                new Column { Grow = 1, Gap = -2, Anchor = Anchor.FillWidth, Children = [questDescription, questProcess] },
                                 questRewardWell,
                                 questBtn,
                             ],
@@ -188,7 +188,7 @@ public sealed partial class ScreenWorldLand : Screen
         WorldMessenger.Sub<ClaimAllLand>(LoadSoul).AddTo(this);
     }
 
-    private static BaseButtonUI MakeButton(ButtonLook look, string picture, string key) => new(look)
+    private static BaseButtonUI MakeButton(ButtonStyle look, string picture, string key) => new(look)
     {
         Width = 184,
         Height = 128,
@@ -248,7 +248,7 @@ public sealed partial class ScreenWorldLand : Screen
             var isDone = quest.QuestState == QuestState.done_not_claim;
             questProcess.SetData(quest);
             questReward.InitData(row.Reward, isShowPreview: true);
-            questBtn.Look = isDone ? ButtonLook.Gold : ButtonLook.Blue;
+            questBtn.Style = isDone ? ButtonStyle.Gold : ButtonStyle.Blue;
             questBtn.Text = Text(isDone ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
             questBtn.SetNoti(isDone);
         }

@@ -7,8 +7,8 @@ public sealed class WorldLandMap : WindowArea
 {
     // The highest resolution at which the clouds are rendered, also in large windows and when zoomed in. They are
     // blurred anyway, so that more would only cost time.
-    private const float Shown = 0.7f;
-    private const float Closer = 2.3f;
+    private const float MaxDetail = 0.7f;
+    private const float ZoomScale = 2.3f;
     private const float ZoomTime = 0.5f;
     private const float FadeTime = 0.3f;
 
@@ -38,7 +38,7 @@ public sealed class WorldLandMap : WindowArea
     public WorldLandMap(float below)
     {
         sea.Margin = (0, 0, 0, below);
-        field = new Box { MaxWidth = Widest, Margin = sea.Margin, Children = [new Way(), .. lands] };
+        field = new Box { MaxWidth = Widest, Margin = sea.Margin, Children = [new DottedPath(), .. lands] };
         sea.Alpha = field.Alpha = 0;
         Fill = Haze;
         Children = [sea, field];
@@ -54,15 +54,15 @@ public sealed class WorldLandMap : WindowArea
             return;
         }
 
-        Array.ForEach(lands, static land => land.ShowPlate(false));
+        Array.ForEach(lands, static land => land.ShowLabels(false));
         var goal = new Vector2(0, Extent.Y - Canvas.Height + line - (field.Extent.Y / 2));
         var place = new Vector2(land.Frame.MidX, land.Frame.MidY) - (field.Extent / 2);
-        Zoom(Closer, goal - (place * Closer));
+        Zoom(ZoomScale, goal - (place * ZoomScale));
     }
 
     public void ZoomOut()
     {
-        Array.ForEach(lands, static land => land.ShowPlate(true));
+        Array.ForEach(lands, static land => land.ShowLabels(true));
         Zoom(1, Vector2.Zero);
     }
 
@@ -76,10 +76,10 @@ public sealed class WorldLandMap : WindowArea
     {
         if (sea.Drawing is { } drawing)
         {
-            drawing.MostDetail = Shown;
+            drawing.LargestBakedScale = MaxDetail;
         }
 
-        await Game.Pictures.Prepare([sea.Drawing], Shown);
+        await Game.Pictures.Prepare([sea.Drawing], MaxDetail);
         await Game.Pictures.Prepare(Places.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
         await GameTask.NextFrame();
         if (IsAlive)
@@ -100,7 +100,7 @@ public sealed class WorldLandMap : WindowArea
     }
 
     /// <summary>The dotted path that connects the lands.</summary>
-    private sealed class Way : Node
+    private sealed class DottedPath : Node
     {
         private const float Step = 40;
 

@@ -24,7 +24,7 @@ public sealed class WorldLevelElement : Row
             {
                 Grow = 1,
                 Gap = 4,
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Children =
                 [
                     new Label(LocalizeService.GetLocalizeResourceName(data.Reward.ResourceType, data.Reward.ResourceId), TextStyle.Heading),

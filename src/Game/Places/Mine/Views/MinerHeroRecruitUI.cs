@@ -28,11 +28,11 @@ public sealed class MinerHeroRecruitUI : Column
     private readonly Label skillNameTxt = new(TextStyle.Strong with { Color = Palette.Gold }) { Grow = 1, Wraps = true, MaxLines = 2 };
     private readonly Label skillTxt = new(TextStyle.Body) { Wraps = true, MaxLines = 5 };
     private readonly Label progressTxt = new(TextStyle.Heading);
-    private readonly ProgressBar nextProgressFill = new(BarLook.Green) { Height = BarHeight };
-    private readonly ProgressBar currentProgressFill = new(BarLook.Gold) { Height = BarHeight, Background = "" };
+    private readonly ProgressBar nextProgressFill = new(BarStyle.Green) { Height = BarHeight };
+    private readonly ProgressBar currentProgressFill = new(BarStyle.Gold) { Height = BarHeight, Background = "" };
     private readonly SpentButtonUI recruitBtn = new(MoneyType.crystal, Text(LocalizeConstant.MINE_DIG));
-    private readonly BaseButtonUI claimBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM));
-    private readonly BaseButtonUI claimedBtn = new(ButtonLook.Blue);
+    private readonly BaseButtonUI claimBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM));
+    private readonly BaseButtonUI claimedBtn = new(ButtonStyle.Blue);
     private readonly TimeRemainUI recruitingTimeRemainUI = new(hasClock: true) { Style = TextStyle.Title with { Color = Palette.Gain } };
     private readonly Box recruitingBtn;
     private int heroSelectingId = -1;
@@ -54,11 +54,11 @@ public sealed class MinerHeroRecruitUI : Column
                 Gap = 34,
                 Children =
                 [
-                    new Box { Width = 444, Anchor = Anchor.FillDown, Children = [card, heroAnimation, heroRarityImg] },
+                    new Box { Width = 444, Anchor = Anchor.FillHeight, Children = [card, heroAnimation, heroRarityImg] },
                     new Column
                     {
                         Grow = 1,
-                        Anchor = Anchor.FillDown,
+                        Anchor = Anchor.FillHeight,
                         Padding = (0, 14, 0, 10),
                         Gap = 18,
                         Children =
@@ -119,7 +119,7 @@ public sealed class MinerHeroRecruitUI : Column
         heroSelectingId = heroId;
         Array.ForEach(heroItems, item => item.SelectItem(heroId));
         Singleton.Of<LoadResourceService>().LoadCharacterDataAsset($"{heroId}", heroAnimation);
-        card.Holder = LoadSpriteService.LoadHolder(ResourceType.hero, heroId);
+        card.CardBackground = LoadSpriteService.LoadHolder(ResourceType.hero, heroId);
         heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(Heroes.GetHeroRarity(heroId));
         heroNameTxt.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
         skillImg.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(heroId);

@@ -7,7 +7,7 @@ public sealed class MinerMarketItemUI : Column
     private readonly List<GoodsElement> items = [];
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
     private readonly Picture lockRefreshIcon = new("icon_menu/lock") { Size = 46 };
-    private readonly BaseButtonUI refreshBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEW_GOODS))
+    private readonly BaseButtonUI refreshBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS))
     {
         Height = 92, MinWidth = 300, Padding = (22, 4, 22, 12),
     };

@@ -27,24 +27,24 @@ public sealed partial class ModalMine : Modal
         Width = 338, Height = 310, Anchor = Anchor.BottomRight, Offset = new Vector2(-6, 26 - PanelHeight), Active = false,
     };
 
-    private readonly PageSwitch modalMinerMarket;
+    private readonly TabControl modalMinerMarket;
     private bool isExplained;
     private bool isTutorial;
 
     public ModalMine()
     {
         claimBtn.Clicked = OnClickedClaim;
-        modalMinerMarket = new PageSwitch(
-            new SwitchPage(Text("feature_name_change_hero"), heroRecruit) { Opened = () => OnPage(isMarket: false) },
-            new SwitchPage(Text(LocalizeConstant.MINE_MARKET), marketItem) { Opened = () => OnPage(isMarket: true) })
+        modalMinerMarket = new TabControl(
+            new TabPage(Text("feature_name_change_hero"), heroRecruit) { Opened = () => OnPage(isMarket: false) },
+            new TabPage(Text(LocalizeConstant.MINE_MARKET), marketItem) { Opened = () => OnPage(isMarket: true) })
         {
             Grow = 1,
         };
     }
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
-    protected override Transition Going => Transition.FadeOut;
+    protected override Transition ExitTransition => Transition.FadeOut;
 
     private static MinerService Service => PlayerService.MinerService;
 
@@ -101,7 +101,7 @@ public sealed partial class ModalMine : Modal
                         Fill = Palette.Night.WithAlpha(0x80),
                         Children =
                         [
-                            new OpenModalButtonUI(ModalType.modal_mine_market_instruction, ButtonLook.Blue)
+                            new OpenModalButtonUI(ModalType.modal_mine_market_instruction, ButtonStyle.Blue)
                             {
                                 Size = 84,
                                 Padding = (14, 10, 14, 18),
@@ -121,7 +121,7 @@ public sealed partial class ModalMine : Modal
                 Padding = (34, 30, 34, 34),
                 Gap = 22,
                 Background = "ui/modal_panel",
-                Dye = Hues.Swap(Hues.Home),
+                PaletteSwap = Hues.Swap(Hues.Home),
                 Children =
                 [
                     new Row

@@ -21,7 +21,7 @@ public sealed class ModalMineInstruction : Modal
         ];
         return new ModalPanel(Text(LocalizeConstant.INSTRUCTION_MINE_TITLE))
         {
-            Sign = "icon_expedition/mine",
+            TitleIcon = "icon_expedition/mine",
             HasClose = true,
             Children = [.. rows.Select(MakeRow)],
         };

@@ -12,7 +12,7 @@ public sealed class Array2DPoint : DropZone
     private readonly Picture shine = new("ui/glow") { Anchor = Anchor.Fill, Active = false };
     private readonly Picture icon;
     private readonly NumberLabel amount;
-    private readonly CellLight light = new();
+    private readonly CellHighlight light = new();
 
     /// <param name="size">The width and height. The content is scaled to it.</param>
     public Array2DPoint(float size = Side)
@@ -40,7 +40,7 @@ public sealed class Array2DPoint : DropZone
     public bool IsOpened { get; private set; }
 
     // The hit areas of neighbouring cells touch, so that no tap is lost between them.
-    protected override float SmallestTouch => Side + 12;
+    protected override float MinTouchSize => Side + 12;
 
     /// <summary>Shows the state of the cell at once, without the animation of <see cref="Open"/>.</summary>
     /// <param name="isOpened">Whether the cell is open.</param>
@@ -75,7 +75,7 @@ public sealed class Array2DPoint : DropZone
         cloud.Figure?.Play("active", loop: false).OnEnd(() => cloud.Active = !IsOpened);
         shine.Visible = icon.Visible = amount.Visible = true;
         icon.Scale = Vector2.Zero;
-        icon.Animate().Rest(0.1f).ScaleTo(1, PopTime, Ease.Back);
+        icon.Animate().Delay(0.1f).ScaleTo(1, PopTime, Ease.Back);
     }
 
     /// <summary>Highlights the cell while a tool is aimed at it.</summary>

@@ -93,8 +93,8 @@ public sealed class GameplayMinigameUI : Box
             }
         },
         Accepts = static thing => thing is ToggleButtonUI,
-        AimedAt = thing => Aim((thing as ToggleButtonUI)?.Tool ?? Tool, thing is null ? null : index),
-        Taken = thing => use(((ToggleButtonUI)thing).Tool, index),
+        DraggedOver = thing => Aim((thing as ToggleButtonUI)?.Tool ?? Tool, thing is null ? null : index),
+        Dropped = thing => use(((ToggleButtonUI)thing).Tool, index),
     };
 
     private void Aim(MoneyType tool, Array2DIndex? index)

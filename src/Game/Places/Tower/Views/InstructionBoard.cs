@@ -77,7 +77,7 @@ public sealed class InstructionBoard : Box
     public void Play()
     {
         hand.Active = true;
-        StartRoutine(Steps());
+        StartCoroutine(Steps());
     }
 
     private void Cover()
@@ -106,11 +106,11 @@ public sealed class InstructionBoard : Box
                 picture.Animate().SlideTo(place, WayTime);
                 hand.Animate().SlideTo(place, WayTime);
                 yield return Wait.RealSeconds(WayTime * 0.8f);
-                Light((row, column));
+                Highlight((row, column));
                 yield return Wait.RealSeconds(WayTime * 0.6f);
             }
 
-            Light(null);
+            Highlight(null);
             picture.Animate().FadeTo(0, 0.2f);
             hand.Animate().FadeTo(0, 0.2f);
             for (var i = 0; i < cells.Length; i++)
@@ -125,7 +125,7 @@ public sealed class InstructionBoard : Box
         }
     }
 
-    private void Light((int Row, int Column)? place)
+    private void Highlight((int Row, int Column)? place)
     {
         for (var i = 0; i < cells.Length; i++)
         {

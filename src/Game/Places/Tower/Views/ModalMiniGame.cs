@@ -33,7 +33,7 @@ public sealed partial class ModalMiniGame : Modal
     };
     private readonly GameplayMinigameUI board;
     private readonly ToolCard[] tools;
-    private readonly BaseButtonUI autoBtn = new(ButtonLook.Violet) { Grow = 0.96f, Height = 240 };
+    private readonly BaseButtonUI autoBtn = new(ButtonStyle.Violet) { Grow = 0.96f, Height = 240 };
     private readonly Box cover;
     private bool isUnlockNewRoom;
     private bool isAutoStopped;
@@ -59,13 +59,13 @@ public sealed partial class ModalMiniGame : Modal
             Align = Anchor.Middle,
             Children = [new Picture("icon_menu/auto") { Size = 104 }, new Label(Text(LocalizeConstant.AUTO), TextStyle.Button)],
         });
-        autoBtn.Add(new MemberSign());
+        autoBtn.Add(new MembersOnlyIcon());
         cover = MakeCover();
     }
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
-    protected override Transition Going => Transition.FadeOut;
+    protected override Transition ExitTransition => Transition.FadeOut;
 
     private static MiniGameService Service => PlayerService.MiniGameService;
 
@@ -99,14 +99,14 @@ public sealed partial class ModalMiniGame : Modal
 
     protected override Node Build() => new Box
     {
-        Anchor = Anchor.FillAcross,
+        Anchor = Anchor.FillWidth,
         Height = Canvas.Height,
         Children =
         [
             scenery,
             new Column
             {
-                Anchor = Anchor.FillAcross,
+                Anchor = Anchor.FillWidth,
                 Padding = (40, 0),
                 Gap = 14,
                 Children =
@@ -118,7 +118,7 @@ public sealed partial class ModalMiniGame : Modal
                         [
                             title,
                             floorTxt,
-                            new OpenModalButtonUI(ModalType.modal_mini_game_instruction, ButtonLook.Blue)
+                            new OpenModalButtonUI(ModalType.modal_mini_game_instruction, ButtonStyle.Blue)
                             {
                                 Size = 84,
                                 Padding = (14, 10, 14, 18),
@@ -182,7 +182,7 @@ public sealed partial class ModalMiniGame : Modal
                 [
                     new MiniGameAutoCover(),
                     new Label(Text(LocalizeConstant.TOWER_AUTO_RUNNING), TextStyle.Title) { Align = TextAlign.Center },
-                    new MainButton(ButtonLook.Red, Text(LocalizeConstant.STOP)) { Width = 400, Clicked = StopAuto },
+                    new MainButton(ButtonStyle.Red, Text(LocalizeConstant.STOP)) { Width = 400, Clicked = StopAuto },
                 ],
             },
         ],
@@ -191,7 +191,7 @@ public sealed partial class ModalMiniGame : Modal
     private void InitData()
     {
         var room = Service.GetCurrentRoomType();
-        Dye = Hues.Swap(MiniGameHelper.GetHue(room));
+        PaletteSwap = Hues.Swap(MiniGameHelper.GetHue(room));
         scenery.Show(room);
         title.Key = LoadSpriteService.LoadTowerImage("title", room);
         banner.Key = LoadSpriteService.LoadTowerImage("banner", room);
@@ -229,7 +229,7 @@ public sealed partial class ModalMiniGame : Modal
             Choose(MoneyType.mini_game_torch);
         }
 
-        autoBtn.Active = PlayerService.MembershipService.IsThere;
+        autoBtn.Active = PlayerService.MembershipService.IsAvailable;
         PointOn();
     }
 
@@ -237,7 +237,7 @@ public sealed partial class ModalMiniGame : Modal
     // here.
     private void PointOn()
     {
-        if (PlayerService.QuestService is { HasHand: true } quests && quests.IsMainQuestIn(FeatureType.mini_game) &&
+        if (PlayerService.QuestService is { IsHandEnabled: true } quests && quests.IsMainQuestIn(FeatureType.mini_game) &&
             Money.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1))
         {
             TutorialHand.PointAt(board, board.NextCloud, TutorialHandDirection.right_down, afterFrames: 3);
@@ -374,7 +374,7 @@ public sealed partial class ModalMiniGame : Modal
 
         isAutoStopped = false;
         cover.Active = true;
-        StartRoutine(Service.AutoOpen(numberUse, () => isAutoStopped, LoadFloor, OnAutoCompleted));
+        StartCoroutine(Service.AutoOpen(numberUse, () => isAutoStopped, LoadFloor, OnAutoCompleted));
     }
 
     private void StopAuto() => isAutoStopped = true;

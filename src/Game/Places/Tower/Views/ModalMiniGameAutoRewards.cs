@@ -1,6 +1,6 @@
 using MiniGame;
 
-[assembly: ModalView<ModalMiniGameAutoRewards>(ModalType.modal_mini_game_auto_rewards, Waits = true)]
+[assembly: ModalView<ModalMiniGameAutoRewards>(ModalType.modal_mini_game_auto_rewards, IsQueued = true)]
 
 namespace MiniGame;
 
@@ -22,7 +22,7 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
 
     protected override string Title => Text(LocalizeConstant.TOWER_AUTO_DONE);
 
-    protected override string GoOn => Text(LocalizeConstant.GO_ON);
+    protected override string ButtonText => Text(LocalizeConstant.GO_ON);
 
     protected override IReadOnlyList<ResourceItem> Rewards => Data.Rewards;
 

@@ -10,7 +10,7 @@ public sealed class ModalMiniGameInstruction : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.INSTRUCTION_TOWER_TITLE))
     {
         Hue = Hues.Tower,
-        Sign = "icon_expedition/tower",
+        TitleIcon = "icon_expedition/tower",
         HasClose = true,
         Children =
         [
@@ -24,7 +24,7 @@ public sealed class ModalMiniGameInstruction : Modal
                 Gap = 34,
                 Children = [new Picture("icon_tower_chest/golden") { Size = 150 }, MakeText(3)],
             },
-            new MainButton(ButtonLook.Blue, Text(LocalizeConstant.INSTRUCTION_SHOW))
+            new MainButton(ButtonStyle.Blue, Text(LocalizeConstant.INSTRUCTION_SHOW))
             {
                 Width = 460,
                 Anchor = Anchor.Middle,

@@ -12,8 +12,8 @@ public sealed class ModalMiniGameInstruction2 : Modal
 
     private readonly Box stage = new() { Height = 700, Align = Anchor.Middle };
     private readonly Label descriptionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Height = 150 };
-    private readonly MainButton previousBtn = new(ButtonLook.Blue, Text(LocalizeConstant.BACK)) { Width = 260 };
-    private readonly MainButton nextBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEXT)) { Width = 260 };
+    private readonly MainButton previousBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.BACK)) { Width = 260 };
+    private readonly MainButton nextBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEXT)) { Width = 260 };
     private readonly Node[] dots = [.. Anims.Select(static _ => new Node { Size = 20, Corner = 10 })];
     private ModalPanel? panel;
     private int currentIndex;
@@ -29,7 +29,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         return panel = new ModalPanel
         {
             Hue = Hues.Tower,
-            Sign = "icon_expedition/tower",
+            TitleIcon = "icon_expedition/tower",
             HasClose = true,
             Children =
             [

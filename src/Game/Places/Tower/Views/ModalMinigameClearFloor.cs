@@ -2,7 +2,7 @@ using MiniGame;
 using MiniGame.Message;
 using Sound;
 
-[assembly: ModalView<ModalMinigameClearFloor>(ModalType.modal_mini_game_clear_floor, Waits = true)]
+[assembly: ModalView<ModalMinigameClearFloor>(ModalType.modal_mini_game_clear_floor, IsQueued = true)]
 
 namespace MiniGame;
 
@@ -19,12 +19,12 @@ public class ModalMinigameClearFloor : Modal
         new("floor") { Prepare = static () => Climb(1) },
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     protected virtual string Title => Text(LocalizeConstant.CLEAR);
 
     /// <summary>The text of the button.</summary>
-    protected virtual string GoOn => Text(LocalizeConstant.NEXT_FLOOR);
+    protected virtual string ButtonText => Text(LocalizeConstant.NEXT_FLOOR);
 
     protected virtual IReadOnlyList<ResourceItem> Rewards => PlayerService.MiniGameService.ClaimedRewards;
 
@@ -62,11 +62,11 @@ public class ModalMinigameClearFloor : Modal
         {
             Children =
             [
-                .. hasWon ? (Node[])[new GladHeroes()] : [],
+                .. hasWon ? (Node[])[new CelebratingHero()] : [],
                 new Column
                 {
                     Anchor = Anchor.FillTop,
-                    Margin = (60, hasWon ? GladHeroes.End + 50 : 450, 60, 0),
+                    Margin = (60, hasWon ? CelebratingHero.BottomY + 50 : 450, 60, 0),
                     Gap = 34,
                     Align = Anchor.Middle,
                     Children =
@@ -81,7 +81,7 @@ public class ModalMinigameClearFloor : Modal
                         itemRewards,
                     ],
                 },
-                new MainButton(ButtonLook.Green, GoOn)
+                new MainButton(ButtonStyle.Green, ButtonText)
                 {
                     Width = 540,
                     Anchor = Anchor.Bottom,

@@ -8,7 +8,7 @@ using Tracking;
 namespace MiniGame;
 
 /// <summary>Offers more torches to a player who has none left.</summary>
-public sealed class ModalNotEnoughTorch : LackModal
+public sealed class ModalNotEnoughTorch : NotEnoughModal
 {
     private static readonly SKColor Fire = new(0xC0FFB03A);
 
@@ -34,12 +34,12 @@ public sealed class ModalNotEnoughTorch : LackModal
         },
     ];
 
-    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.mini_game_torch];
+    protected override IReadOnlyList<MoneyType> MissingCurrencies => [MoneyType.mini_game_torch];
 
     protected override Node Build()
     {
         var tower = PlayerService.MiniGameService;
-        return new LackPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
+        return new NotEnoughPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
         {
             Hue = Hues.Tower,
             Children =

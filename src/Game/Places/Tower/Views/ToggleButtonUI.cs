@@ -17,10 +17,10 @@ public sealed class ToggleButtonUI : Draggable
         Anchor = Anchor.Fill;
         Floats = true;
         CanLift = () => PlayerService.MoneyService.IsHaveEnoughMoney(tool, 1);
-        Carried = place =>
+        Dragged = place =>
         {
             // The picture is centred under the finger, above the cell at which the tool is aimed.
-            MoveTo(place);
+            MoveCenterTo(place);
             picture.Position = new Vector2(0, (Extent.Y - picture.Extent.Y) / 2);
             picture.Scale = new Vector2(Larger);
         };

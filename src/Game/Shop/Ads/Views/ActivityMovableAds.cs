@@ -51,14 +51,14 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
     // The rightmost x coordinate at which the chest is fully visible.
-    private static float Edge => SheetRoom.BattleEnd - Game.Canvas.Visible.Left - ChestSize - Side;
+    private static float Edge => SheetLayout.BattleEnd - Game.Canvas.Visible.Left - ChestSize - Side;
 
     void ILateUpdate.LateUpdate()
     {
         turn += (Edge - turn) * Math.Min(Clock.RealDelta * Haste, 1);
         target.Position = Vector2.Lerp(new Vector2(Side, High), new Vector2(turn, Low), way);
-        sky.Offset = new Vector2(0, Board.IsHigh ? Higher : 0);
-        target.Scale = new Vector2(Board.IsHigh ? Smaller : 1);
+        sky.Offset = new Vector2(0, Board.IsRaised ? Higher : 0);
+        target.Scale = new Vector2(Board.IsRaised ? Smaller : 1);
     }
 
     protected override Node Build()
@@ -86,7 +86,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         target.Active = true;
         target.Alpha = 0;
         target.Animate().FadeTo(1, FadeDuration);
-        flight = target.Animate().Rest(FadeDuration)
+        flight = target.Animate().Delay(FadeDuration)
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Run(1, 0, data.Duration, Fly, Ease.Linear)
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Then(HideMovableAds);
 

@@ -9,7 +9,7 @@ namespace Ads;
 /// <summary>
 /// Shows one of the game's own ads in the whole window. The time that is left is counted by <see cref="RunningAd"/>.
 /// </summary>
-public sealed partial class AdCard : OutsideView, IUpdate
+public sealed partial class AdCard : SystemView, IUpdate
 {
     private const float MotionGap = 2;
     private static readonly TextStyle Words = TextStyle.Title with { Outline = 0.14f };
@@ -65,7 +65,7 @@ public sealed partial class AdCard : OutsideView, IUpdate
 
     public override void DidEnter()
     {
-        GoOnConvincing();
+        RepeatMotion();
 
         // The punch line appears late, when the ad seems to be over.
         Appear(line!, 0.3f);
@@ -89,7 +89,7 @@ public sealed partial class AdCard : OutsideView, IUpdate
 
         return new Box
         {
-            Anchor = Anchor.FillAcross,
+            Anchor = Anchor.FillWidth,
             Height = Canvas.Height,
             Children =
             [
@@ -174,23 +174,23 @@ public sealed partial class AdCard : OutsideView, IUpdate
     private static void Appear(Label words, float after)
     {
         words.Scale = new Vector2(0.8f);
-        words.Animate().Rest(after).ScaleTo(1, 0.3f, Ease.Back);
-        words.Animate().Rest(after).FadeTo(1, 0.2f);
+        words.Animate().Delay(after).ScaleTo(1, 0.3f, Ease.Back);
+        words.Animate().Delay(after).FadeTo(1, 0.2f);
     }
 
     private void OnClickFigure()
     {
         ad?.Clicked?.Invoke();
-        Convince();
+        PlayMotion();
     }
 
-    private void GoOnConvincing()
+    private void RepeatMotion()
     {
-        Convince();
-        After(MotionGap, GoOnConvincing, realTime: true);
+        PlayMotion();
+        After(MotionGap, RepeatMotion, realTime: true);
     }
 
-    private void Convince()
+    private void PlayMotion()
     {
         if (figure.Figure is { } shown && spot is not null && shown.Has(spot.Motion))
         {

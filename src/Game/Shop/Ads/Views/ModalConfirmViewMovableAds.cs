@@ -47,9 +47,9 @@ public sealed class ModalConfirmViewMovableAds : Modal
                         new Label(data.Reward.ResourceBigNumber.RoundDown().GetValueTextInNormal(false), Large),
                     ],
                 },
-                new AdsButtonUI(ButtonLook.Green)
+                new AdsButtonUI(ButtonStyle.Green)
                 {
-                    Words = LocalizeConstant.WATCH_AND_OPEN,
+                    TextKey = LocalizeConstant.WATCH_AND_OPEN,
                     TakesEnter = true,
                     Width = 600,
                     Height = 112,

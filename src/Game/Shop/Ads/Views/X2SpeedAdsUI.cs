@@ -50,7 +50,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
         x2SpeedAdsBtn.Active = isOpen && !isSwitch && !isRunning;
         x2SpeedRemoveAdBtn.Active = isSwitch;
         x2SpeedRemoveAdBtn.Text = Ads.X2SpeedRemoveAd ? "x2" : "x1";
-        x2SpeedRemoveAdBtn.Look = Ads.X2SpeedRemoveAd ? ButtonLook.Green : ButtonLook.Gold;
+        x2SpeedRemoveAdBtn.Style = Ads.X2SpeedRemoveAd ? ButtonStyle.Green : ButtonStyle.Gold;
         x2SpeedRemoveAdBtn.SetSprite(Ads.X2SpeedRemoveAd);
         countTime.Active = isRunning;
 
@@ -78,7 +78,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     private static BaseButtonUI Face()
     {
-        var button = new BaseButtonUI(ButtonLook.Gold) { Padding = (4, 0, 4, 8), Gap = 2 };
+        var button = new BaseButtonUI(ButtonStyle.Gold) { Padding = (4, 0, 4, 8), Gap = 2 };
         button.Add(new Picture("icon_menu/x2") { Size = 46 });
         button.Add(new Label("x2", Factor) { Align = TextAlign.Center });
         return button;

@@ -24,7 +24,7 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
     {
         var service = PlayerService.GachaService;
         var ads = service.GetAds(gachaType);
-        var wait = ads.Left > 0 ? ads.Wait : TimeSpan.Zero;
+        var wait = ads.Left > 0 ? ads.RemainingCooldown : TimeSpan.Zero;
         numberOfGacha.Text = Text(LocalizeConstant.SUMMON, service.GetNumberOfGachaAd(gachaType));
         adsProcess.Set(ads.Left, ads.Limit);
         adsProcess.Active = wait == TimeSpan.Zero;

@@ -4,17 +4,17 @@ namespace Gacha;
 public sealed class GachaButtonUI : SpentButtonUI
 {
     private readonly GachaBatch batch;
-    private readonly bool goesOn;
+    private readonly bool isRepeated;
 
     /// <param name="batch">What it summons.</param>
     /// <param name="look">The colour of the button.</param>
     /// <param name="textSize">The size of the text.</param>
     /// <param name="text">The text for repeated summons. Otherwise it says how many items there are.</param>
-    public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize, string? text = null)
+    public GachaButtonUI(GachaBatch batch, ButtonStyle look, float textSize, string? text = null)
         : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
     {
         this.batch = batch;
-        goesOn = text is not null;
+        isRepeated = text is not null;
         StackedSize = textSize;
         Grow = 1;
     }
@@ -45,5 +45,5 @@ public sealed class GachaButtonUI : SpentButtonUI
     protected override void Enabled() => ReloadData();
 
     private void ReloadData() => SetData(
-        goesOn ? Text(LocalizeConstant.PRICE_EACH, batch.Price) : $"{batch.Price}", PlayerService.GachaService.CanGacha(batch));
+        isRepeated ? Text(LocalizeConstant.PRICE_EACH, batch.Price) : $"{batch.Price}", PlayerService.GachaService.CanGacha(batch));
 }

@@ -35,11 +35,11 @@ public sealed class GachaElementViewUI : Box
         Corner = 38;
         Fill = Palette.Ink;
         adsGachaBtn = new GachaButtonAdsUI(gachaType) { Clicked = OnClickAds };
-        normalBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Normal, ButtonLook.Blue, 30)
+        normalBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Normal, ButtonStyle.Blue, 30)
         {
             Clicked = () => OnClickSummon(gachaService.GachaNormal, FirebaseButtonClickTracker.LogGachaNormal),
         };
-        premiumBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Premium, ButtonLook.Green, 30)
+        premiumBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Premium, ButtonStyle.Green, 30)
         {
             Clicked = () => OnClickSummon(gachaService.GachaPremium, FirebaseButtonClickTracker.LogGachaPremium),
         };
@@ -89,12 +89,12 @@ public sealed class GachaElementViewUI : Box
         adsGachaBtn.ReloadData();
     }
 
-    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
     /// <summary>Shares the additional height of a tall window among the three panels.</summary>
     private void Fit()
     {
-        var more = SheetRoom.Extra / 3;
+        var more = SheetLayout.ExtraHeight / 3;
         var isAbove = more > NameTall;
         Height = Tall + (isAbove ? more : more / 2);
         head.Height = HeadTall + (isAbove ? more : 0);
@@ -111,7 +111,7 @@ public sealed class GachaElementViewUI : Box
     private Box BuildHead()
     {
         title.Add(new Label(Text(GachaType.ToString()), Heading));
-        title.Add(new BaseButtonUI(ButtonLook.Blue)
+        title.Add(new BaseButtonUI(ButtonStyle.Blue)
         {
             Size = 76,
             Clicked = OnClickRateInfo,

@@ -65,12 +65,12 @@ public sealed class ModalGachaAdConfirm : Modal
                     Gap = 30,
                     Children =
                     [
-                        new MainButton(ButtonLook.Blue, Text(LocalizeConstant.CANCEL))
+                        new MainButton(ButtonStyle.Blue, Text(LocalizeConstant.CANCEL))
                         {
                             Grow = 2,
                             Clicked = () => UIService.CloseModal(this),
                         },
-                        new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.SUMMON, number))
+                        new AdsButtonUI(ButtonStyle.Gold, Text(LocalizeConstant.SUMMON, number))
                         {
                             Grow = 3,
                             Height = 112,

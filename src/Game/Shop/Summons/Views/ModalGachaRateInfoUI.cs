@@ -26,9 +26,9 @@ public sealed class ModalGachaRateInfoUI : Modal
         return new ModalPanel(Text(LocalizeConstant.GACHA_CHANCES))
         {
             Hue = Hues.Shop,
-            Sign = "icon_gacha_chest/summon",
+            TitleIcon = "icon_gacha_chest/summon",
             HasClose = true,
-            Padding = (ModalPanel.Side, 104, ModalPanel.Side, 44),
+            Padding = (ModalPanel.SidePadding, 104, ModalPanel.SidePadding, 44),
             Gap = 12,
             Children =
             [
@@ -54,7 +54,7 @@ public sealed class ModalGachaRateInfoUI : Modal
         };
     }
 
-    private static BaseButtonUI Arrow(string icon) => new(ButtonLook.Blue)
+    private static BaseButtonUI Arrow(string icon) => new(ButtonStyle.Blue)
     {
         Width = 140,
         Height = 108,

@@ -2,7 +2,7 @@ using Gacha;
 using Sound;
 using Tracking;
 
-[assembly: ModalView<ModalGachaShowReward>(ModalType.modal_gacha_show_rewards, Waits = true)]
+[assembly: ModalView<ModalGachaShowReward>(ModalType.modal_gacha_show_rewards, IsQueued = true)]
 
 namespace Gacha;
 
@@ -21,9 +21,9 @@ public sealed class ModalGachaShowReward : Modal
     private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
     private readonly GachaRewardsUI largeItems = new(MostLarge, 4, 208);
     private readonly GachaRewardsUI smallItems = new(GachaConstant.MAX_GACHA_AD_LEVEL, 6, 152);
-    private readonly TurningLight light = new() { Order = -2 };
+    private readonly RayBackground light = new() { Order = -2 };
     private readonly WindowArea blockClick = new() { Touchable = true, Order = 1 };
-    private readonly BaseButtonUI stopAutoGachaBtn = new(ButtonLook.Red, Text(LocalizeConstant.STOP))
+    private readonly BaseButtonUI stopAutoGachaBtn = new(ButtonStyle.Red, Text(LocalizeConstant.STOP))
     {
         Width = 450,
         Height = 112,
@@ -48,7 +48,7 @@ public sealed class ModalGachaShowReward : Modal
         GachaSamples.Batch("lucky", GachaType.skill, 35, 10),
     ];
 
-    protected override Transition Coming => Transition.FadeIn;
+    protected override Transition EnterTransition => Transition.FadeIn;
 
     private GachaType GachaType => Args is [GachaDataReward data] ? data.GachaType : GachaType.gear;
 
@@ -104,17 +104,17 @@ public sealed class ModalGachaShowReward : Modal
                     Anchor = Anchor.FillTop,
                     Children =
                     [
-                        new GachaButtonUI(service.GachaConfigData.General.Normal, ButtonLook.Blue, 38)
+                        new GachaButtonUI(service.GachaConfigData.General.Normal, ButtonStyle.Blue, 38)
                         {
                             Clicked = () => OnClickSummon(service.GachaNormal, FirebaseButtonClickTracker.LogGachaNormal),
                         },
-                        new GachaButtonUI(service.GachaConfigData.General.Premium, ButtonLook.Green, 38)
+                        new GachaButtonUI(service.GachaConfigData.General.Premium, ButtonStyle.Green, 38)
                         {
                             Clicked = () => OnClickSummon(service.GachaPremium, FirebaseButtonClickTracker.LogGachaPremium),
                         },
                     ],
                 },
-                new GachaButtonUI(service.GachaConfigData.General.Premium, ButtonLook.Violet, 34, Text(LocalizeConstant.AUTO_SUMMON))
+                new GachaButtonUI(service.GachaConfigData.General.Premium, ButtonStyle.Violet, 34, Text(LocalizeConstant.AUTO_SUMMON))
                 {
                     Grow = 0,
                     Width = 450,
@@ -137,8 +137,8 @@ public sealed class ModalGachaShowReward : Modal
 
                     // When the tiles are enlarged, fewer small ones fit into a line. This height has room for the
                     // additional line.
-                    Needed = 1210,
-                    Most = 1.23f,
+                    ContentHeight = 1210,
+                    MaxScale = 1.23f,
                     Children = [largeItems, smallItems],
                 },
                 new CurrencyMoneyIconUI(service.GachaConfigData.General.Premium.MoneyType)

@@ -20,7 +20,7 @@ public sealed class SheetSummon : Sheet
         new(GachaType.pet, new SKColor(0xFF86DE2A)),
     ];
 
-    private Routine autoHide;
+    private Coroutine autoHide;
     private bool isInitialized;
     private GachaElementViewUI? taught;
 
@@ -42,7 +42,7 @@ public sealed class SheetSummon : Sheet
         }
 
         isInitialized = true;
-        UIService.ShowResult(Singleton.Of<GachaChestService>().OpenKept());
+        UIService.ShowResult(Singleton.Of<GachaChestService>().OpenKnownChests());
     }
 
     /// <summary>Points the tutorial hand at a kind until it is hidden. Other hints don't move it meanwhile.</summary>
@@ -64,7 +64,7 @@ public sealed class SheetSummon : Sheet
     protected override void Created()
     {
         PlayerService.GachaService.IsShowReward = false;
-        WorldMessenger.Sub<NewDayMessage>(ReloadData, Turn.Derived).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(ReloadData, SubscriberPriority.Derived).AddTo(this);
         WorldMessenger.Sub<GachaMessage>(ReloadData).AddTo(this);
     }
 

@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+
+namespace Brambleguard;
+
+/// <summary>Standard input, output and error. Some programs start others without them.</summary>
+internal static partial class StandardStreams
+{
+    private const int GetFlags = 1;
+
+    private static readonly string[] Empty = ["</dev/null", ">/dev/null", "2>/dev/null"];
+
+    /// <summary>Restarts the program with /dev/null in place of the standard files that are missing.</summary>
+    /// <remarks>
+    /// The system gives their numbers to the files that are opened next. One of those is a pipe through which .NET
+    /// sends itself commands: each line that is written to standard error would end up there.
+    /// </remarks>
+    public static void EnsureOpen()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+
+        // fcntl returns -1 for a closed file. Only files that .NET has opened since have the flag FD_CLOEXEC.
+        var missing = Empty.Where(static (_, file) => fcntl(file, GetFlags) != 0).ToArray();
+        if (missing.Length > 0 && Launcher.Command is { Length: > 0 } command)
+        {
+            // execv returns only if there is no shell. The game then runs without these files.
+            _ = execv("/bin/sh", ["sh", "-c", $"exec \"$0\" \"$@\" {string.Join(' ', missing)}", .. command, null]);
+        }
+    }
+
+    [LibraryImport("libc")]
+    private static partial int fcntl(int file, int command);
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int execv(string program, string?[] words);
+}

@@ -1,0 +1,102 @@
+using System.Buffers;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A texture with one picture, or with many, which can then be drawn in one batch.</summary>
+internal sealed class AtlasPage : IDisposable
+{
+    /// <summary>
+    /// Transparent pixels around each picture, so that none bleeds into another where it is scaled or turned.
+    /// </summary>
+    /// <remarks>
+    /// Neighbours share this margin, but each clears all of its own: a larger picture may have been there before.
+    /// </remarks>
+    public const int Margin = 1;
+
+    private readonly ITexture? shared;
+    private readonly ShelfPacker? packer;
+    private SKPaint? brush;
+    private SKPaint? exactBrush;
+
+    public AtlasPage(SKImage image) => Image = image;
+
+    public AtlasPage(ITexture shared)
+        : this(shared.Image)
+    {
+        this.shared = shared;
+        packer = new ShelfPacker(Image.Width - Margin, Image.Height - Margin);
+    }
+
+    public SKImage Image { get; }
+
+    /// <summary>
+    /// Whether the sheet takes no more pictures. It is removed when those that it has are no longer drawn.
+    /// </summary>
+    public bool IsClosed { get; set; }
+
+    /// <summary>Whether it takes more than one picture.</summary>
+    public bool IsShared => packer is not null;
+
+    /// <summary>The pictures on the sheet.</summary>
+    public List<AtlasRegion> Regions { get; } = [];
+
+    public int Pixels => Image.Width * Image.Height;
+
+    /// <summary>Draws from the sheet with smooth scaling.</summary>
+    public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
+
+    /// <summary>Draws from the sheet pixel for pixel. This is faster, as nothing is interpolated.</summary>
+    public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
+
+    /// <summary>
+    /// Writes a picture where there is room, and returns where. Null if the sheet is full, closed or not shared.
+    /// </summary>
+    public SKRectI? Write(SKBitmap pixels)
+    {
+        if (IsClosed || packer?.Take(pixels.Width + Margin, pixels.Height + Margin) is not { } place)
+        {
+            return null;
+        }
+
+        var written = SKRectI.Create(place.X, place.Y, pixels.Width + (2 * Margin), pixels.Height + (2 * Margin));
+        var length = written.Width * written.Height;
+        var buffer = ArrayPool<uint>.Shared.Rent(length);
+        buffer.AsSpan(0, length).Clear();
+        var rows = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            rows.Slice(y * pixels.RowBytes / sizeof(uint), pixels.Width)
+                .CopyTo(buffer.AsSpan(((y + Margin) * written.Width) + Margin));
+        }
+
+        shared!.Write(written, buffer.AsSpan(0, length));
+        ArrayPool<uint>.Shared.Return(buffer);
+        written.Inflate(-Margin, -Margin);
+        return written;
+    }
+
+    /// <summary>Removes a picture.</summary>
+    public void Drop(AtlasRegion patch)
+    {
+        Regions.Remove(patch);
+        packer?.Return(patch.Bounds.Location - new SKSizeI(Margin, Margin), patch.Bounds.Width + Margin);
+        patch.Page = null;
+        patch.Dropped();
+    }
+
+    public void Dispose()
+    {
+        brush?.Dispose();
+        exactBrush?.Dispose();
+        Image.Dispose();
+        shared?.Dispose();
+    }
+
+    private SKPaint MakeBrush(SKFilterMode filter)
+    {
+        using var shader = Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(filter));
+        return new SKPaint { Shader = shader };
+    }
+}

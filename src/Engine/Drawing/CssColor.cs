@@ -1,0 +1,55 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Colours as editors write them: #F80, #FF8800, orange or rgb(255, 136, 0).</summary>
+internal static class CssColor
+{
+    /// <summary>The colour of a text, or none.</summary>
+    public static SKColor? Read(string text)
+    {
+        text = text.Trim();
+        if (text.StartsWith('#'))
+        {
+            // SVG has the digits of the alpha last, Skia first.
+            var digits = text.Length switch
+            {
+                5 => text[4..] + text[1..4],
+                9 => text[7..] + text[1..7],
+                _ => text[1..],
+            };
+            return SKColor.TryParse(digits, out var color) ? color : null;
+        }
+
+        if (text.StartsWith("rgb", StringComparison.OrdinalIgnoreCase) && text.EndsWith(')'))
+        {
+            return ReadParts(text[(text.IndexOf('(') + 1)..^1].Split([' ', ',', '/'], StringSplitOptions.RemoveEmptyEntries));
+        }
+
+        var named = System.Drawing.Color.FromName(text.Replace("grey", "gray", StringComparison.OrdinalIgnoreCase));
+        return named is { IsKnownColor: true, IsSystemColor: false } ? new SKColor((uint)named.ToArgb()) : null;
+    }
+
+    private static SKColor? ReadParts(string[] parts)
+    {
+        if (parts.Length is not (3 or 4))
+        {
+            return null;
+        }
+
+        Span<byte> tones = [0, 0, 0, 255];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var isShare = parts[i].EndsWith('%');
+            if (!float.TryParse(parts[i].AsSpan().TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var tone))
+            {
+                return null;
+            }
+
+            tones[i] = (byte)MathF.Round(Math.Clamp(tone * (isShare ? 2.55f : i == 3 ? 255 : 1), 0, 255));
+        }
+
+        return new SKColor(tones[0], tones[1], tones[2], tones[3]);
+    }
+}

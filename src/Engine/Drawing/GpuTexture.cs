@@ -1,0 +1,85 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A texture on the graphics card that pictures are written onto one by one, while it is being drawn from.</summary>
+internal sealed unsafe class GpuTexture : ITexture
+{
+    // GL_TEXTURE_2D, GL_RGBA8, GL_RGBA and GL_UNSIGNED_BYTE.
+    private const uint Target = 0x0DE1;
+    private const uint Rgba8 = 0x8058;
+    private const uint Rgba = 0x1908;
+    private const uint Bytes = 0x1401;
+
+    private static readonly delegate* unmanaged<int, uint*, void> Generate =
+        (delegate* unmanaged<int, uint*, void>)SDL_GL_GetProcAddress("glGenTextures"u8);
+
+    private static readonly delegate* unmanaged<int, uint*, void> Delete =
+        (delegate* unmanaged<int, uint*, void>)SDL_GL_GetProcAddress("glDeleteTextures"u8);
+
+    private static readonly delegate* unmanaged<uint, uint, void> Bind =
+        (delegate* unmanaged<uint, uint, void>)SDL_GL_GetProcAddress("glBindTexture"u8);
+
+    private static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void> Fill =
+        (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void>)SDL_GL_GetProcAddress("glTexImage2D"u8);
+
+    private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> FillPart =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)SDL_GL_GetProcAddress("glTexSubImage2D"u8);
+
+    private readonly GRContext context;
+    private readonly GRBackendTexture texture;
+    private uint id;
+
+    private GpuTexture(GRContext context, SKSizeI size)
+    {
+        this.context = context;
+        fixed (uint* made = &id)
+        {
+            Generate(1, made);
+        }
+
+        Bind(Target, id);
+        Fill(Target, 0, Rgba8, size.Width, size.Height, 0, Rgba, Bytes, null);
+        context.ResetContext(GRGlBackendState.TextureBinding);
+        texture = new GRBackendTexture(size.Width, size.Height, false, new GRGlTextureInfo(Target, id, Rgba8));
+        Image = SKImage.FromTexture(context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888);
+    }
+
+    public SKImage Image { get; }
+
+    /// <summary>Returns a new texture, or null where the card has no room or its driver has failed.</summary>
+    public static GpuTexture? Make(GRContext context, SKSizeI size)
+    {
+        var texture = new GpuTexture(context, size);
+        if (texture.Image is not null)
+        {
+            return texture;
+        }
+
+        texture.Dispose();
+        return null;
+    }
+
+    public void Write(SKRectI place, ReadOnlySpan<uint> pixels)
+    {
+        Bind(Target, id);
+        fixed (uint* first = &MemoryMarshal.GetReference(pixels))
+        {
+            FillPart(Target, 0, place.Left, place.Top, place.Width, place.Height, Rgba, Bytes, first);
+        }
+
+        context.ResetContext(GRGlBackendState.TextureBinding);
+    }
+
+    public void Dispose()
+    {
+        Image?.Dispose();
+        texture.Dispose();
+        fixed (uint* made = &id)
+        {
+            Delete(1, made);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Runs a game without a window, as fast as possible. Every frame lasts 1/60 s of game time, so that the same input
+/// gives the same result.
+/// </summary>
+/// <remarks>The date and time advance with the frames, from the time that the options give.</remarks>
+public class HeadlessHost : IDisposable
+{
+    private DateTime start;
+
+    public HeadlessHost(GameOptions options, GameProgram program)
+        : this(options, program, draws: false)
+    {
+    }
+
+    private protected HeadlessHost(GameOptions options, GameProgram program, bool draws)
+    {
+        start = options.Now();
+        Game = new Game(options with { Now = () => Now, Draws = draws });
+        try
+        {
+            program(Game);
+        }
+        catch
+        {
+            Game.Dispose();
+            throw;
+        }
+    }
+
+    public Game Game { get; }
+
+    /// <summary>The simulated date and time. After it was set, it goes on from there.</summary>
+    public DateTime Now
+    {
+        get => start + Played;
+        set => start = value - Played;
+    }
+
+    private TimeSpan Played => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
+
+    /// <summary>Runs a number of frames, fewer if the game asks to quit.</summary>
+    public void Frames(int count = 1)
+    {
+        for (; count > 0 && !Game.WantsToQuit; count--)
+        {
+            Game.Frame(Game.FixedFrameSeconds);
+        }
+    }
+
+    /// <summary>Runs as many frames as the given seconds last.</summary>
+    public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / Game.FixedFrameSeconds) - 1e-6));
+
+    /// <summary>Runs frames until a condition holds. Returns false if it does not within the given seconds.</summary>
+    public bool Until(Func<bool> condition, double seconds = 60)
+    {
+        var end = Game.Clock.RealTime + seconds;
+        while (!condition())
+        {
+            if (Game.Clock.RealTime >= end || Game.WantsToQuit)
+            {
+                return false;
+            }
+
+            Frames();
+        }
+
+        return true;
+    }
+
+    /// <summary>Advances the date and time without running frames, as on a machine that sleeps.</summary>
+    public void Sleep(TimeSpan time) => Now += time;
+
+    /// <summary>Simulates a short tap on a place of the canvas.</summary>
+    public void Tap(Vector2 position)
+    {
+        Game.Input.Down(position);
+        Frames(4);
+        Game.Input.Up(position);
+        Frames();
+    }
+
+    /// <summary>Simulates dragging a finger from one place of the canvas to another.</summary>
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
+    {
+        Game.Input.Down(from);
+        var frames = Math.Max(1, (int)(seconds / Game.FixedFrameSeconds));
+        for (var i = 1; i <= frames; i++)
+        {
+            Frames();
+            Game.Input.Move(Vector2.Lerp(from, to, i / (float)frames));
+        }
+
+        Frames();
+        Game.Input.Up(to);
+        Frames();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void Close() => Game.Dispose();
+}

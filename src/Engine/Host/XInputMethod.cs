@@ -1,0 +1,161 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Text from input methods under X11 (XIM), as for Vietnamese, Chinese, Japanese and Korean.</summary>
+/// <remarks>
+/// SDL can do this itself, but versions before September 2026 crash when the input method ends or restarts. This class
+/// can go with a later version. Keys that the input method does not handle still come from SDL.
+/// </remarks>
+internal static unsafe partial class XInputMethod
+{
+    private const string Choice = "XMODIFIERS";
+
+    private static readonly string? Method = Environment.GetEnvironmentVariable(Choice);
+    private static readonly Queue<string> Written = [];
+    private static nint context;
+
+    /// <summary>Starts SDL's video system without its own connection to the input method.</summary>
+    public static bool StartVideo()
+    {
+        const SDL_InitFlags Windows = SDL_InitFlags.SDL_INIT_VIDEO;
+        context = 0;
+        if (string.IsNullOrEmpty(Method))
+        {
+            return SDL_InitSubSystem(Windows);
+        }
+
+        // Xlib reads the variable from the process, and SDL from its own copy of the environment. SDL needs the real
+        // value if only Wayland is there.
+        SDL_setenv_unsafe(Choice, "@im=none", 1);
+        SDL_SetEnvironmentVariable(SDL_GetEnvironment(), Choice, Method, true);
+        var isStarted = SDL_InitSubSystem(Windows);
+        SDL_setenv_unsafe(Choice, Method, 1);
+        return isStarted;
+    }
+
+    /// <summary>Tells the input method whether the window has the focus, and ends an unfinished composition.</summary>
+    public static void Focus()
+    {
+        var window = SDL_GetKeyboardFocus();
+        if (context != 0)
+        {
+            XUnsetICFocus(context);
+        }
+        else if (window is not null && !string.IsNullOrEmpty(Method))
+        {
+            Open();
+        }
+
+        // The context that was focused last gets the keys first, and SDL has one of its own for accents.
+        if (window is not null && context != 0)
+        {
+            XSetICFocus(context);
+        }
+    }
+
+    /// <summary>Lets the input method show its composition below the edited text.</summary>
+    public static void SetTextArea(SDL_Rect text)
+    {
+        if (context == 0)
+        {
+            return;
+        }
+
+        fixed (byte* name = "spotLocation"u8)
+        {
+            var corner = stackalloc short[] { (short)text.x, (short)(text.y + text.h) };
+            var values = XVaCreateNestedList(0, name, corner, 0);
+            XSetICValues(context, "preeditAttributes", values, 0);
+            _ = XServer.XFree((void*)values);
+        }
+    }
+
+    /// <summary>Takes the input method's text from an X event, and queues an SDL event for it; else false.</summary>
+    public static bool TryHandle(nint happened)
+    {
+        // The position of keycode in XKeyEvent, in 32-bit units. It is 0 in events that come from the input method.
+        const int KeyPress = 2;
+        const int Number = 21;
+        const int Room = 4096;
+        var key = (int*)happened;
+        if (context == 0 || key[0] != KeyPress || key[Number] != 0)
+        {
+            return false;
+        }
+
+        _ = XFilterEvent(happened, 0);
+        var text = stackalloc byte[Room];
+        var length = Xutf8LookupString(context, happened, text, Room, null, null);
+        var news = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        if (length is <= 0 or > Room || !SDL_PushEvent(&news))
+        {
+            return false;
+        }
+
+        Written.Enqueue(Marshal.PtrToStringUTF8((nint)text, length));
+        return true;
+    }
+
+    /// <summary>Returns the next text, once for each event that <see cref="TryHandle"/> has queued.</summary>
+    public static string DequeueText() => Written.Dequeue();
+
+    private static void Open()
+    {
+        const int Letters = 0;
+        const nint Plain = 0x408;
+        if (XServer.Display == 0)
+        {
+            return;
+        }
+
+        var before = Marshal.PtrToStringUTF8(setlocale(Letters, null));
+        setlocale(Letters, "");
+        XSetLocaleModifiers("");
+        if (XOpenIM(XServer.Display, 0, 0, 0) is not 0 and var opened)
+        {
+            var ended = stackalloc nint[] { 0, (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, void>)&Forget };
+            context = XCreateIC(opened, "inputStyle", Plain, "clientWindow", (nint)XServer.Window, "destroyCallback", ended, 0);
+        }
+
+        setlocale(Letters, before);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Forget(nint ended, nint data, nint nothing) => context = 0;
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint setlocale(int category, string? name);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XSetLocaleModifiers(string modifiers);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenIM(nint display, nint database, nint name, nint kind);
+
+    // This and the next two functions are variadic. On Linux, that makes no difference for the caller.
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XCreateIC(
+        nint method, string first, nint style, string second, nint window, string third, nint* ended, nint end);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XSetICValues(nint context, string name, nint values, nint end);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XVaCreateNestedList(int unused, byte* name, void* value, nint end);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XSetICFocus(nint context);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XUnsetICFocus(nint context);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFilterEvent(nint happened, nint window);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int Xutf8LookupString(nint context, nint happened, byte* text, int room, nint* symbol, int* status);
+}

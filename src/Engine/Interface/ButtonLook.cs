@@ -1,4 +1,0 @@
-namespace Engine;
-
-/// <summary>The colour of a button's face. With None there is no face, only the content.</summary>
-public enum ButtonLook { None, Green, Blue, Gold, Violet, Red, Grey }

@@ -1,0 +1,225 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The root node of the interface: lays out and draws the canvas, and passes on the player's input.</summary>
+public sealed class UIRoot : Box
+{
+    private readonly List<Node> moving = [];
+    private readonly InputRouter inputRouter;
+    private Node? focus;
+    private Node? cover;
+
+    internal UIRoot()
+        : base("Interface") => inputRouter = new InputRouter(this);
+
+    /// <summary>The node that receives keys and typed text.</summary>
+    public Node? Focus
+    {
+        get => focus;
+        set
+        {
+            if (focus != value)
+            {
+                var before = focus;
+                focus = value;
+                before?.FocusChanged(false);
+                value?.FocusChanged(true);
+            }
+        }
+    }
+
+    /// <summary>Called after each click on a button, a switch or the like, to play the sound of it.</summary>
+    public Action<Node>? Clicked { get; set; }
+
+    /// <summary>Whether the player's input is being handled now, so that what happens may be an answer to it.</summary>
+    public bool IsHandlingInput { get; private set; }
+
+    /// <summary>The node that the player drags now. It is drawn above all else and lets touches through.</summary>
+    internal Node? DraggedNode { get; set; }
+
+    /// <summary>Finds the uppermost node that covers the window. The next drawing leaves out what it hides.</summary>
+    /// <returns>Whether there is such a node: the world need not be drawn then either.</returns>
+    internal bool UpdateCover()
+    {
+        UpdateLayout();
+
+        // Positions are sums of many floats, so that a node which fills the window may miss its edges by a little.
+        var seen = Game.Canvas.Visible;
+        seen.Inflate(-0.1f, -0.1f);
+        cover = FindCover(seen);
+        return cover is not null;
+    }
+
+    /// <summary>Returns the part of the window that shows the world: all above the upper edge of the menu.</summary>
+    internal SKRect FindUncoveredArea()
+    {
+        // The menu's edge may lie within a pixel, so that the world has to be drawn one pixel further.
+        var seen = Game.Canvas.Visible;
+        var floor = FindOpaqueTop(SKRect.Inflate(seen, -0.1f, -0.1f));
+        return seen with { Bottom = Math.Min(floor + (1 / Game.Canvas.Scale), seen.Bottom) };
+    }
+
+    /// <summary>Draws everything. One unit of the painter must be one unit of the canvas.</summary>
+    public void Draw(Painter painter)
+    {
+        UpdateLayout();
+        var carried = DraggedNode;
+        PaintAll(painter, Game.Canvas.Visible);
+        if (carried is { IsActive: true, Parent: { } parent })
+        {
+            DraggedNode = null;
+            painter.Push(parent.WorldMatrix);
+            carried.PaintAll(painter, Everywhere);
+            painter.Pop();
+            DraggedNode = carried;
+        }
+    }
+
+    /// <summary>Brings the layout up to date now, for callers that need a size or place in this frame.</summary>
+    public void UpdateLayout()
+    {
+        // Nodes may add or change others while they are placed, which takes another pass.
+        for (var pass = 0; IsStale && pass < 8; pass++)
+        {
+            var top = Game.Canvas.Visible.Top;
+            Arrange(new Vector2(0, top), new Vector2(Canvas.Width, Canvas.Height - top));
+        }
+    }
+
+    /// <summary>Calls the <see cref="Node.Tick"/> of a node every frame, until that returns false.</summary>
+    public void Animate(Node node)
+    {
+        if (!moving.Contains(node))
+        {
+            moving.Add(node);
+        }
+    }
+
+    /// <summary>Returns the uppermost node that a touch on the canvas would reach.</summary>
+    /// <param name="point">The point on the canvas.</param>
+    /// <param name="except">A node that is ignored, with all its children.</param>
+    public Node? FindTouched(Vector2 point, Node? except = null)
+    {
+        UpdateLayout();
+        Node? near = null;
+        var distance = float.PositiveInfinity;
+        var exact = FindTouched(point, except, ref near, ref distance);
+        return near is null || (exact is { HasMinTouchSize: true } && !exact.IsAncestorOf(near)) ? exact : near;
+    }
+
+    /// <summary>Moves the focus to the next node that takes it, or with a negative step to the previous one.</summary>
+    internal void MoveFocus(int step)
+    {
+        List<Node> places = [];
+        FindFocusable(this, places);
+        if (places.Count == 0)
+        {
+            return;
+        }
+
+        var at = focus is null ? -1 : places.IndexOf(focus);
+        var next = places[at < 0 ? (step < 0 ? ^1 : 0) : (at + step + places.Count) % places.Count];
+        Focus = next;
+        next.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
+        for (var up = next.Parent; up is not null; up = up.Parent)
+        {
+            (up as Scroll)?.ScrollTo(next);
+        }
+    }
+
+    /// <summary>Whether the drawing leaves out a node, because one that covers the window is drawn after it.</summary>
+    internal bool Skips(Node node)
+    {
+        if (node == cover)
+        {
+            cover = null;
+        }
+
+        return cover is not null && !node.IsAncestorOf(cover);
+    }
+
+    /// <summary>Handles the player's input since the last frame, then advances all animated nodes.</summary>
+    internal void Update(Input input, float seconds)
+    {
+        IsHandlingInput = true;
+        inputRouter.Route(input);
+        for (var i = moving.Count - 1; i >= 0; i--)
+        {
+            var node = moving[i];
+            var goesOn = false;
+            try
+            {
+                if (node.IsActive)
+                {
+                    goesOn = node.Tick(seconds);
+                }
+                else
+                {
+                    node.FinishAnimation();
+                }
+            }
+            catch (Exception error)
+            {
+                Log.ErrorOnce($"{node.GetType().Name} failed while it moved", error);
+            }
+
+            if (!goesOn)
+            {
+                moving.Remove(node);
+            }
+        }
+
+        IsHandlingInput = false;
+    }
+
+    protected override void Created()
+    {
+        Game.Canvas.Resized += Refit;
+        Game.Canvas.Moved += Refit;
+    }
+
+    private static void FindFocusable(Node node, List<Node> found)
+    {
+        if (node is not { Active: true, Visible: true, Interactable: true })
+        {
+            return;
+        }
+
+        // Nodes below a backdrop can't be reached.
+        if (node is Backdrop)
+        {
+            found.Clear();
+        }
+
+        if (node.TakesFocus)
+        {
+            found.Add(node);
+        }
+
+        foreach (var child in node.ChildrenInDrawOrder)
+        {
+            FindFocusable(child, found);
+        }
+    }
+
+    private static void Refit(Node node)
+    {
+        if (node is WindowArea)
+        {
+            node.Invalidate();
+        }
+
+        foreach (var child in node.ChildNodes)
+        {
+            Refit(child);
+        }
+    }
+
+    private void Refit()
+    {
+        Invalidate();
+        Refit(this);
+    }
+}

@@ -1,0 +1,206 @@
+namespace Engine;
+
+/// <summary>
+/// The running coroutines and timers of a scene. Each belongs to a behaviour, and ends when its object is switched off.
+/// </summary>
+internal sealed class Coroutines(Clock clock)
+{
+    private readonly List<Slot> running = [];
+    private readonly List<Slot> due = [];
+    private readonly Stack<Slot> spare = [];
+    private long lives;
+
+    public Coroutine Start(Behaviour owner, IEnumerator<Wait> steps)
+    {
+        var slot = Take(owner);
+        slot.Steps = steps;
+        var routine = new Coroutine(slot);
+        Advance(slot);
+        return routine;
+    }
+
+    public Coroutine Start(Behaviour owner, Wait wait, Action callback)
+    {
+        var slot = Take(owner);
+        slot.Callback = callback;
+        Suspend(slot, wait);
+        return new Coroutine(slot);
+    }
+
+    /// <summary>Ends all coroutines and timers of an object and its components.</summary>
+    public void StopAll(SceneObject owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+        {
+            if (running[i].Owner?.Object == owner)
+            {
+                running[i].End();
+            }
+        }
+    }
+
+    public void Stop(Behaviour owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+        {
+            if (running[i].Owner == owner)
+            {
+                running[i].End();
+            }
+        }
+    }
+
+    /// <summary>
+    /// Continues the coroutines whose wait ends in this phase, the longest due first. Waits for seconds end in the
+    /// phase after the updates.
+    /// </summary>
+    public void Run(WaitKind phase)
+    {
+        foreach (var slot in running)
+        {
+            if (slot.Owner is not null && IsDue(slot, phase))
+            {
+                due.Add(slot);
+            }
+        }
+
+        due.Sort(static (a, b) => a.Late == b.Late ? a.Life.CompareTo(b.Life) : b.Late.CompareTo(a.Late));
+        foreach (var slot in due)
+        {
+            if (slot.Owner is not null)
+            {
+                Advance(slot);
+            }
+        }
+
+        due.Clear();
+        if (phase == WaitKind.FrameEnd)
+        {
+            Sweep();
+        }
+    }
+
+    private bool IsDue(Slot slot, WaitKind phase)
+    {
+        slot.Late = slot.Kind switch
+        {
+            WaitKind.Seconds => clock.Time - slot.Due,
+            WaitKind.RealSeconds => clock.RealTime - slot.Due,
+            _ => 0,
+        };
+        return slot.Kind switch
+        {
+            WaitKind.Seconds or WaitKind.RealSeconds => phase == WaitKind.Frame && slot.Late >= -1e-6,
+            WaitKind.Frame => phase == WaitKind.Frame && clock.Frame > slot.Since,
+            _ => phase == slot.Kind,
+        };
+    }
+
+    private Slot Take(Behaviour owner)
+    {
+        var slot = spare.Count > 0 ? spare.Pop() : new Slot();
+        slot.Life = ++lives;
+        slot.Owner = owner;
+        running.Add(slot);
+        return slot;
+    }
+
+    private void Suspend(Slot slot, Wait wait)
+    {
+        slot.Kind = wait.Kind;
+        slot.Since = clock.Frame;
+        slot.Due = wait.Length + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
+    }
+
+    private void Advance(Slot slot)
+    {
+        var owner = slot.Owner!;
+        try
+        {
+            if (slot.Callback is { } callback)
+            {
+                slot.End();
+                callback();
+                return;
+            }
+
+            slot.IsAdvancing = true;
+            var goesOn = slot.Steps!.MoveNext();
+            slot.IsAdvancing = false;
+            if (slot.Owner is null)
+            {
+                slot.Release();
+            }
+            else if (goesOn)
+            {
+                Suspend(slot, slot.Steps.Current);
+            }
+            else
+            {
+                slot.End();
+            }
+        }
+        catch (Exception error)
+        {
+            slot.IsAdvancing = false;
+            slot.End();
+            slot.Release();
+            Log.ErrorOnce($"A routine of {owner.GetType().Name} failed", error);
+        }
+    }
+
+    private void Sweep()
+    {
+        var kept = 0;
+        for (var i = 0; i < running.Count; i++)
+        {
+            var slot = running[i];
+            if (slot.Owner is null)
+            {
+                spare.Push(slot);
+            }
+            else
+            {
+                running[kept++] = slot;
+            }
+        }
+
+        running.RemoveRange(kept, running.Count - kept);
+    }
+
+    internal sealed class Slot
+    {
+        public long Life;
+        public Behaviour? Owner;
+        public IEnumerator<Wait>? Steps;
+        public Action? Callback;
+        public WaitKind Kind;
+        public double Due;
+        public double Late;
+        public long Since;
+        public bool IsAdvancing;
+
+        public void End()
+        {
+            Life = 0;
+            Owner = null;
+            Callback = null;
+
+            // A coroutine that stops itself is still running: it is released as soon as it returns.
+            if (!IsAdvancing)
+            {
+                Release();
+            }
+        }
+
+        /// <summary>Disposes of the coroutine, which runs its finally blocks.</summary>
+        public void Release()
+        {
+            if (Steps is { } steps)
+            {
+                Steps = null;
+                Guard.Run(steps, static open => open.Dispose());
+            }
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Cached glyphs of one style at one scale, for short texts that change all the time.</summary>
+/// <remarks>
+/// To draw a text, draw first the outlines of all its characters and then their fills: a neighbour's outline must not
+/// lie on a fill. A character goes to (pen - Margin, top - Margin), where the pen moves on by its advance. Pen and top
+/// belong on whole pixels while the text rests.
+/// </remarks>
+internal sealed class GlyphCache
+{
+    /// <summary>How far glyphs may reach beyond their advance and their line, as a share of the size.</summary>
+    private const float Overhang = 0.08f;
+    private const int MostSets = 64;
+
+    [ThreadStatic]
+    private static Dictionary<(TextStyle Style, float Scale), GlyphCache>? sets;
+
+    private readonly TextStyle style;
+    private readonly Dictionary<char, CachedGlyph> glyphs = [];
+
+    private GlyphCache(TextStyle style, float scale)
+    {
+        this.style = style;
+        Scale = scale;
+        Margin = MathF.Ceiling((style.Outline + Overhang) * style.Size * scale) / scale;
+    }
+
+    /// <summary>How many pixels one unit of the text takes.</summary>
+    public float Scale { get; }
+
+    /// <summary>How far a glyph's picture reaches beyond its place to the left and above, in units of the text.</summary>
+    public float Margin { get; }
+
+    /// <summary>The glyph of a character, which may not have its pixels yet.</summary>
+    public CachedGlyph this[char character]
+    {
+        get
+        {
+            if (!glyphs.TryGetValue(character, out var glyph))
+            {
+                // Whole pixels, so that a text which starts on one is sharp to its end.
+                var advance = MathF.Round(Shaping.Shape(character.ToString(), style.Heavy)[0].Advance * style.Size * Scale);
+                var margins = 2 * Margin * Scale;
+                var size = new SKSizeI((int)(advance + margins),
+                    (int)MathF.Ceiling((style.LineHeight * style.Size * Scale) + margins));
+                glyphs[character] = glyph = new CachedGlyph(character, advance / Scale, size);
+            }
+
+            return glyph;
+        }
+    }
+
+    /// <summary>The set to draw a style with.</summary>
+    /// <param name="style">How the text looks.</param>
+    /// <param name="scale">How many pixels one unit takes where the text is drawn.</param>
+    /// <param name="canvasScale">The scale of the canvas. Texts in this scale fit the glyphs pixel by pixel.</param>
+    public static GlyphCache For(TextStyle style, float scale, float canvasScale)
+    {
+        // There are four sets for each doubling of the scale, so that a text that grows or shrinks needs few. Their
+        // glyphs are shrunk to fit, never enlarged.
+        var step = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
+        var key = (style, canvasScale * MathF.Pow(2, step / 4));
+        sets ??= [];
+        if (!sets.TryGetValue(key, out var set))
+        {
+            // A window that is being resized asks for ever new sets.
+            if (sets.Count == MostSets)
+            {
+                sets.Clear();
+            }
+
+            sets[key] = set = new GlyphCache(key.style, key.Item2);
+        }
+
+        return set;
+    }
+
+    /// <summary>The width of a text.</summary>
+    public float Measure(ReadOnlySpan<char> text)
+    {
+        var width = 0f;
+        foreach (var character in text)
+        {
+            width += this[character].Advance;
+        }
+
+        return width;
+    }
+
+    /// <summary>Draws the pixels of a glyph.</summary>
+    public SKBitmap Render(CachedGlyph glyph, SKColorType colors)
+    {
+        var fill = SKRectI.Create(style.Outline > 0 ? glyph.Size.Width : 0, 0, glyph.Size.Width, glyph.Size.Height);
+        var bitmap = new SKBitmap(new SKImageInfo(fill.Right, fill.Bottom, colors));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        Draw(canvas, fill, glyph.Character, style with { Outline = 0 });
+        if (style.Outline > 0)
+        {
+            Draw(canvas, SKRectI.Create(glyph.Size), glyph.Character, style with { Color = style.OutlineColor, LowerColor = null });
+            Hollow(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), glyph.Size);
+        }
+
+        return bitmap;
+    }
+
+    /// <summary>
+    /// Removes from an outline what its fill, which lies beside it in the bitmap, will cover. Otherwise it would shine
+    /// through a text that fades.
+    /// </summary>
+    private static void Hollow(Span<uint> pixels, SKSizeI size)
+    {
+        var row = 2 * size.Width;
+        for (var y = 1; y < size.Height - 1; y++)
+        {
+            var to = pixels.Slice(y * row, size.Width);
+            var from = (y * row) + size.Width;
+            for (var x = 1; x < to.Length - 1; x++)
+            {
+                // A pixel less than the fill, so that no gap shows between the two.
+                var covered = to[x] == 0 ? 0 : Math.Min(
+                    Math.Min(pixels[from + x] >> 24, Math.Min(pixels[from + x - 1] >> 24, pixels[from + x + 1] >> 24)),
+                    Math.Min(pixels[from + x - row] >> 24, pixels[from + x + row] >> 24));
+                var left = 256 - covered;
+                to[x] = (((to[x] & 0xFF00FF) * left >> 8) & 0xFF00FF) | (((to[x] >> 8) & 0xFF00FF) * left & 0xFF00FF00);
+            }
+        }
+    }
+
+    private void Draw(SKCanvas canvas, SKRectI cell, char character, TextStyle look)
+    {
+        canvas.Save();
+        canvas.ClipRect(cell);
+        canvas.Translate(cell.Left, cell.Top);
+        canvas.Scale(Scale);
+        new TextBlock(character.ToString(), look).Draw(canvas, Margin, Margin, 1);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,57 @@
+using Character.UI;
+
+namespace Character;
+
+/// <summary>
+/// The damage numbers on the screen. Hits at one spot within a moment are summed into one number, as enemies stand too
+/// close for one number each. A spot is at least as wide as its number.
+/// </summary>
+public sealed class DamageNumbers
+{
+    private const float Spot = 2.2f;
+    private readonly List<TextHpInGame> texts = [];
+
+    /// <summary>
+    /// Adds a hit to a number that has just appeared nearby. If there is none, older ones there disappear.
+    /// </summary>
+    public bool TryMerge(DamageNumberKind kind, float place, in BigNumber value, bool isCritical)
+    {
+        foreach (var text in texts)
+        {
+            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - place) < Math.Max(Spot, text.MergeDistance) &&
+                text.TryAdd(value, isCritical))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>
+    /// Returns the direction in which a number has to move so that it covers no other that is more important, older, or
+    /// stuck at the edge: -1 for left, 1 for right, 0 to stay.
+    /// </summary>
+    public int GetAvoidDirection(TextHpInGame text)
+    {
+        var isBefore = true;
+        foreach (var other in texts)
+        {
+            if (other == text)
+            {
+                isBefore = false;
+            }
+            else if ((other.Kind < text.Kind || (other.Kind == text.Kind && isBefore) || other.IsCornered) &&
+                !other.IsLeaving && other.Area.IntersectsWith(text.Area))
+            {
+                return text.Area.MidX < other.Area.MidX ? -1 : 1;
+            }
+        }
+
+        return 0;
+    }
+
+    public void Add(TextHpInGame text) => texts.Add(text);
+
+    public void Remove(TextHpInGame text) => texts.Remove(text);
+}

@@ -1,0 +1,31 @@
+using Gameplay;
+
+namespace Character;
+
+/// <summary>The sparks of a hit. They fly on in the direction of the hit, a moment after it has landed.</summary>
+public static class HitSparks
+{
+    private const float Beat = 0.07f;
+    private const float Gone = 0.8f;
+    private const int Count = 9;
+
+    private static readonly ParticleStyle Thrown = ParticleStyle.Sparks with { Direction = -35, Spread = 90 };
+
+    public static SceneObject Build()
+    {
+        var sparks = new SceneObject("sparks")
+        {
+            Components = [new ParticleVisual(Thrown, Count) { Burst = Count, Layer = WorldLayer.Front }],
+        };
+        return new SceneObject(GameplayConstant.SPARKS)
+        {
+            Children = [sparks],
+            Components =
+            [
+                new ParticleFlipper { ParticleSystemTransform = sparks },
+                new EffectAppearDelay { Effect = sparks, TimeAppearDelay = Beat },
+                new HideMe { LifeTime = Gone },
+            ],
+        };
+    }
+}

@@ -1,0 +1,70 @@
+using SkiaSharp;
+
+namespace Gameplay;
+
+/// <summary>The moving parts of the scenery: drifting clouds and water, and weather.</summary>
+/// <remarks>
+/// The drawing defines them: data-weather on its root, and data-current on its layers. Nothing moves in simulations,
+/// which don't draw.
+/// </remarks>
+public sealed class SceneryAnimation : Component
+{
+    // Speed of clouds in layer widths per second. They need some minutes to pass.
+    private const float Wind = 0.004f;
+    private const string Clouds = "clouds";
+
+    // The areas around the middle of the view in which weather particles appear, in units of figures.
+    private static readonly SKRect Air = new(-1500, -1100, 1500, -300);
+    private static readonly SKRect Ground = new(-1500, -260, 1500, 0);
+
+    private readonly List<SceneObject> parts = [];
+
+    /// <summary>Replaces the moving parts after another scenery was shown.</summary>
+    public void Begin(Scenery scenery)
+    {
+        foreach (var part in parts)
+        {
+            part.Destroy();
+        }
+
+        parts.Clear();
+        if (!Game.Options.Draws)
+        {
+            return;
+        }
+
+        foreach (var layer in scenery.Layers)
+        {
+            var current = layer.Name == Clouds && !layer.HasRoof ? new Vector2(Wind, 0) : layer.Current;
+            if (current != Vector2.Zero)
+            {
+                Add(new BackgroundScroller { Img = layer, SpeedX = current.X, SpeedY = current.Y });
+            }
+        }
+
+        if (Weather(Game.Pictures.Open(scenery.Key)?["weather"]) is { } weather)
+        {
+            Add(weather, new BackgroundStatic());
+        }
+    }
+
+    private static ParticleVisual? Weather(string? name) => name switch
+    {
+        "snow" => InAir(ParticleStyle.Snow, Air, 4),
+        "leaves" => InAir(ParticleStyle.Leaves, Air, 1),
+        "petals" => InAir(ParticleStyle.Petals, Air, 1.6f),
+        "embers" => InAir(ParticleStyle.Embers, Ground, 4),
+        "bubbles" => InAir(ParticleStyle.Bubbles, Ground, 2.5f),
+        _ => null,
+    };
+
+    private static ParticleVisual InAir(ParticleStyle style, SKRect area, float rate)
+    {
+        // Behind the fighters, so that particles don't cover them.
+        var visual = new ParticleVisual(style, 40) { Layer = WorldLayer.Back, DrawRadius = 20, Alpha = 0.8f };
+        (visual.Particles.Area, visual.Particles.Rate) = (area, rate);
+        return visual;
+    }
+
+    private void Add(params Component[] components) => parts.Add(Object.Add(new SceneObject { Components = components }));
+}

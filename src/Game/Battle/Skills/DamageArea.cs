@@ -1,0 +1,29 @@
+using Character;
+
+namespace Skill;
+
+/// <summary>An area on the road beside its parent. Each time it opens, it hits everybody inside again.</summary>
+public sealed class DamageArea : SceneObject
+{
+    private const float DefaultDuration = 0.1f;
+
+    /// <param name="width">Width along the road, in units of the world.</param>
+    /// <param name="ahead">Distance of its middle in front of the parent.</param>
+    /// <param name="struck">Called for each fighter that stands in it or comes into it.</param>
+    /// <param name="seconds">How long the area stays open, in seconds.</param>
+    public DamageArea(float width, float ahead, Action<CharacterBridge> struck, float seconds = DefaultDuration)
+        : base(nameof(DamageArea))
+    {
+        Active = false;
+        Position = new Vector2(ahead, 0);
+        var detector = new DamageDetector();
+        detector.OnEnterActionEvent += struck;
+        Components = [HitArea.OfAreaAttack(width), detector, new DisableMe { LifeTime = seconds }];
+    }
+
+    public void Open()
+    {
+        Active = false;
+        Active = true;
+    }
+}

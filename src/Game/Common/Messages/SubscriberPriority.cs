@@ -1,0 +1,20 @@
+namespace PubSub;
+
+/// <summary>The order in which subscribers get a message, highest first. Those that name no order come last.</summary>
+public static class SubscriberPriority
+{
+    /// <summary>The schedules of events, which other services depend on.</summary>
+    public const int Schedules = 109;
+
+    /// <summary>Services read new data, such as another save or another day.</summary>
+    public const int Data = 99;
+
+    /// <summary>Services compute what derives from that data.</summary>
+    public const int Derived = 98;
+
+    /// <summary>All bonuses are summed up.</summary>
+    public const int Bonuses = 97;
+
+    /// <summary>Everything that depends on money and bonuses.</summary>
+    public const int AfterBonuses = 96;
+}

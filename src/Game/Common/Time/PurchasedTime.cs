@@ -1,0 +1,117 @@
+namespace TimeManager;
+
+/// <summary>Days that the player has bought, one purchase after another, as a part of a saved collection.</summary>
+/// <remarks>A purchase under a wrong clock neither shortens the others nor is shortened itself.</remarks>
+/// <param name="startKey">The key under which the collection saves the start of the last purchase.</param>
+/// <param name="secondsKey">The key for the length of the last purchase in seconds; -1 for ever.</param>
+public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLimited
+{
+    private const int MostOthers = 4;
+    private const long Always = -1;
+
+    private readonly List<Purchase> purchases = [];
+
+    public bool IsForEver { get; private set; }
+
+    /// <summary>The time that is left of the purchases that have an end.</summary>
+    public TimeSpan Left
+    {
+        get
+        {
+            var left = End - TimeService.CurrentTime;
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        }
+    }
+
+    private DateTime End
+    {
+        get
+        {
+            var end = TimeConstant.TimeBase;
+            foreach (var purchase in purchases)
+            {
+                var start = purchase.Time.Start;
+                end = (start > end ? start : end) + purchase.Time.Length;
+            }
+
+            return end;
+        }
+    }
+
+    /// <summary>Adds days to those that are left, or begins now if none are left; -1 is for ever.</summary>
+    public void Add(int days)
+    {
+        IsForEver |= days < 0;
+        if (IsForEver)
+        {
+            return;
+        }
+
+        var last = purchases.LastOrDefault()?.Time;
+        if (last is null || !last.IsEndPlausible || Left == TimeSpan.Zero)
+        {
+            // If the clock is behind the last purchase, the start of this one is unknown.
+            var isKnown = last?.IsEndPlausible != false && !TimeService.IsClockWrong;
+            if (Left == TimeSpan.Zero)
+            {
+                purchases.RemoveRange(0, Math.Max(purchases.Count - MostOthers, 0));
+            }
+
+            purchases.Add(new Purchase());
+            last = purchases[^1].Time;
+            last.End = isKnown ? TimeService.CurrentTime : TimePeriod.UnknownEnd;
+        }
+
+        last.Add(TimeSpan.FromDays(days));
+        CorrectStart();
+    }
+
+    public void Clear()
+    {
+        IsForEver = false;
+        purchases.Clear();
+    }
+
+    /// <inheritdoc/>
+    public bool CorrectStart()
+    {
+        var isChanged = false;
+        TimePeriod? before = null;
+        foreach (var time in purchases.Select(static purchase => purchase.Time))
+        {
+            // A purchase does not begin while the start of the one before it is unknown.
+            isChanged |= (before is null || before.IsEndPlausible || !before.IsRunning) && time.CorrectStart();
+            before = time;
+        }
+
+        return isChanged;
+    }
+
+    /// <summary>Saves or loads the purchases with the other values of the collection.</summary>
+    public void Describe(SavedFields fields)
+    {
+        var length = purchases.LastOrDefault()?.Time.Length ?? TimeSpan.Zero;
+        var start = fields.Value(startKey, purchases.Count > 0 ? End - length : TimeConstant.TimeBase);
+        var seconds = fields.Value(secondsKey, IsForEver ? Always : (long)length.TotalSeconds);
+        fields.Items($"{startKey}_each", purchases);
+        IsForEver = seconds == Always;
+        if (purchases.Count == 0 && seconds > 0)
+        {
+            // Older saves contain only the last purchase.
+            purchases.Add(new Purchase());
+            purchases[0].Time.End = start;
+            purchases[0].Time.Add(TimeSpan.FromSeconds(seconds));
+        }
+    }
+
+    private sealed class Purchase : ISaved
+    {
+        public TimePeriod Time { get; } = new("end", TimeSpan.Zero);
+
+        public void Describe(SavedFields fields)
+        {
+            Time.Add(TimeSpan.FromSeconds(fields.Value("seconds", (long)Time.Length.TotalSeconds)) - Time.Length);
+            Time.Describe(fields);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace TimeManager;
+
+/// <summary>A period of time, measured by the player's own clock, as a part of a saved collection.</summary>
+/// <remarks>
+/// If the saved end lies further ahead than the period is long, the clock was ahead when it began, or is behind now.
+/// Which of the two is unknown, so the period counts as if it began when this was first noticed. The saved end is kept,
+/// and is used again as soon as it is possible.
+/// </remarks>
+/// <param name="key">The key under which the collection saves the end.</param>
+/// <param name="length">The length of the period, or its greatest possible length.</param>
+public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
+{
+    /// <summary>The end of a period that began under a certainly wrong clock. It begins once that is right.</summary>
+    public static readonly DateTime UnknownEnd = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    private const int MostFormer = 4;
+
+    // The ends of earlier periods, in Unix seconds.
+    private readonly List<long> former = [];
+
+    private DateTime end = TimeConstant.TimeBase;
+    private DateTime provisionalEnd = UnknownEnd;
+
+    public DateTime End
+    {
+        get => FindFormer() ?? (IsEndPlausible ? end : provisionalEnd < Latest ? provisionalEnd : Latest);
+        set => (end, provisionalEnd) = (value, UnknownEnd);
+    }
+
+    public DateTime Start => End - Length;
+
+    public TimeSpan Length { get; private set; } = length;
+
+    public bool IsRunning => TimeService.CurrentTime < End;
+
+    /// <summary>Whether the saved end is possible: no further ahead than the period is long.</summary>
+    public bool IsEndPlausible => end <= Latest;
+
+    private DateTime Latest => TimeService.CurrentTime + Length;
+
+    /// <summary>Begins a new period at the last midnight.</summary>
+    public void Begin()
+    {
+        if (end > TimeConstant.TimeBase)
+        {
+            former.Add(end.TimeInSeconds());
+            former.RemoveRange(0, Math.Max(former.Count - MostFormer, 0));
+        }
+
+        End = TimeService.IsClockWrong ? UnknownEnd : TimeService.TodayMidnight + Length;
+    }
+
+    /// <summary>Extends the period.</summary>
+    public void Add(TimeSpan more)
+    {
+        Length += more;
+        end = end < UnknownEnd ? end + more : UnknownEnd;
+        provisionalEnd = provisionalEnd < UnknownEnd ? provisionalEnd + more : UnknownEnd;
+    }
+
+    /// <inheritdoc/>
+    public bool CorrectStart()
+    {
+        var before = provisionalEnd;
+        provisionalEnd = IsEndPlausible || FindFormer() is not null ? UnknownEnd : TimeService.IsClockWrong ? provisionalEnd : End;
+        return provisionalEnd != before;
+    }
+
+    /// <summary>Saves or loads the period with the other values of the collection.</summary>
+    public void Describe(SavedFields fields)
+    {
+        end = Read(key, end);
+        provisionalEnd = Read($"{key}_meanwhile", provisionalEnd);
+        fields.Values($"{key}_former", former);
+
+        DateTime Read(string name, DateTime now)
+        {
+            var saved = fields.Value(name, now);
+            return saved < TimeConstant.TimeBase ? TimeConstant.TimeBase : saved < UnknownEnd ? saved : UnknownEnd;
+        }
+    }
+
+    /// <summary>Returns the end of an earlier period that still runs, though it seemed to be over before.</summary>
+    private DateTime? FindFormer()
+    {
+        foreach (var seconds in former)
+        {
+            if (seconds > TimeService.CurrentTime.TimeInSeconds() && seconds <= Latest.TimeInSeconds())
+            {
+                return TimeConstant.TimeBase.AddSeconds(seconds);
+            }
+        }
+
+        return null;
+    }
+}

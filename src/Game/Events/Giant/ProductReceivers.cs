@@ -1,9 +1,0 @@
-namespace IAP;
-
-public sealed partial class ProductReceivers
-{
-    // What the league seat gives is permanent, so it can be bought only once.
-    public ProductReceiver LeagueSeat { get; } = new(IAPProductType.ultimate_guardian_pack, static id =>
-        PlayerService.EventService.EventAngryGiantService is { IsPurchaseSpecialPack: false } league &&
-        PlayerService.ShopService.OnPurchaseShopSpecialPack(id) && league.OnPurchaseSpecialPack());
-}

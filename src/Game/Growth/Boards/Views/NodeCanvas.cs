@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace Boards;
+
+/// <summary>The area on which the nodes of a board are placed. It draws the connections between them.</summary>
+internal sealed class NodeCanvas : Box
+{
+    private const float ConnectionWidth = 12;
+    private const float OutlineWidth = 22;
+
+    private readonly (NodeElement From, NodeElement To, BoardRequire Require)[] connections;
+
+    public NodeCanvas(NodeBoard board, IReadOnlyDictionary<int, NodeElement> elements)
+    {
+        connections =
+        [
+            .. board.Nodes.SelectMany(static node => node.Requires, (node, require) =>
+                (elements[require.Id], elements[node.Id], require)),
+        ];
+        IsConnectionLit = require => board.IsMaxLevel(require.Id);
+    }
+
+    public Func<BoardRequire, bool> IsConnectionLit { get; set; }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+
+        // Connections can cross: all outlines come first, then the dark lines, and the highlighted ones on top.
+        foreach (var way in connections)
+        {
+            Draw(painter, way.From, way.To, OutlineWidth, Palette.Ink);
+        }
+
+        foreach (var way in connections)
+        {
+            if (!IsConnectionLit(way.Require))
+            {
+                Draw(painter, way.From, way.To, ConnectionWidth, Recolor(Palette.Edge));
+            }
+        }
+
+        foreach (var way in connections)
+        {
+            if (IsConnectionLit(way.Require))
+            {
+                Draw(painter, way.From, way.To, ConnectionWidth, Palette.Gold);
+            }
+        }
+    }
+
+    private static void Draw(Painter painter, Node from, Node to, float width, SKColor color)
+    {
+        var start = new Vector2(from.Frame.MidX, from.Frame.MidY);
+        var way = new Vector2(to.Frame.MidX, to.Frame.MidY) - start;
+        var place = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X));
+        place.Translation = start;
+        painter.Push(place);
+        painter.Fill(SKRect.Create(0, -width / 2, way.Length(), width), color);
+        painter.Pop();
+    }
+}

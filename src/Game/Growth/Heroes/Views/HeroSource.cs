@@ -1,0 +1,46 @@
+using Ads;
+using Direction;
+using Player;
+
+namespace UI;
+
+/// <summary>A place where the player gets a hero: the way there, and the hint while that is closed.</summary>
+/// <param name="Direction">Where a button leads; none for what comes by itself.</param>
+/// <param name="Icon">The picture on that button.</param>
+/// <param name="Name">The key of the place's name.</param>
+/// <param name="Hint">The key of the sentence that stands in the button's place.</param>
+public sealed record HeroSource(DirectionType Direction, string Icon, string Name, string Hint)
+{
+    private static Dictionary<HeroUnlockConditionType, HeroSource> All => new()
+    {
+        [HeroUnlockConditionType.seven_day_login] = new(
+            DirectionType.none, "", "feature_name_event_7days_login", LocalizeConstant.OBTAIN_HERO_IN_SEVEN_DAY_LOGIN),
+        [HeroUnlockConditionType.shop_bundle] = new(
+            DirectionType.shop_bundle, "icon_menu/shop", "feature_name_shop", LocalizeConstant.OBTAIN_HERO_IN_SHOP_BUNDLE),
+        [HeroUnlockConditionType.battle_pass] = new(
+            DirectionType.battle_pass, "icon_menu/battle_pass", "feature_name_battle_pass", LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS),
+        [HeroUnlockConditionType.first_purchase] = new(
+            DirectionType.first_purchase, "icon_menu/gift", "feature_name_first_purchase", LocalizeConstant.OBTAIN_HERO_IN_FIRST_PURCHASE),
+        [HeroUnlockConditionType.mine_market] = new(
+            DirectionType.mine_market, "icon_expedition/mine", "feature_name_mine", LocalizeConstant.OBTAIN_HERO_IN_MINE_MARKET),
+        [HeroUnlockConditionType.guardian_domain] = new(
+            DirectionType.guardian_shop, "icon_menu/events", "feature_name_event_angry_giant",
+            LocalizeConstant.OBTAIN_HERO_IN_GUARDIAN_SHOP),
+        [HeroUnlockConditionType.first_ad_bonus] = new(
+            DirectionType.first_ad_bonus, AdsService.ButtonIcon, "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
+    };
+
+    /// <summary>Whether the hero is a gift here, which players neither choose nor buy.</summary>
+    public bool IsGift => Direction is DirectionType.none or DirectionType.first_purchase or DirectionType.first_ad_bonus;
+
+    /// <summary>Whether the player can get this hero here now.</summary>
+    public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch
+    {
+        DirectionType.shop_bundle => PlayerService.ShopService.GetPoolHeroInHeroPack().Contains(heroId),
+        DirectionType.battle_pass => PlayerService.BattlePassService.IsHeroInBattlePass(heroId),
+        DirectionType.first_purchase => !PlayerService.ShopService.IsClaimedFirstPurchase(),
+        _ => true,
+    };
+
+    public static HeroSource? Find(HeroUnlockConditionType condition) => All.GetValueOrDefault(condition);
+}

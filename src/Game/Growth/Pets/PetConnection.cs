@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Pet;
+
+/// <summary>A line from the leading pet to another one. It shines while there is a pet at both of its ends.</summary>
+public sealed class PetConnection : Node
+{
+    private const float Thickness = 8;
+    private static readonly SKPaint Outline = Stroke(0xFF1B1236, Thickness + 10);
+    private static readonly SKPaint Joined = Stroke(0xFFFFD35A, Thickness);
+    private static readonly SKPaint Idle = Stroke(0xFF5A4FB4, Thickness);
+
+    private readonly SKPath line;
+
+    /// <param name="from">Where it begins, at the other pet.</param>
+    /// <param name="to">Where it ends, at the leader.</param>
+    public PetConnection(Vector2 from, Vector2 to)
+    {
+        using var path = new SKPathBuilder();
+        path.MoveTo(from.X, from.Y);
+        path.LineTo((from.X + to.X) / 2, from.Y);
+        path.LineTo(to.X, to.Y);
+        line = path.Detach();
+    }
+
+    public bool IsJoined { get; set; }
+
+    protected override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.DrawPath(line, Outline);
+        canvas.DrawPath(line, IsJoined ? Joined : Idle);
+    }
+
+    protected override void Destroyed() => line.Dispose();
+
+    private static SKPaint Stroke(uint color, float width) => new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeJoin = SKStrokeJoin.Round,
+        StrokeWidth = width,
+        Color = new SKColor(color),
+    };
+}

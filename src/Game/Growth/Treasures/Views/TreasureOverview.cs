@@ -1,0 +1,105 @@
+using SkiaSharp;
+
+namespace Treasures;
+
+/// <summary>A card for each kind with its equipped treasure, and below them all treasures of the chosen one.</summary>
+public sealed class TreasureOverview : Column
+{
+    private readonly TreasureItems items;
+    private readonly (int Kind, TreasureCard Card)[] kinds;
+    private readonly TreasurePanel panel;
+    private int selected;
+
+    /// <param name="columns">How many kinds stand in a row.</param>
+    /// <param name="cardSize">The size of their cards.</param>
+    public TreasureOverview(TreasureItems items, int columns, float cardSize)
+    {
+        this.items = items;
+        kinds =
+        [
+            .. items.Table.Select(static treasure => treasure.Kind).Distinct()
+                .Select(kind => (kind, new TreasureCard(items, cardSize) { Clicked = () => OnClickKind(kind) })),
+        ];
+        panel = new TreasurePanel(items) { Grow = 1, Enhanced = LoadKinds };
+        selected = kinds[0].Kind;
+        Gap = 20;
+        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kinds.Select(MakeKind)] }, panel];
+    }
+
+    /// <summary>Called after the player has selected a kind.</summary>
+    public Action? Selected { get; set; }
+
+    /// <summary>The buy button, for the tutorial hand to point at.</summary>
+    public Node BuyButton => panel.BuyButton;
+
+    /// <summary>The card of the first unlocked kind, for the tutorial hand to point at, or null.</summary>
+    public Node? FirstOpenKind => Array.Find(kinds, kind => !IsClosed(kind.Kind)).Card;
+
+    /// <summary>Whether the selected kind is unlocked.</summary>
+    public bool IsOpen => !IsClosed(selected);
+
+    /// <summary>Shows a kind as it is now.</summary>
+    public void Select(int kind)
+    {
+        selected = kind;
+        panel.LoadData(kind);
+        LoadKinds();
+    }
+
+    /// <summary>Updates everything. The selected kind stays selected.</summary>
+    public void Reload() => Select(selected);
+
+    protected override void Created() => WorldMessenger.Sub<MoneyType>(type =>
+    {
+        if (IsEnabled && type == items.Money)
+        {
+            panel.LoadPrice();
+        }
+    }).AddTo(this);
+
+    private Node MakeKind((int Kind, TreasureCard Card) kind) => items.Kinds is not { } names
+        ? kind.Card
+        : new Column
+        {
+            Gap = 2,
+            Anchor = Anchor.Top,
+            Children =
+            [
+                kind.Card,
+                new Label(names.GetName(kind.Kind),
+                    TextStyle.Row with { Size = 28, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
+                {
+                    Align = TextAlign.Center,
+                    Anchor = Anchor.Top,
+                    MaxWidth = 130,
+                },
+            ],
+        };
+
+    private void OnClickKind(int kind)
+    {
+        Select(kind);
+        Selected?.Invoke();
+    }
+
+    private bool IsClosed(int kind) => items.Shop?.GetLockReason(items.Table.First(treasure => treasure.Kind == kind).Id).Length > 0;
+
+    private void LoadKinds()
+    {
+        foreach (var (kind, card) in kinds)
+        {
+            var worn = items.GetEquipped(kind);
+            card.SetData(items.Find(worn) ?? items.Table.First(treasure => treasure.Kind == kind));
+            if (items.Kinds is { } looks && worn == TreasureConstant.NONE)
+            {
+                card.SetPicture(looks.EmptyPicture(kind), RarityEnum.none);
+                card.IsLocked = IsClosed(kind);
+            }
+
+            card.SetNoti(worn == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
+            card.SetLevel(worn == TreasureConstant.NONE ? 0 : items.GetLevel(worn));
+            card.IsTicked = false;
+            card.IsChosen = kind == selected;
+        }
+    }
+}

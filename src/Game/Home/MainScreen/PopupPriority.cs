@@ -1,0 +1,21 @@
+namespace UI;
+
+/// <summary>The priorities of views that open by themselves, highest first.</summary>
+public enum PopupPriority
+{
+    /// <summary>News about the player's saved progress.</summary>
+    progress,
+
+    /// <summary>An event of the story.</summary>
+    story,
+
+    /// <summary>The presentation of a feature that has just been unlocked.</summary>
+    feature_news,
+    tutorial,
+
+    /// <summary>A view that is due at the start or on a new day.</summary>
+    start_popup,
+
+    /// <summary>A question or an offer to the player.</summary>
+    prompt,
+}

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A dark recess in a window, with a soft glow behind the figure in it.</summary>
+public sealed class FigureFrame : Box
+{
+    /// <summary>The key of the owl, who brings the mail and asks the game's questions.</summary>
+    public const string Owl = "pets/pet_2";
+
+    private static readonly SKColor Glow = new(0xB07237BC);
+
+    /// <param name="light">The width and height of the glow.</param>
+    public FigureFrame(float light)
+    {
+        Corner = 30;
+        Clips = true;
+        Fill = Palette.Inset;
+        Children =
+        [
+            new Picture("ui/glow")
+            {
+                Size = light,
+                Floats = true,
+                Anchor = Anchor.Middle,
+                Tint = new Tint(Glow),
+            },
+        ];
+    }
+
+    /// <summary>Creates an alcove in which the owl sleeps, for a window with nothing to show.</summary>
+    public static FigureFrame MakeEmptyState() => new(light: 760)
+    {
+        Height = 400,
+        Margin = (0, 0, 0, 20),
+        Children =
+        [
+            new FigureView(Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
+            new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
+        ],
+    };
+}

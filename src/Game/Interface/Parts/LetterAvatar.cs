@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace UI;
+
+/// <summary>A round badge with the first letter of a name, in place of a picture.</summary>
+public sealed class LetterAvatar : Box
+{
+    private const float Breadth = 76;
+    private static readonly string[] Colors = ["sky", "leaf", "ember", "rose", "royal", "teal"];
+
+    /// <param name="name">The name.</param>
+    /// <param name="place">Its place in the list, which gives it a colour that its neighbours don't have.</param>
+    public LetterAvatar(string name, int place)
+    {
+        Size = Breadth;
+        Anchor = Anchor.Middle;
+        Corner = Breadth / 2;
+        Fill = Palette.Ink;
+        Children =
+        [
+            new Node
+            {
+                Size = Breadth - 10,
+                Corner = (Breadth / 2) - 5,
+                Fill = Ramps.Find(Colors[place % Colors.Length])!.Value.Shade,
+                Anchor = Anchor.Middle,
+            },
+            new Label(StringInfo.GetNextTextElement(name).ToUpper(CultureInfo.CurrentCulture), TextStyle.Button)
+            {
+                Align = TextAlign.Center,
+            },
+        ];
+    }
+}

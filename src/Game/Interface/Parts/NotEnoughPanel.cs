@@ -1,0 +1,24 @@
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>The frame of a window about something that has run out: a picture, a text, and room for offers.</summary>
+public sealed class NotEnoughPanel : ModalPanel
+{
+    /// <param name="money">What has run out.</param>
+    /// <param name="light">The colour of the light behind its picture.</param>
+    /// <param name="title">The key of the title.</param>
+    /// <param name="text">The key of the text.</param>
+    public NotEnoughPanel(MoneyType money, SKColor light, string title, string text)
+        : base(Text(title))
+    {
+        HasClose = true;
+        Add(new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(money), light, 176));
+        Add(new Label(Text(text), TextStyle.Message)
+        {
+            Align = TextAlign.Center,
+            Wraps = true,
+            Margin = (0, 0, 0, 12),
+        });
+    }
+}

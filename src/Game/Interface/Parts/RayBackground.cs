@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A dark background with turning rays in the colour of an area, behind what was won there.</summary>
+public sealed class RayBackground : Box
+{
+    private readonly Rays beams = new("ui/beam") { Anchor = Heart };
+    private readonly Picture glow = new("ui/glow") { Size = 920, Anchor = Heart };
+
+    public RayBackground(string hue = Hues.Home)
+    {
+        Children = [new DarkGradient(hue), new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f, FillsWindow = true }, beams, glow];
+        Light = Palette.Shine;
+    }
+
+    /// <summary>The colour of the inner light.</summary>
+    public SKColor Light
+    {
+        set
+        {
+            beams.Tint = new Tint(value);
+            glow.Tint = new Tint(value.WithAlpha(200));
+        }
+    }
+
+    private static Anchor Heart => Anchor.At(0.5f, 860 / Canvas.Height);
+}

@@ -1,0 +1,14 @@
+namespace UI;
+
+/// <summary>The look of an <see cref="EffectRow"/>.</summary>
+public enum EffectRowStyle
+{
+    /// <summary>A bright row with the icon in a well, for lists on a panel.</summary>
+    Bright,
+
+    /// <summary>A dark, lower row, for a single effect beside other things.</summary>
+    Dark,
+
+    /// <summary>Dark, with the numbers below the name, for a narrow place.</summary>
+    Narrow,
+}

@@ -1,0 +1,96 @@
+using Notification;
+using UnlockFeature.Message;
+
+namespace UI;
+
+/// <summary>A few pages of which one is shown, and above them the buttons to choose it.</summary>
+/// <remarks>
+/// The first page is open at first. Owners that are shown repeatedly call <see cref="Open"/> each time. For pages that
+/// are views of their own there is <see cref="SheetCustomMenuBarController"/>.
+/// </remarks>
+public sealed class TabControl : Column
+{
+    private readonly IReadOnlyList<TabPage> pages;
+    private readonly ButtonSheetUI[] buttons;
+    private readonly Picture[] locks;
+    private readonly Row bar;
+
+    public TabControl(params IReadOnlyList<TabPage> pages)
+    {
+        this.pages = pages;
+        Gap = 16;
+        locks = [.. pages.Select(static _ => new Picture("icon_menu/lock") { Size = 42, Active = false })];
+        buttons = [.. pages.Select(MakeButton)];
+        Children =
+        [
+            bar = new Row { Gap = 12, Children = buttons },
+            new Box { Grow = 1, Children = [.. pages.Select(static page => page.Content)] },
+        ];
+        Mark(0);
+    }
+
+    /// <summary>The index of the page that is shown.</summary>
+    public int Current { get; private set; }
+
+    /// <summary>Whether the buttons are hidden, because the player has begun something on this page.</summary>
+    public bool IsBusy
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Returns the button of a page, for the tutorial's hand to point at.</summary>
+    public Node ButtonOf(int index) => buttons[index];
+
+    /// <summary>Shows a page. If it is locked, the player is told why, and nothing changes.</summary>
+    public void Open(int index)
+    {
+        Refresh();
+        if (pages[index].LockReason?.Invoke() is { Length: > 0 } reason)
+        {
+            UIService.ShowToastNotification(reason);
+            return;
+        }
+
+        Mark(index);
+        pages[index].Opened?.Invoke();
+    }
+
+    /// <summary>Updates which pages are offered, and which are locked.</summary>
+    public void Refresh()
+    {
+        for (var i = 0; i < pages.Count; i++)
+        {
+            locks[i].Active = !string.IsNullOrEmpty(pages[i].LockReason?.Invoke());
+            buttons[i].Active = pages[i].IsOffered?.Invoke() != false;
+        }
+
+        bar.Active = !IsBusy && buttons.Count(static button => button.Active) > 1;
+    }
+
+    protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Refresh).AddTo(this);
+
+    protected override void Enabled() => Refresh();
+
+    private ButtonSheetUI MakeButton(TabPage page, int index)
+    {
+        var button = new ButtonSheetUI(SheetType.none, page.Name) { Grow = 1, Clicked = () => Open(index) };
+        button.Add(locks[index], 0);
+        button.Add(new NotificationObserver(page.Notification));
+        return button;
+    }
+
+    private void Mark(int index)
+    {
+        Current = index;
+        for (var i = 0; i < pages.Count; i++)
+        {
+            buttons[i].SetStateButton(i == index);
+            pages[i].Content.Active = i == index;
+        }
+    }
+}

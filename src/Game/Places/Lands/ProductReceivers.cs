@@ -1,9 +1,0 @@
-namespace IAP;
-
-public sealed partial class ProductReceivers
-{
-    // The bonus of this pack is permanent, so that a second purchase is refused.
-    public ProductReceiver WorldLandPack { get; } = new(IAPProductType.world_land_pack, static id =>
-        !PlayerService.WorldLandService.IsBuffPackBought() && PlayerService.ShopService.OnPurchaseShopSpecialPack(id) &&
-        PlayerService.WorldLandService.OnPurchasePackBuff());
-}

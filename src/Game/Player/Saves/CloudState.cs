@@ -1,0 +1,14 @@
+namespace PlayerData;
+
+/// <summary>How the player's saves in the cloud compare to this device.</summary>
+internal enum CloudState
+{
+    /// <summary>The cloud has not answered yet.</summary>
+    Unknown,
+
+    /// <summary>This device has all that the cloud has.</summary>
+    InSync,
+
+    /// <summary>The cloud has progress that this device lacks: the player has to choose a side.</summary>
+    Conflict,
+}

@@ -1,0 +1,20 @@
+using Shop;
+
+namespace PlayerData;
+
+/// <summary>All types of packs, and when they are of use. Each feature adds its own in a part of this class.</summary>
+public sealed partial class PackRules : Registry<PackRule>
+{
+    public PackRule Free { get; } = new(PackType.ad, static () => true);
+
+    public PackRule Hero { get; } = new(PackType.hero, static () => PlayerService.ShopService.CanShowHeroPack());
+
+    public PackRule SurpriseGift { get; } =
+        new(PackType.surprise_gift, static () => PlayerService.ShopService.CanShowSurpriseGiftPack());
+
+    /// <summary>
+    /// Whether packs of a type are of use to the player now. Never true for a type that no feature has added.
+    /// </summary>
+    public static bool IsOfUse(PackType type) =>
+        type == PackType.none || Singleton.Of<PackRules>().Entries.Any(use => use.Type == type && use.IsOfUse());
+}

@@ -1,0 +1,98 @@
+using Login.Message;
+
+namespace Start;
+
+/// <summary>Tells the player about problems with their saved progress, as soon as nothing else is in the way.</summary>
+public sealed class SaveProblemNotifier : IUpdateRealTime
+{
+    // Seconds until the cloud is asked again: normally, and after it has failed to store the player's choice.
+    private const float RetryDelay = 60;
+    private const float LongRetryDelay = 900;
+
+    private bool isBusy;
+    private float wait;
+
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    public void Begin()
+    {
+        if (Saves.IsSomethingLost)
+        {
+            ShowMessage(LocalizeConstant.PROGRESS_PUT_ASIDE);
+        }
+
+        if (Saves.IsSignedOut)
+        {
+            ShowMessage(LocalizeConstant.SIGNED_OUT);
+        }
+
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    /// <summary>Lets the player choose between the progress on this device and that in the cloud.</summary>
+    public static Task AskWhichProgress()
+    {
+        Action<bool> finish = OnFinishSelectConflictData;
+        return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
+    }
+
+    /// <summary>Postpones the next question, because the cloud couldn't store the last answer.</summary>
+    public void AskLater() => wait = LongRetryDelay;
+
+    public void UpdateRealTime(float dt)
+    {
+        var notes = UIController.ActivitiesNotification;
+        if (Saves.IsFailing != notes.Find(ActivityType.activity_saving_fails) is not null)
+        {
+            (Saves.IsFailing
+                ? notes.Show(ActivityType.activity_saving_fails)
+                : notes.Hide(ActivityType.activity_saving_fails)).Forget();
+        }
+
+        wait -= dt;
+        if (!isBusy && wait <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
+        {
+            Prepare().Forget();
+        }
+    }
+
+    private static void OnFinishSelectConflictData(bool selectLocal)
+    {
+        WorldMessenger.Pub(default(ReloadDataAfterBinding));
+        if (!selectLocal)
+        {
+            UIService.OpenModalPopupConfirm(
+                Game.Current.Quit, Text(LocalizeConstant.NEED_REOPEN_APP),
+                onClickNo: Game.Current.Quit, haveNoButton: false).Forget();
+        }
+    }
+
+    private static void ShowMessage(string key) => PopupQueue.Add(new QueuedPopup(
+        PopupPriority.progress, key, () => UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false)));
+
+    // Loads the copies from the cloud. The question is queued, as the player may be in a fight by the time they are
+    // loaded.
+    private async Task Prepare()
+    {
+        isBusy = true;
+        wait = RetryDelay;
+        try
+        {
+            switch (await Saves.PrepareChoice())
+            {
+                case LogicCode.DATA_CONFLICTED:
+                    PopupQueue.Add(new QueuedPopup(
+                        PopupPriority.progress, this, static () => Saves.IsConflicted ? AskWhichProgress() : Task.CompletedTask));
+                    break;
+                case LogicCode.ACCOUNT_NEEDS_NEWER_GAME:
+                    wait = float.PositiveInfinity;
+                    ShowMessage($"logic_code_{LogicCode.ACCOUNT_NEEDS_NEWER_GAME}");
+                    break;
+            }
+        }
+        finally
+        {
+            isBusy = false;
+        }
+    }
+}

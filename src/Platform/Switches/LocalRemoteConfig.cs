@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>Remote configuration from the document "remote_config"/"values" of the local cloud.</summary>
+internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteConfig
+{
+    private const string Remembered = "remote_config";
+    private IReadOnlyDictionary<string, object?> defaults = new Dictionary<string, object?>();
+    private IReadOnlyDictionary<string, object?> active = Recall(game);
+    private IReadOnlyDictionary<string, object?>? fetched;
+
+    public FetchStatus LastFetch { get; private set; }
+
+    public DateTime LastFetchTime { get; private set; }
+
+    public void SetDefaults(IReadOnlyDictionary<string, object?> values) => defaults = values;
+
+    public async Task Fetch(TimeSpan timeOut)
+    {
+        LastFetch = FetchStatus.Pending;
+        try
+        {
+            var answer = await cloud.Get("remote_config", "values").WaitAsync(timeOut);
+            LastFetch = answer.Answer is CloudAnswer.Failed or CloudAnswer.Unreadable ? FetchStatus.Failure : FetchStatus.Success;
+            if (LastFetch == FetchStatus.Success)
+            {
+                fetched = answer.Document;
+                LastFetchTime = game.Options.Now();
+            }
+        }
+        catch (TimeoutException)
+        {
+            LastFetch = FetchStatus.Failure;
+        }
+    }
+
+    public void Activate()
+    {
+        if (fetched is not null)
+        {
+            active = fetched;
+            game.Preferences[Remembered] = Encoding.UTF8.GetString(DocumentJson.Write(active));
+        }
+    }
+
+    public string GetString(string key) =>
+        Convert.ToString(active.GetValueOrDefault(key) ?? defaults.GetValueOrDefault(key), CultureInfo.InvariantCulture)
+        ?? "";
+
+    public long GetLong(string key) =>
+        long.TryParse(GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public bool GetBool(string key) => bool.TryParse(GetString(key), out var truth) && truth;
+
+    private static Dictionary<string, object?> Recall(Game game)
+    {
+        try
+        {
+            return game.Preferences[Remembered] is { } text ? DocumentJson.Read(text) : [];
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
+        {
+            return [];
+        }
+    }
+}
