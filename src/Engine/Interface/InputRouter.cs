@@ -139,7 +139,8 @@ internal sealed class InputRouter(UIRoot root)
     // before. It is pressed only if the finger stays.
     private void Press(Touch touch)
     {
-        if (touch is { PendingTarget: { } node, IsDrag: false } && node == pointer.Node && Free(node) == node && pointer.IsMeant(touch.Start))
+        if (touch is { PendingTarget: { } node, IsDrag: false }
+            && node == pointer.Node && Free(node) == node && pointer.IsMeant(touch.Start))
         {
             touch.PendingTarget = null;
             touch.Target = node;

@@ -109,8 +109,9 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     // Size of the number's own unit in canvas units. It grows where the camera shows a wide view, as with giant bosses,
     // as the number would be too small to read there.
-    private float Unit => Math.Clamp(
-        Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, Largest) * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;
+    private float Unit =>
+        Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, Largest)
+        * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;
 
     /// <summary>Shows the damage of a hit.</summary>
     /// <param name="value">The damage.</param>

@@ -73,7 +73,9 @@ public static class GamePlayHelper
     /// <param name="isBlow">Whether it came from the hero's own weapon, and not from a pet or a skill.</param>
     public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
     {
-        var kind = target.CharacterType == CharacterType.Player ? DamageNumberKind.TakenByHero : isBlow ? DamageNumberKind.HeroAttack : DamageNumberKind.PetOrSkill;
+        var kind = target.CharacterType == CharacterType.Player ? DamageNumberKind.TakenByHero
+            : isBlow ? DamageNumberKind.HeroAttack
+            : DamageNumberKind.PetOrSkill;
         var place = target.ShowHealthTxtPos;
         if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, place.X, stat, isCritical))
         {

@@ -21,7 +21,9 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
         foreach (var (i, enemy) in crowd.Index())
         {
             SpawnEnemy(
-                enemy with { SpeedFactor = enemy.IsBoss ? BossSpeedFactor : 1 }, SpawnEnemyDistance + FirstGap + (i * Gap), GetDepth(i, crowd.Length));
+                enemy with { SpeedFactor = enemy.IsBoss ? BossSpeedFactor : 1 },
+                SpawnEnemyDistance + FirstGap + (i * Gap),
+                GetDepth(i, crowd.Length));
         }
 
         return Task.CompletedTask;

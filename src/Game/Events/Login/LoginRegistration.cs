@@ -28,7 +28,8 @@ public sealed partial class NotificationConditions
 public sealed partial class StartPopups
 {
     public StartPopup EventLogin { get; } = new StartPopup(StartPopupType.event_login, static () =>
-        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_login) && PlayerService.EventService.EventLoginService.TryShowToday()
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_login)
+        && PlayerService.EventService.EventLoginService.TryShowToday()
             ? UIService.OpenActivityAsync(ActivityType.activity_event_login)
             : Task.CompletedTask)
         .On<NewDayMessage>().On<UnlockNewFeatureMessage>().On<EventTimesMessage>();

@@ -37,7 +37,8 @@ public sealed partial class PackRules
 
 public sealed partial class PackBonusTexts
 {
-    public PackBonusText Zodiac { get; } = new(ResourceType.zodiac_pack_daily_observation, static () => ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
+    public PackBonusText Zodiac { get; } =
+        new(ResourceType.zodiac_pack_daily_observation, static () => ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
 }
 
 public sealed partial class ResourceKinds

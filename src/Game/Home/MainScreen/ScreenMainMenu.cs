@@ -211,7 +211,9 @@ public sealed partial class ScreenMainMenu : Screen
         var isCovered = IsOpen && !SheetLayout.IsBesideBattle;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
         var home = hasSkills ? Board.DefaultFraming : Board.FramingWithoutSkills;
-        var (ground, size) = !isCovered ? home : PlayerService.CampaignService.IsGiantAhead ? Board.RaisedFramingWithGiant : Board.RaisedFraming;
+        var (ground, size) = !isCovered ? home
+            : PlayerService.CampaignService.IsGiantAhead ? Board.RaisedFramingWithGiant
+            : Board.RaisedFraming;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
         tutCommunity.Visible = toastFightBoss.Visible = !isCovered;

@@ -10,7 +10,13 @@ public sealed class RayBackground : Box
 
     public RayBackground(string hue = Hues.Home)
     {
-        Children = [new DarkGradient(hue), new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f, FillsWindow = true }, beams, glow];
+        Children =
+        [
+            new DarkGradient(hue),
+            new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f, FillsWindow = true },
+            beams,
+            glow,
+        ];
         Light = Palette.Shine;
     }
 

@@ -63,7 +63,13 @@ public sealed class ModalPopUpConfirm : Modal
                             Active = !IsWarning,
                             Children =
                             [
-                                new FigureView(FigureFrame.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) },
+                                new FigureView(FigureFrame.Owl)
+                                {
+                                    Anchor = Anchor.Bottom,
+                                    Width = 204,
+                                    Height = 216,
+                                    Margin = (0, 0, 0, 18),
+                                },
                             ],
                         },
                         new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })

@@ -335,7 +335,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             // A shift that was started while the clock was ahead takes no longer than any other.
             if (row is not null)
             {
-                hero.HeroRecruitTimeFinish = TimeService.CorrectSavedTime(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit));
+                hero.HeroRecruitTimeFinish =
+                    TimeService.CorrectSavedTime(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit));
             }
 
             if (hero.HeroRecruitTimeFinish <= TimeService.CurrentTime)

@@ -330,7 +330,9 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         var row = Array2DIndex.All.Where(cell => cell.Row == from.Row).ToArray();
         var column = Array2DIndex.All.Where(cell => cell.Col == from.Col).ToArray();
         Array2DIndex[][] ways = [row[..from.Col], row[(from.Col + 1)..], column[..from.Row], column[(from.Row + 1)..]];
-        return ways.Where(way => !Array.Exists(way, cell => Collection.MiniGameWebs[cell].HasUncollectedReward)).SelectMany(static way => way);
+        return ways
+            .Where(way => !Array.Exists(way, cell => Collection.MiniGameWebs[cell].HasUncollectedReward))
+            .SelectMany(static way => way);
     }
 
     private List<ResourceItem> ClaimRewards(IEnumerable<Array2DIndex> indexes)

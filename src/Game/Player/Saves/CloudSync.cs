@@ -189,7 +189,9 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         var side = CloudState.Unknown;
         try
         {
-            side = await Write(round.PlayerId, round.Documents, round.KnownStamps, round.IsComplete) ? CloudState.InSync : CloudState.Conflict;
+            side = await Write(round.PlayerId, round.Documents, round.KnownStamps, round.IsComplete)
+                ? CloudState.InSync
+                : CloudState.Conflict;
         }
         catch (CloudException error)
         {

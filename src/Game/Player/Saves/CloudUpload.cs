@@ -9,4 +9,8 @@ namespace PlayerData;
 /// Whether these are all collections of the player, as the first upload to an empty cloud has to be.
 /// </param>
 internal sealed record CloudUpload(
-    string PlayerId, string[] KnownStamps, List<SaveLoadService> Collections, IReadOnlyDictionary<string, byte[]?> Documents, bool IsComplete);
+    string PlayerId,
+    string[] KnownStamps,
+    List<SaveLoadService> Collections,
+    IReadOnlyDictionary<string, byte[]?> Documents,
+    bool IsComplete);

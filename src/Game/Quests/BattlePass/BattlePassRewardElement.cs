@@ -25,7 +25,14 @@ public sealed class BattlePassRewardElement : Column
     private readonly BattlePassRewardCsv data;
     private readonly BattlePassReward premiumReward = new(isPremium: true) { Anchor = Anchor.Top };
     private readonly BattlePassReward normalReward = new(isPremium: false) { Anchor = Anchor.Top };
-    private readonly Node progressBar = new() { Height = ProgressBarHeight, Fill = Palette.Gold, Anchor = Anchor.Left, Margin = (-ProgressBarOverlap, 0, 0, 0) };
+    private readonly Node progressBar = new()
+    {
+        Height = ProgressBarHeight,
+        Fill = Palette.Gold,
+        Anchor = Anchor.Left,
+        Margin = (-ProgressBarOverlap, 0, 0, 0),
+    };
+
     private readonly Box mark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
     private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue)
     {

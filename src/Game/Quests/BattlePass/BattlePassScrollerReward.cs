@@ -6,7 +6,10 @@ public sealed class BattlePassScrollerReward : Row
     /// <summary>
     /// The height. The list of quests has the same, so that the window keeps its size when the page changes.
     /// </summary>
-    public const float ScrollerHeight = (2 * (BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight)) + BattlePassRewardElement.ProgressLineHeight + 18;
+    public const float ScrollerHeight = FreeTrackTop + BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight + 18;
+
+    private const float FreeTrackTop =
+        BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight + BattlePassRewardElement.ProgressLineHeight;
 
     private const float MoveTime = 0.75f;
 
@@ -36,7 +39,7 @@ public sealed class BattlePassScrollerReward : Row
                     {
                         Color = Palette.Soft,
                         Anchor = Anchor.TopLeft,
-                        Margin = (8, BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight + BattlePassRewardElement.ProgressLineHeight, 0, 0),
+                        Margin = (8, FreeTrackTop, 0, 0),
                     },
                 ],
             },

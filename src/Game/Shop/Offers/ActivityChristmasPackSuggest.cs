@@ -12,7 +12,8 @@ public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(Activit
     private static readonly SKColor Dark = new(0xFF161C48);
     private static readonly SKColor Bright = new(0xFF2F3F86);
 
-    public override IReadOnlyList<Sample> Samples => [new("three", ShopBundlePackElement.MakeSamplePacks(PackType.christmas)) { Seconds = 4 }];
+    public override IReadOnlyList<Sample> Samples =>
+        [new("three", ShopBundlePackElement.MakeSamplePacks(PackType.christmas)) { Seconds = 4 }];
 
     protected override IReadOnlyList<Node> Back =>
     [

@@ -93,7 +93,9 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         // Permanent bonuses are described in words, not as rewards.
-        var perks = isStacked ? [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length > 0)] : Array.Empty<ResourceItem>();
+        var perks = isStacked
+            ? [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length > 0)]
+            : Array.Empty<ResourceItem>();
         lines.DestroyChildren();
         foreach (var perk in perks)
         {
@@ -116,6 +118,8 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
         limitTxt.Text = GetLimitText();
         var isOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
         PackNameTxt.Color = isOnce ? Palette.Gold : null;
-        back.CardBackground = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic) : isOnce ? "ui/row_highlight" : "ui/row";
+        back.CardBackground = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic)
+            : isOnce ? "ui/row_highlight"
+            : "ui/row";
     }
 }

@@ -11,7 +11,9 @@ namespace Trait;
 public sealed partial class SheetTraitUI : Sheet
 {
     private readonly TraitService service = PlayerService.TraitService;
-    private readonly ItemViewIconUI[] synergyIcons = [.. Enum.GetValues<TraitSynergy>().Select(static people => new ItemViewIconUI(people))];
+    private readonly ItemViewIconUI[] synergyIcons =
+        [.. Enum.GetValues<TraitSynergy>().Select(static synergy => new ItemViewIconUI(synergy))];
+
     private readonly TraitRowUI[] rows;
     private readonly TraitLevelUI level = new();
     private readonly Column list;

@@ -49,7 +49,8 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
         foreach (var skill in skills)
         {
-            hasChanged |= skill.Treasure.TriggerType != TreasureTriggerType.skill_active && SetActive(skill, HasRequiredPets(skill.Treasure));
+            hasChanged |= skill.Treasure.TriggerType != TreasureTriggerType.skill_active
+                && SetActive(skill, HasRequiredPets(skill.Treasure));
         }
 
         return hasChanged;

@@ -71,7 +71,9 @@ public sealed class ModalZodiacType : Modal
                     ],
                 },
                 effect,
-                new Label(Text(found > 0 ? LocalizeConstant.ZODIAC_HINT : LocalizeConstant.ZODIAC_HELP_WAKE_DES), TextStyle.Soft with { Size = 31 })
+                new Label(
+                    Text(found > 0 ? LocalizeConstant.ZODIAC_HINT : LocalizeConstant.ZODIAC_HELP_WAKE_DES),
+                    TextStyle.Soft with { Size = 31 })
                 {
                     Wraps = true,
                     Align = TextAlign.Center,

@@ -14,7 +14,9 @@ public sealed class ModalHeroSelect : Modal
     private readonly NumberLabel soulNow = new(TextStyle.Title with { Size = 38 });
     private readonly NumberLabel soulThen = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
     private readonly Row preview;
-    private readonly MainButton selectBtn = new(ButtonStyle.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
+    private readonly MainButton selectBtn =
+        new(ButtonStyle.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
+
     private HeroBindingElement[] heroes = [];
     private int selected = WorldLandConstant.HERO_BINDING_NONE;
 
