@@ -43,7 +43,7 @@ internal sealed partial class FolderLock : IDisposable
     /// </summary>
     public static bool? Ring(string folder)
     {
-        using var patience = new CancellationTokenSource(TimeoutMilliseconds);
+        using var timeout = new CancellationTokenSource(TimeoutMilliseconds);
         if (OperatingSystem.IsWindows())
         {
             // Only a program that the player has just started may show a window in front, or allow another to do so.
@@ -52,8 +52,8 @@ internal sealed partial class FolderLock : IDisposable
 
         try
         {
-            var bell = File.ReadAllText(PipeNameFile(folder));
-            while (!TryShow(bell, patience.Token).GetAwaiter().GetResult())
+            var pipe = File.ReadAllText(PipeNameFile(folder));
+            while (!TryShow(pipe, timeout.Token).GetAwaiter().GetResult())
             {
                 // The pipe was just closing after another call. We try again.
             }
@@ -128,14 +128,14 @@ internal sealed partial class FolderLock : IDisposable
         }
     }
 
-    private static async Task<bool> TryShow(string bell, CancellationToken patience)
+    private static async Task<bool> TryShow(string name, CancellationToken timeout)
     {
         await using var pipe = new NamedPipeClientStream(
-            ".", bell, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-        await pipe.ConnectAsync(patience);
+            ".", name, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+        await pipe.ConnectAsync(timeout);
         try
         {
-            return await pipe.ReadAsync(new byte[1], patience) == 1;
+            return await pipe.ReadAsync(new byte[1], timeout) == 1;
         }
         catch (IOException)
         {
@@ -211,9 +211,9 @@ internal sealed partial class FolderLock : IDisposable
                 var place = Path.Combine(PipeFolder(), name);
                 isPipeNamePublished &= place == pipeName;
                 pipeName = place;
-                var gone = pipeLost;
+                var lost = pipeLost;
                 pipeLost = new CancellationTokenSource();
-                gone.Cancel();
+                lost.Cancel();
             }
 
             if (!isPipeNamePublished)

@@ -105,7 +105,7 @@ internal static class Launcher
     private static FolderLock? Lock(string folder)
     {
         // Asks several times: a busy instance answers late, and a closing one never does, but frees the folder.
-        for (var turns = MaxAttempts; ; turns--)
+        for (var attempts = MaxAttempts; ; attempts--)
         {
             try
             {
@@ -125,7 +125,7 @@ internal static class Launcher
                     return null;
                 }
 
-                if (turns == 0)
+                if (attempts == 0)
                 {
                     throw new HostException($"{Title} is running already, but does not answer. End it and start again.", error);
                 }

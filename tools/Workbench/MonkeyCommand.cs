@@ -112,9 +112,9 @@ public sealed class MonkeyCommand : ICommand
                 Console.WriteLine(string.Join('\n', census.Growing()));
             }
 
-            if (arguments.Option("shot") is { } shot)
+            if (arguments.Option("shot") is { } screenshot)
             {
-                host.Save(shot);
+                host.Save(screenshot);
             }
         }
 

@@ -78,12 +78,12 @@ internal sealed class AtlasPage : IDisposable
     }
 
     /// <summary>Removes a picture.</summary>
-    public void Drop(AtlasRegion patch)
+    public void Drop(AtlasRegion region)
     {
-        Regions.Remove(patch);
-        packer?.Return(patch.Bounds.Location - new SKSizeI(Margin, Margin), patch.Bounds.Width + Margin);
-        patch.Page = null;
-        patch.Dropped();
+        Regions.Remove(region);
+        packer?.Return(region.Bounds.Location - new SKSizeI(Margin, Margin), region.Bounds.Width + Margin);
+        region.Page = null;
+        region.Dropped();
     }
 
     public void Dispose()

@@ -197,12 +197,12 @@ internal sealed partial class DrawingPen
             side = -side;
         }
 
-        var place = side < 0 && element.Attribute("data-gloss") is not null
+        var transform = side < 0 && element.Attribute("data-gloss") is not null
             ? new SKMatrix(-1, 0, 2 * Number(element, "data-gloss"), 0, 1, 0, 0, 0, 1)
             : Transform(Value(element, "transform"));
         style = style.Of(element, this);
         var count = canvas.Save();
-        canvas.Concat(place);
+        canvas.Concat(transform);
         Clip(element);
         if (name is "g" or "svg")
         {

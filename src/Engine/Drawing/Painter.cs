@@ -88,11 +88,11 @@ public sealed class Painter(Pictures pictures)
     }
 
     /// <summary>Transforms all that is drawn until the matching pop.</summary>
-    public void Push(in Matrix3x2 place)
+    public void Push(in Matrix3x2 transform)
     {
         states.Push(now);
         now.OnCanvas = false;
-        now.Matrix = place * now.Matrix;
+        now.Matrix = transform * now.Matrix;
     }
 
     public void Pop()
@@ -195,12 +195,12 @@ public sealed class Painter(Pictures pictures)
 
     /// <summary>Draws a picture in its drawing's own units, placed by a matrix.</summary>
     /// <param name="sprite">The picture.</param>
-    /// <param name="place">From the drawing's units to the present space.</param>
+    /// <param name="transform">From the drawing's units to the present space.</param>
     /// <param name="tint">How it is coloured.</param>
     /// <param name="isLively">Whether the matrix changes the size in each frame. The picture is then baked for the
     /// scale of the present space, and stretched.</param>
-    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default, bool isLively = false) => Put(sprite,
-        sprite.Box, place * now.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant())) : 0);
+    public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isLively = false) => Put(sprite,
+        sprite.Box, transform * now.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant())) : 0);
 
     /// <summary>Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.</summary>
     /// <param name="sprite">The picture.</param>
@@ -217,7 +217,7 @@ public sealed class Painter(Pictures pictures)
 
         // The resolution follows from the breadth alone, as the length is stretched anyway.
         var breadth = Vector2.Distance(upper[^1], lower[^1]) * Length(matrix.M11, matrix.M12);
-        if (pictures.SpriteCache.Find(sprite, breadth / sprite.Box.Height) is not { Page: { } sheet } baked)
+        if (pictures.SpriteCache.Find(sprite, breadth / sprite.Box.Height) is not { Page: { } page } baked)
         {
             return;
         }
@@ -226,7 +226,7 @@ public sealed class Painter(Pictures pictures)
         for (var i = 1; i < upper.Length; i++)
         {
             var from = SKRect.Create(baked.From.Left + ((i - 1) * step), baked.From.Top, step, baked.From.Height);
-            batch.Add(target!, sheet.Brush, from, Vector2.Transform(upper[i - 1], matrix),
+            batch.Add(target!, page.Brush, from, Vector2.Transform(upper[i - 1], matrix),
                 Vector2.Transform(upper[i], matrix), Vector2.Transform(lower[i], matrix),
                 Vector2.Transform(lower[i - 1], matrix), color);
         }
@@ -295,12 +295,12 @@ public sealed class Painter(Pictures pictures)
             y = (MathF.Round((y * matrix.M22) + matrix.M32) - matrix.M32) / matrix.M22;
         }
 
-        if (isOnGpu && FindCachedText(text) is { Page: { } sheet } still)
+        if (isOnGpu && FindCachedText(text) is { Page: { } page } cached)
         {
-            var scale = still.Scale;
-            var to = SKRect.Create(x + (still.Corner.X / scale), y + (still.Corner.Y / scale), still.Bounds.Width / scale,
-                still.Bounds.Height / scale);
-            batch.Add(target!, sheet.Brush, still.Bounds, to, matrix, SKColors.White.WithAlpha(Byte(now.Alpha)));
+            var scale = cached.Scale;
+            var to = SKRect.Create(x + (cached.Corner.X / scale), y + (cached.Corner.Y / scale), cached.Bounds.Width / scale,
+                cached.Bounds.Height / scale);
+            batch.Add(target!, page.Brush, cached.Bounds, to, matrix, SKColors.White.WithAlpha(Byte(now.Alpha)));
         }
         else
         {
@@ -322,16 +322,16 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        var set = GlyphCache.For(style, scale, baseScale);
+        var cache = GlyphCache.For(style, scale, baseScale);
         x -= align switch
         {
-            TextAlign.Center => set.Measure(text) / 2,
-            TextAlign.Right => set.Measure(text),
+            TextAlign.Center => cache.Measure(text) / 2,
+            TextAlign.Right => cache.Measure(text),
             _ => 0,
         };
 
         // A text at rest is rounded to whole pixels, which is sharp. One that grows or turns isn't, as it would jitter.
-        if (MathF.Abs(scale - set.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
+        if (MathF.Abs(scale - cache.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
         {
             x = (MathF.Round((x * m.M11) + m.M31) - m.M31) / m.M11;
             y = (MathF.Round((y * m.M22) + m.M32) - m.M32) / m.M22;
@@ -340,20 +340,20 @@ public sealed class Painter(Pictures pictures)
         var color = SKColors.White.WithAlpha(Byte(now.Alpha));
         for (var fills = 0; fills < 2; fills++)
         {
-            var pen = x - set.Margin;
+            var pen = x - cache.Margin;
             foreach (var character in text)
             {
-                var glyph = set[character];
+                var glyph = cache[character];
                 if (glyph.Page is null)
                 {
-                    pictures.Atlas.Place(glyph, set.Render(glyph, pictures.Atlas.Colors));
+                    pictures.Atlas.Place(glyph, cache.Render(glyph, pictures.Atlas.Colors));
                 }
 
                 glyph.LastWanted = pictures.Atlas.Frame;
                 var from = fills == 0 ? glyph.Outline : glyph.Fill;
                 if (!from.IsEmpty)
                 {
-                    var to = SKRect.Create(pen, y - set.Margin, from.Width / set.Scale, from.Height / set.Scale);
+                    var to = SKRect.Create(pen, y - cache.Margin, from.Width / cache.Scale, from.Height / cache.Scale);
                     Put(glyph.Page!, from, to, now.Matrix, color, default(Tint));
                 }
 
@@ -406,18 +406,18 @@ public sealed class Painter(Pictures pictures)
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
         shown = shown > 0 ? shown : Scale(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y, box.Height);
-        if (pictures.SpriteCache.Find(sprite, shown, isLaidOut ? baseScale * Scale(x, y, box.Height) : 0) is { Page: { } sheet } baked)
+        if (pictures.SpriteCache.Find(sprite, shown, isLaidOut ? baseScale * Scale(x, y, box.Height) : 0) is { Page: { } page } baked)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
-            Put(sheet, baked.From, to, matrix, color, tint, sprite.Taper);
+            Put(page, baked.From, to, matrix, color, tint, sprite.Taper);
         }
     }
 
     private void Put(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
         if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.SpriteCache.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Page: { } sheet } baked)
+            pictures.SpriteCache.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Page: { } page } baked)
         {
             return;
         }
@@ -444,23 +444,23 @@ public sealed class Painter(Pictures pictures)
                         Line(baked.From.Top, baked.From.Bottom, top, bottom, row),
                         Line(baked.From.Left, baked.From.Right, left, right, column + 1),
                         Line(baked.From.Top, baked.From.Bottom, top, bottom, row + 1));
-                    Put(sheet, from, to, matrix, color, tint);
+                    Put(page, from, to, matrix, color, tint);
                 }
             }
         }
     }
 
-    private void Put(AtlasPage sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float cut = 0)
+    private void Put(AtlasPage page, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float cut = 0)
     {
         if (isOnGpu)
         {
-            var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? sheet.ExactBrush : sheet.Brush;
+            var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? page.ExactBrush : page.Brush;
             var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null;
             batch.Add(target!, brush, from, to, matrix, color, filter, cut);
         }
         else
         {
-            DrawImage(sheet.Image, from, to, matrix, color, tint);
+            DrawImage(page.Image, from, to, matrix, color, tint);
         }
     }
 
@@ -506,34 +506,34 @@ public sealed class Painter(Pictures pictures)
     // isn't worth rasterising.
     private CachedText FindCachedText(TextBlock text)
     {
-        var sheets = pictures.Atlas;
-        var still = text.Cached ??= new CachedText();
+        var atlas = pictures.Atlas;
+        var cached = text.Cached ??= new CachedText();
         var shown = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
-        still.MarkDrawn(shown, sheets.Frame);
-        if (renderedTexts == MostRenderedTexts || !still.IsDue(pictures.SpriteCache.WaitsForAll))
+        cached.MarkDrawn(shown, atlas.Frame);
+        if (renderedTexts == MostRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
         {
-            return still;
+            return cached;
         }
 
         // A text that grows or shrinks will most likely come to rest at its normal size.
-        var scale = still.IsResting || pictures.SpriteCache.WaitsForAll ? shown : baseScale;
-        if (text.Render(scale, sheets.Colors, out var corner) is not { } pixels)
+        var scale = cached.IsResting || pictures.SpriteCache.WaitsForAll ? shown : baseScale;
+        if (text.Render(scale, atlas.Colors, out var corner) is not { } pixels)
         {
-            return still;
+            return cached;
         }
 
         renderedTexts++;
-        if (still.Page is not null)
+        if (cached.Page is not null)
         {
             // The old pixels may be in this frame's batch already, so they stay where they are.
-            text.Cached = still = new CachedText();
-            still.MarkDrawn(shown, sheets.Frame);
+            text.Cached = cached = new CachedText();
+            cached.MarkDrawn(shown, atlas.Frame);
         }
 
-        still.Scale = scale;
-        still.Corner = corner;
-        sheets.Place(still, pixels);
-        return still;
+        cached.Scale = scale;
+        cached.Corner = corner;
+        atlas.Place(cached, pixels);
+        return cached;
     }
 
     private SKColor Color(Tint tint) => tint.Color.WithAlpha(Byte(tint.Color.Alpha / 255f * now.Alpha));

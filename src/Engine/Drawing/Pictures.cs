@@ -14,7 +14,7 @@ public sealed class Pictures : IDisposable
     private readonly Dictionary<string, WeakReference<Drawing>> drawings = [];
     private readonly Dictionary<(string Key, string Piece, string Ramps), Sprite> sprites = [];
     private readonly SpriteDiskCache cache;
-    private readonly SpriteBaker bakery;
+    private readonly SpriteBaker baker;
 
     /// <param name="contentFolder">The folder that holds the folder art.</param>
     /// <param name="cacheFolder">Where baked pictures are kept for the next start.</param>
@@ -24,8 +24,8 @@ public sealed class Pictures : IDisposable
         keys = !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).ToHashSet();
         cache = new SpriteDiskCache(cacheFolder);
-        bakery = new SpriteBaker(Open, cache);
-        SpriteCache = new SpriteCache(bakery, Atlas);
+        baker = new SpriteBaker(Open, cache);
+        SpriteCache = new SpriteCache(baker, Atlas);
     }
 
     /// <summary>The keys of all pictures there are.</summary>
@@ -44,7 +44,7 @@ public sealed class Pictures : IDisposable
     internal SpriteCache SpriteCache { get; }
 
     /// <summary>How many pictures had to be baked since the start, because the cache did not have them.</summary>
-    public int BakedCount => bakery.BakedCount;
+    public int BakedCount => baker.BakedCount;
 
     /// <summary>Whether there is such a picture.</summary>
     public bool Has(string key) => keys.Contains(key);
@@ -147,7 +147,7 @@ public sealed class Pictures : IDisposable
             return;
         }
 
-        var pace = new FrameBudget();
+        var budget = new FrameBudget();
         var waiting = new Queue<BakedSprite>();
         var ready = 0;
 
@@ -159,7 +159,7 @@ public sealed class Pictures : IDisposable
                 waiting.Enqueue(SpriteCache.Prebake(sprite, size));
             }
 
-            await pace.Yield();
+            await budget.Yield();
         }
 
         while (waiting.TryPeek(out var next) && !SpriteCache.WaitsForAll)
@@ -186,7 +186,7 @@ public sealed class Pictures : IDisposable
     public void Dispose()
     {
         Atlas.Dispose();
-        bakery.Dispose();
+        baker.Dispose();
         cache.Dispose();
     }
 }

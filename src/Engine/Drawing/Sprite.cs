@@ -54,20 +54,20 @@ public sealed class Sprite
     {
         get
         {
-            var whole = (Top: 0f, Bottom: 0f);
+            var opaque = (Top: 0f, Bottom: 0f);
             var isKnown = false;
             foreach (var baked in Baked)
             {
                 if (baked.Stage == BakedStage.Placed)
                 {
-                    whole = isKnown
-                        ? (Math.Max(whole.Top, baked.OpaqueRows.Top), Math.Min(whole.Bottom, baked.OpaqueRows.Bottom))
+                    opaque = isKnown
+                        ? (Math.Max(opaque.Top, baked.OpaqueRows.Top), Math.Min(opaque.Bottom, baked.OpaqueRows.Bottom))
                         : baked.OpaqueRows;
                     isKnown = true;
                 }
             }
 
-            return whole;
+            return opaque;
         }
     }
 

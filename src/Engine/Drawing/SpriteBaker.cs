@@ -81,7 +81,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     {
         if (Interlocked.Increment(ref workers) <= MostWorkers)
         {
-            Guard.RunInBackground(this, static bakery => bakery.Work());
+            Guard.RunInBackground(this, static baker => baker.Work());
         }
         else
         {

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// Finds the baked pixels of a sprite for the scale in which it is shown, and has them baked where they are missing.
 /// </summary>
-internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
+internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 {
     /// <summary>The most pixels that are uploaded to the graphics card in one frame of a running game.</summary>
     private const int MostFetchedPixels = 1 << 18;
@@ -40,7 +40,7 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
     {
         spent = TimeSpan.Zero;
         scale = pixels;
-        bakery.Colors = sheets.Colors;
+        baker.Colors = atlas.Colors;
         Fetch();
     }
 
@@ -72,7 +72,7 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
             var start = Stopwatch.GetTimestamp();
             if (wanted.Claim())
             {
-                Place(wanted, bakery.Bake(wanted));
+                Place(wanted, baker.Bake(wanted));
             }
 
             while (WaitsForAll && wanted.Stage != BakedStage.Placed)
@@ -83,9 +83,9 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
 
             spent += Stopwatch.GetElapsedTime(start);
         }
-        else if (isBlurred || sheets.Frame - wanted.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
+        else if (isBlurred || atlas.Frame - wanted.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
         {
-            bakery.Enqueue(wanted);
+            baker.Enqueue(wanted);
         }
 
         if (wanted.Stage == BakedStage.Placed)
@@ -95,7 +95,7 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
 
         if (other is not null)
         {
-            other.LastWanted = sheets.Frame;
+            other.LastWanted = atlas.Frame;
         }
 
         return other;
@@ -107,7 +107,7 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
     public BakedSprite Prebake(Sprite sprite, float size)
     {
         var wanted = Request(sprite, size * scale);
-        bakery.Enqueue(wanted);
+        baker.Enqueue(wanted);
         return wanted;
     }
 
@@ -151,23 +151,23 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
         if (wanted is null)
         {
             // Sizes that were only passed while growing or shrinking were never baked: forget them.
-            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Wanted && baked.LastWanted < sheets.Frame - 1);
+            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Wanted && baked.LastWanted < atlas.Frame - 1);
             wanted = new BakedSprite(sprite, size);
             sprite.Baked.Add(wanted);
         }
 
-        if (wanted.LastWanted < sheets.Frame - 1)
+        if (wanted.LastWanted < atlas.Frame - 1)
         {
-            wanted.WantedSince = sheets.Frame;
+            wanted.WantedSince = atlas.Frame;
         }
 
-        wanted.LastWanted = sheets.Frame;
+        wanted.LastWanted = atlas.Frame;
         return wanted;
     }
 
     private void Fetch()
     {
-        for (var pixels = 0; (WaitsForAll || pixels < MostFetchedPixels) && bakery.TryFetch(out var baked, out var made);)
+        for (var pixels = 0; (WaitsForAll || pixels < MostFetchedPixels) && baker.TryFetch(out var baked, out var made);)
         {
             pixels += made.Bitmap.Width * made.Bitmap.Height;
             Place(baked, made);
@@ -181,7 +181,7 @@ internal sealed class SpriteCache(SpriteBaker bakery, TextureAtlas sheets)
             baked.OpaqueRows = made.FindOpaqueRows();
         }
 
-        sheets.Place(baked, made.Bitmap);
+        atlas.Place(baked, made.Bitmap);
         var from = made.From;
         from.Offset(baked.Bounds.Location);
         baked.From = from;

@@ -16,7 +16,7 @@ internal static partial class StyleSheet
             return;
         }
 
-        var looks = new Dictionary<string, string>();
+        var styles = new Dictionary<string, string>();
         foreach (Match rule in Rule().Matches(Comment().Replace(string.Concat(sheets.Select(static sheet => sheet.Value)), "")))
         {
             foreach (var selector in rule.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries))
@@ -28,7 +28,7 @@ internal static partial class StyleSheet
                 }
 
                 // Later rules override earlier ones, and the pen takes the first match: so they go in front.
-                looks[name] = $"{rule.Groups[2].Value};{looks.GetValueOrDefault(name)}";
+                styles[name] = $"{rule.Groups[2].Value};{styles.GetValueOrDefault(name)}";
             }
         }
 
@@ -36,9 +36,9 @@ internal static partial class StyleSheet
         {
             foreach (var name in ((string?)element.Attribute("class") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
-                if (looks.TryGetValue(name, out var look))
+                if (styles.TryGetValue(name, out var style))
                 {
-                    element.SetAttributeValue("style", $"{(string?)element.Attribute("style")};{look}");
+                    element.SetAttributeValue("style", $"{(string?)element.Attribute("style")};{style}");
                 }
             }
         }

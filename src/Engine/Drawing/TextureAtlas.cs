@@ -64,7 +64,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             if (Frame - scaledSince > SteadyFrames)
             {
                 // All pictures are baked anew for the new window size. The old sheets go once nothing on them is drawn.
-                pages.ForEach(static sheet => sheet.IsClosed = true);
+                pages.ForEach(static page => page.IsClosed = true);
             }
 
             (scale, scaledSince) = (pixels, Frame);
@@ -83,18 +83,18 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     }
 
     /// <summary>Puts pixels on a sheet, and disposes of the bitmap.</summary>
-    public void Place(AtlasRegion patch, SKBitmap pixels)
+    public void Place(AtlasRegion region, SKBitmap pixels)
     {
         using (pixels)
         {
-            if (pixels.Width * pixels.Height > SharedPixels || !Share(patch, pixels))
+            if (pixels.Width * pixels.Height > SharedPixels || !Share(region, pixels))
             {
-                patch.Page = Add(new AtlasPage(Upload(pixels)));
-                patch.Bounds = SKRectI.Create(pixels.Width, pixels.Height);
+                region.Page = Add(new AtlasPage(Upload(pixels)));
+                region.Bounds = SKRectI.Create(pixels.Width, pixels.Height);
             }
         }
 
-        patch.Page!.Regions.Add(patch);
+        region.Page!.Regions.Add(region);
     }
 
     /// <summary>Drops all pixels. What is shown is baked anew.</summary>
@@ -113,7 +113,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
 
     public void Dispose() => Clear();
 
-    private bool Share(AtlasRegion patch, SKBitmap pixels)
+    private bool Share(AtlasRegion region, SKBitmap pixels)
     {
         // A long picture would waste the room beside it.
         if ((context is null && makeShared is null) || Math.Max(pixels.Width, pixels.Height) > SharedSize.Width / 2)
@@ -121,33 +121,33 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             return false;
         }
 
-        if (Write(patch, pixels))
+        if (Write(region, pixels))
         {
             return true;
         }
 
-        if (pages.Count(static sheet => sheet is { IsShared: true, IsClosed: false }) < MostShared * SizeFactor)
+        if (pages.Count(static page => page is { IsShared: true, IsClosed: false }) < MostShared * SizeFactor)
         {
             var texture = makeShared?.Invoke(SharedSize) ?? GpuTexture.Make(context!, SharedSize);
             if (texture is not null)
             {
                 Add(new AtlasPage(texture));
-                return Write(patch, pixels);
+                return Write(region, pixels);
             }
         }
 
         // All shared sheets are full: drops the pictures that were out of sight for the longest time.
         for (var frames = 32 * SteadyFrames; frames >= SteadyFrames; frames /= 2)
         {
-            foreach (var sheet in pages)
+            foreach (var page in pages)
             {
-                if (sheet.IsShared)
+                if (page.IsShared)
                 {
-                    DropUnseen(sheet, frames);
+                    DropUnseen(page, frames);
                 }
             }
 
-            if (Write(patch, pixels))
+            if (Write(region, pixels))
             {
                 return true;
             }
@@ -156,14 +156,14 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         return false;
     }
 
-    private bool Write(AtlasRegion patch, SKBitmap pixels)
+    private bool Write(AtlasRegion region, SKBitmap pixels)
     {
         // The latest sheet first: pictures that arrive together are mostly drawn together.
         for (var i = pages.Count - 1; i >= 0; i--)
         {
             if (pages[i].Write(pixels) is { } room)
             {
-                (patch.Page, patch.Bounds) = (pages[i], room);
+                (region.Page, region.Bounds) = (pages[i], room);
                 return true;
             }
         }
@@ -184,11 +184,11 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         return image;
     }
 
-    private AtlasPage Add(AtlasPage sheet)
+    private AtlasPage Add(AtlasPage page)
     {
-        pages.Add(sheet);
-        held += sheet.Pixels;
-        return sheet;
+        pages.Add(page);
+        held += page.Pixels;
+        return page;
     }
 
     private void Tidy()
@@ -204,14 +204,14 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     }
 
     // Drops the pictures that were out of sight for this many frames, or for as many as their own Patience.
-    private void DropUnseen(AtlasPage sheet, int frames)
+    private void DropUnseen(AtlasPage page, int frames)
     {
-        for (var i = sheet.Regions.Count - 1; i >= 0; i--)
+        for (var i = page.Regions.Count - 1; i >= 0; i--)
         {
-            var patch = sheet.Regions[i];
-            if (patch.LastWanted < Frame - Math.Min(frames, patch.FramesKept))
+            var region = page.Regions[i];
+            if (region.LastWanted < Frame - Math.Min(frames, region.FramesKept))
             {
-                sheet.Drop(patch);
+                page.Drop(region);
             }
         }
     }

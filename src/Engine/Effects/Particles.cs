@@ -46,12 +46,12 @@ public sealed class Particles(ParticleStyle style, int most = 64)
     {
         for (; count > 0; count--)
         {
-            var course = (style.Direction + (Chance() - 0.5f) * style.Spread) * (MathF.PI / 180);
+            var direction = (style.Direction + (Chance() - 0.5f) * style.Spread) * (MathF.PI / 180);
             var life = Between(style.Life);
             swarm[next] = new Particle
             {
                 Place = at + new Vector2(Area.Left + Area.Width * Chance(), Area.Top + Area.Height * Chance()),
-                Velocity = new Vector2(MathF.Cos(course), MathF.Sin(course)) * Between(style.Speed),
+                Velocity = new Vector2(MathF.Cos(direction), MathF.Sin(direction)) * Between(style.Speed),
                 Turn = style.Spin > 0 ? Chance() * 360 : 0,
                 Spin = (Chance() * 2 - 1) * style.Spin,
                 Size = Between(style.Size),
@@ -72,16 +72,16 @@ public sealed class Particles(ParticleStyle style, int most = 64)
     }
 
     /// <summary>Moves the particles in the air, but not the place where new ones start.</summary>
-    public void Shift(Vector2 way)
+    public void Shift(Vector2 delta)
     {
-        if (way == Vector2.Zero)
+        if (delta == Vector2.Zero)
         {
             return;
         }
 
         foreach (ref var one in swarm.AsSpan())
         {
-            one.Place += way;
+            one.Place += delta;
         }
     }
 
@@ -127,9 +127,9 @@ public sealed class Particles(ParticleStyle style, int most = 64)
             var size = one.Size * (1 + (style.Growth - 1) * age);
             var swing = style.Sway * MathF.Sin(one.Phase + (one.Life - one.Left) * 2.2f);
             var alpha = Math.Min(1, Math.Min(age / FadeIn, (1 - age) / FadeOut));
-            var place = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(one.Turn * (MathF.PI / 180));
-            place.Translation += one.Place + new Vector2(swing, 0);
-            painter.Draw(sprite, place, new Tint(one.Color.WithAlpha((byte)(alpha * 255))),
+            var transform = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(one.Turn * (MathF.PI / 180));
+            transform.Translation += one.Place + new Vector2(swing, 0);
+            painter.Draw(sprite, transform, new Tint(one.Color.WithAlpha((byte)(alpha * 255))),
                 isLively: true);
         }
     }

@@ -38,12 +38,12 @@ internal sealed class Ribbon(int most, float life)
         Drop(old);
     }
 
-    public void Shift(Vector2 way)
+    public void Shift(Vector2 delta)
     {
         for (var i = 0; i < count; i++)
         {
-            upper[i] += way;
-            lower[i] += way;
+            upper[i] += delta;
+            lower[i] += delta;
         }
     }
 

@@ -47,31 +47,31 @@ internal static class Stages
     private static MotionFile.MotionDefinition Make(string name, Stage[] stages, int first, int last, bool loops)
     {
         var length = stages[(first - 1)..last].Sum(static stage => stage.Length);
-        var score = new MotionFile.MotionDefinition(name, length) { Loops = loops, Mix = 0 };
+        var definition = new MotionFile.MotionDefinition(name, length) { Loops = loops, Mix = 0 };
         var start = 0f;
         for (var stage = 1; stage <= stages.Length; stage++)
         {
             if (stage < first || stage > last)
             {
-                score.Curves.Add((Name(stage), Channel.Alpha, new Keyframes([0], [0], [Ease.Linear], 0)));
+                definition.Curves.Add((Name(stage), Channel.Alpha, new Keyframes([0], [0], [Ease.Linear], 0)));
                 continue;
             }
 
             var end = start + stages[stage - 1].Length;
-            score.Events.Add(new MotionEvent(start, Name(stage)));
-            score.Curves.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
+            definition.Events.Add(new MotionEvent(start, Name(stage)));
+            definition.Curves.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
             if (!loops && !stages[stage - 1].HasThings)
             {
                 // Stages of light swell as they flare up. Solid things, drawn as toy groups, keep their size.
                 var keys = new Keyframes([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
-                score.Curves.Add((Name(stage), Channel.Sx, keys));
-                score.Curves.Add((Name(stage), Channel.Sy, keys));
+                definition.Curves.Add((Name(stage), Channel.Sx, keys));
+                definition.Curves.Add((Name(stage), Channel.Sy, keys));
             }
 
             start = end;
         }
 
-        return score;
+        return definition;
     }
 
     // The opacity of a stage: visible from its start to its end, and for a moment behind the next one. The last stage

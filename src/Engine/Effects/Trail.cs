@@ -22,11 +22,11 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
 
         ribbon.Advance(Clock.Delta);
         var place = Object.WorldPosition;
-        var way = place - last;
-        if (way.LengthSquared() > 1e-6f)
+        var delta = place - last;
+        if (delta.LengthSquared() > 1e-6f)
         {
-            var side = Vector2.Normalize(new Vector2(way.Y, -way.X)) * (width / 2);
-            ribbon.Shift(-way);
+            var side = Vector2.Normalize(new Vector2(delta.Y, -delta.X)) * (width / 2);
+            ribbon.Shift(-delta);
             ribbon.Add(side, -side);
             last = place;
         }

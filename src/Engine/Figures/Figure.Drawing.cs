@@ -53,7 +53,7 @@ public sealed partial class Figure
             var own = data.Pieces.Length == 0 ? null : pictures ??= data.Skin(skin);
             for (var i = 0; i < data.Pieces.Length; i++)
             {
-                var sprite = held[i]?.Sprite ?? own![i];
+                var sprite = heldSprites[i]?.Sprite ?? own![i];
                 yield return FacesLeft ? sprite.Mirrored : sprite;
             }
         }
@@ -84,11 +84,11 @@ public sealed partial class Figure
     {
         get
         {
-            foreach (var (name, part, place) in data.Slots)
+            foreach (var (name, part, transform) in data.Slots)
             {
                 if (name == "weapon")
                 {
-                    return (Place(part, place.Translation), Place(part, Vector2.Transform(new Vector2(0, -BladeLength), place)));
+                    return (Place(part, transform.Translation), Place(part, Vector2.Transform(new Vector2(0, -BladeLength), transform)));
                 }
             }
 
@@ -101,11 +101,11 @@ public sealed partial class Figure
     /// <param name="key">A picture with data-grip, such as equipment_weapon/12; none for its own.</param>
     public void Hold(string slot, string? key)
     {
-        for (var i = 0; i < held.Length; i++)
+        for (var i = 0; i < heldSprites.Length; i++)
         {
             if (data.Pieces[i].Slot == slot)
             {
-                held[i] = key is null ? null : HeldSprite.Of(key, data, slot);
+                heldSprites[i] = key is null ? null : HeldSprite.Of(key, data, slot);
             }
         }
     }
@@ -135,11 +135,11 @@ public sealed partial class Figure
     /// </summary>
     public Vector2 SlotPosition(string slot)
     {
-        foreach (var (name, part, place) in data.Slots)
+        foreach (var (name, part, transform) in data.Slots)
         {
             if (name == slot)
             {
-                return Place(part, place.Translation);
+                return Place(part, transform.Translation);
             }
         }
 
@@ -197,28 +197,28 @@ public sealed partial class Figure
 
     private void DrawPiece(Painter painter, int piece)
     {
-        if (Find(piece, out var place) is { } sprite)
+        if (Find(piece, out var transform) is { } sprite)
         {
             painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.Size + 5]);
-            painter.Draw(place.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, place, Tint,
-                isLively: held[piece] is null);
+            painter.Draw(transform.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, transform, Tint,
+                isLively: heldSprites[piece] is null);
             painter.PopAlpha();
         }
     }
 
     // Returns the picture of a piece and its place, or null while the motion hides it.
-    private Sprite? Find(int piece, out Matrix3x2 place)
+    private Sprite? Find(int piece, out Matrix3x2 transform)
     {
         var part = data.Pieces[piece].Part;
-        place = FacesLeft ? places[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : places[part];
+        transform = FacesLeft ? places[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : places[part];
         if (part > 0 && pose[part * Pose.Size + 5] <= 0)
         {
             return null;
         }
 
-        if (held[piece] is { } other)
+        if (heldSprites[piece] is { } other)
         {
-            place = other.Place * place;
+            transform = other.Place * transform;
             return other.Sprite;
         }
 
@@ -230,15 +230,15 @@ public sealed partial class Figure
         var bounds = SKRect.Empty;
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            if (hidden[data.Pieces[i].Part] || Find(i, out var place) is not { } sprite)
+            if (hidden[data.Pieces[i].Part] || Find(i, out var transform) is not { } sprite)
             {
                 continue;
             }
 
             var box = sprite.Box;
-            var middle = Vector2.Transform(new Vector2(box.MidX, box.MidY), place);
-            var x = (MathF.Abs(place.M11) * box.Width + MathF.Abs(place.M21) * box.Height) / 2;
-            var y = (MathF.Abs(place.M12) * box.Width + MathF.Abs(place.M22) * box.Height) / 2;
+            var middle = Vector2.Transform(new Vector2(box.MidX, box.MidY), transform);
+            var x = (MathF.Abs(transform.M11) * box.Width + MathF.Abs(transform.M21) * box.Height) / 2;
+            var y = (MathF.Abs(transform.M12) * box.Width + MathF.Abs(transform.M22) * box.Height) / 2;
             var area = new SKRect(middle.X - x, middle.Y - y, middle.X + x, middle.Y + y);
             bounds = bounds.IsEmpty ? area : SKRect.Union(bounds, area);
         }
@@ -277,10 +277,10 @@ public sealed partial class Figure
             var part = data.Parts[i];
             var (sin, cos) = MathF.SinCos(pose[i * Pose.Size] * (MathF.PI / 180));
             float sx = pose[i * Pose.Size + 3], sy = pose[i * Pose.Size + 4];
-            var place = new Matrix3x2(sx * cos, sx * sin, -sy * sin, sy * cos, 0, 0);
-            place.Translation = part.Pivot + new Vector2(pose[i * Pose.Size + 1], pose[i * Pose.Size + 2]) -
-                                Vector2.Transform(part.Pivot, place);
-            places[i] = place * (i == 0 ? Matrix3x2.CreateTranslation(-data.Ground) : places[part.Parent]);
+            var transform = new Matrix3x2(sx * cos, sx * sin, -sy * sin, sy * cos, 0, 0);
+            transform.Translation = part.Pivot + new Vector2(pose[i * Pose.Size + 1], pose[i * Pose.Size + 2]) -
+                                Vector2.Transform(part.Pivot, transform);
+            places[i] = transform * (i == 0 ? Matrix3x2.CreateTranslation(-data.Ground) : places[part.Parent]);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Figure
     private const float StrikeAfter = 0.03f;
     private readonly FigureData data;
     private readonly MotionTrack?[] tracks = new MotionTrack?[4];
-    private readonly HeldSprite?[] held;
+    private readonly HeldSprite?[] heldSprites;
     private readonly bool[] hidden;
     private readonly float[] pose;
     private readonly float[] scratch;
@@ -40,7 +40,7 @@ public sealed partial class Figure
         pose = new float[PoseLength];
         scratch = new float[PoseLength];
         places = new Matrix3x2[data.Parts.Length];
-        held = new HeldSprite?[data.Pieces.Length];
+        heldSprites = new HeldSprite?[data.Pieces.Length];
         hidden = new bool[data.Parts.Length];
         ragdoll = new Ragdoll(data);
     }

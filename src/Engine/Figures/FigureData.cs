@@ -52,9 +52,9 @@ internal sealed class FigureData
         Pieces = [.. pieces];
         Order = LinkParts(own, rig);
         var stages = drawing is null ? [] : Stages.Read(drawing);
-        foreach (var score in own.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
+        foreach (var definition in own.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
         {
-            motions.TryAdd(score.Name, Bind(score));
+            motions.TryAdd(definition.Name, Bind(definition));
         }
     }
 
@@ -140,19 +140,19 @@ internal sealed class FigureData
     {
         var index = parts.Count;
         parts.Add(new FigurePart(name, KeysOf(name, own, rig), Pivot(element)));
-        var place = PlaceOf(element);
+        var transform = PlaceOf(element);
         var elements = new List<XElement>();
         foreach (var child in element.Elements())
         {
             if ((string?)child.Attribute("data-slot") is { } slot && child.HasElements)
             {
                 Finish();
-                AddSlot(child, slot, index, place, parts, pieces, own, rig);
+                AddSlot(child, slot, index, transform, parts, pieces, own, rig);
             }
             else
             {
                 elements.Add(child);
-                FindSlots(child, index, place);
+                FindSlots(child, index, transform);
             }
         }
 
@@ -168,19 +168,19 @@ internal sealed class FigureData
         }
     }
 
-    private void AddSlot(XElement element, string slot, int on, in Matrix3x2 place, List<FigurePart> parts, List<FigurePiece> pieces,
+    private void AddSlot(XElement element, string slot, int on, in Matrix3x2 transform, List<FigurePart> parts, List<FigurePiece> pieces,
         MotionFile own, MotionFile rig)
     {
         var held = parts.Count;
         parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), Pivot(element)) { Parent = on });
         pieces.Add(new FigurePiece(held, slot, [element]) { Slot = slot });
-        Slots.Add((slot, held, PlaceOf(element) * place));
-        FindSlots(element, held, place);
+        Slots.Add((slot, held, PlaceOf(element) * transform));
+        FindSlots(element, held, transform);
     }
 
     private void FindSlots(XElement element, int part, in Matrix3x2 outer)
     {
-        var place = PlaceOf(element) * outer;
+        var transform = PlaceOf(element) * outer;
         if ((string?)element.Attribute("data-slot") is { } slot && !element.HasElements)
         {
             // The slot's own transform is left out: it is for what the slot may hold.
@@ -191,7 +191,7 @@ internal sealed class FigureData
 
         foreach (var child in element.Elements())
         {
-            FindSlots(child, part, place);
+            FindSlots(child, part, transform);
         }
     }
 
@@ -203,8 +203,8 @@ internal sealed class FigureData
 
     private static Matrix3x2 PlaceOf(XElement element)
     {
-        var place = DrawingPen.Transform((string?)element.Attribute("transform"));
-        return new Matrix3x2(place.ScaleX, place.SkewY, place.SkewX, place.ScaleY, place.TransX, place.TransY);
+        var transform = DrawingPen.Transform((string?)element.Attribute("transform"));
+        return new Matrix3x2(transform.ScaleX, transform.SkewY, transform.SkewX, transform.ScaleY, transform.TransX, transform.TransY);
     }
 
     private static string KeysOf(string part, MotionFile own, MotionFile rig) =>
@@ -260,18 +260,18 @@ internal sealed class FigureData
         }
     }
 
-    private Motion Bind(MotionFile.MotionDefinition score)
+    private Motion Bind(MotionFile.MotionDefinition definition)
     {
         var leg = Array.Find(Parts, static part => part.Name is "leg_near" or "leg_fn");
-        return new Motion(score.Name, score.Length)
+        return new Motion(definition.Name, definition.Length)
         {
-            Loops = score.Loops,
-            Mix = score.Mix,
-            Stride = score.Stride.Ground + (leg is null ? 0 : score.Stride.PerLeg * (Ground.Y - leg.Pivot.Y)),
-            Events = [.. score.Events],
+            Loops = definition.Loops,
+            Mix = definition.Mix,
+            Stride = definition.Stride.Ground + (leg is null ? 0 : definition.Stride.PerLeg * (Ground.Y - leg.Pivot.Y)),
+            Events = [.. definition.Events],
             Curves =
             [
-                .. from line in score.Curves
+                .. from line in definition.Curves
                    from part in Enumerable.Range(0, Parts.Length)
                    where Parts[part].Keys == line.Part
                    select new MotionCurve(part, line.Channel, line.Keys),

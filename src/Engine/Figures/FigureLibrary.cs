@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class FigureLibrary
 {
     private readonly Dictionary<string, FigureData> figures = [];
-    private readonly Dictionary<string, MotionFile> sheets = [];
+    private readonly Dictionary<string, MotionFile> files = [];
 
     public FigureData Get(string key)
     {
@@ -12,21 +12,21 @@ internal sealed class FigureLibrary
         {
             var drawing = Game.Current.Pictures.Open(key);
             var rig = drawing is null ? "biped" : drawing["rig"] ?? "";
-            figures[key] = figure = new FigureData(drawing, rig.Length > 0 ? Sheet(rig) : MotionFile.Empty,
-                Sheet(Path.Combine("figures", Path.GetFileName(key))));
+            figures[key] = figure = new FigureData(drawing, rig.Length > 0 ? ReadMotions(rig) : MotionFile.Empty,
+                ReadMotions(Path.Combine("figures", Path.GetFileName(key))));
         }
 
         return figure;
     }
 
-    private MotionFile Sheet(string name)
+    private MotionFile ReadMotions(string name)
     {
-        if (!sheets.TryGetValue(name, out var sheet))
+        if (!files.TryGetValue(name, out var motions))
         {
             var file = Path.Combine(Game.Current.Options.ContentFolder, "motions", name + ".json");
-            sheets[name] = sheet = MotionFile.Read(file);
+            files[name] = motions = MotionFile.Read(file);
         }
 
-        return sheet;
+        return motions;
     }
 }

@@ -41,18 +41,18 @@ internal sealed class MotionFile
     public static MotionFile Parse(string json)
     {
         using var document = JsonDocument.Parse(json);
-        var sheet = new MotionFile();
-        ReadPairs(document.RootElement, "parents", sheet.Parents);
-        ReadPairs(document.RootElement, "names", sheet.Names);
+        var file = new MotionFile();
+        ReadPairs(document.RootElement, "parents", file.Parents);
+        ReadPairs(document.RootElement, "names", file.Names);
         if (document.RootElement.TryGetProperty("motions", out var motions))
         {
             foreach (var motion in motions.EnumerateObject())
             {
-                sheet.Motions[motion.Name] = ReadMotion(motion.Name, motion.Value);
+                file.Motions[motion.Name] = ReadMotion(motion.Name, motion.Value);
             }
         }
 
-        return sheet;
+        return file;
     }
 
     private static void ReadPairs(JsonElement root, string name, Dictionary<string, string> into)
@@ -74,7 +74,7 @@ internal sealed class MotionFile
             throw new FormatException($"{name} has no length.");
         }
 
-        var score = new MotionDefinition(name, length)
+        var definition = new MotionDefinition(name, length)
         {
             Loops = from.TryGetProperty("loop", out var loop) && loop.GetBoolean(),
             Mix = from.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.UsualMix,
@@ -84,9 +84,9 @@ internal sealed class MotionFile
         };
         if (from.TryGetProperty("events", out var events))
         {
-            score.Events.AddRange(events.EnumerateArray().Select(
+            definition.Events.AddRange(events.EnumerateArray().Select(
                 static one => new MotionEvent(one.GetProperty("time").GetSingle(), one.GetProperty("name").GetString()!)));
-            score.Events.Sort(static (one, other) => one.Time.CompareTo(other.Time));
+            definition.Events.Sort(static (one, other) => one.Time.CompareTo(other.Time));
         }
 
         foreach (var part in from.GetProperty("parts").EnumerateObject())
@@ -94,11 +94,11 @@ internal sealed class MotionFile
             foreach (var line in part.Value.EnumerateObject())
             {
                 var channel = Enum.Parse<Channel>(line.Name, ignoreCase: true);
-                score.Curves.Add((part.Name, channel, ReadKeys(line.Value, score.Loops ? length : 0)));
+                definition.Curves.Add((part.Name, channel, ReadKeys(line.Value, definition.Loops ? length : 0)));
             }
         }
 
-        return score;
+        return definition;
     }
 
     private static Keyframes ReadKeys(JsonElement from, float round)

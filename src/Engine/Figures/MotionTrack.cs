@@ -99,15 +99,15 @@ internal sealed class MotionTrack(Figure figure)
             var target = ended ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
                 : nextEvent < motion.Events.Length ? Math.Min(motion.Events[nextEvent].Time, motion.Length)
                 : motion.Length;
-            var way = Math.Max(0, target - (ended ? rested : time));
-            if (way > seconds * rate)
+            var distance = Math.Max(0, target - (ended ? rested : time));
+            if (distance > seconds * rate)
             {
                 Pass(seconds * rate);
                 return;
             }
 
-            Pass(way);
-            seconds = Math.Max(0, seconds - way / rate);
+            Pass(distance);
+            seconds = Math.Max(0, seconds - distance / rate);
             if (ended)
             {
                 var next = queue[0];
@@ -139,9 +139,9 @@ internal sealed class MotionTrack(Figure figure)
     /// <summary>Whether a blow falls in the next or fell in the last seconds, as given. Loops have no blows.</summary>
     public bool IsNearEvent(float before, float after)
     {
-        foreach (var moment in loops ? [] : Motion?.Events ?? [])
+        foreach (var motionEvent in loops ? [] : Motion?.Events ?? [])
         {
-            if (moment.IsHit && time >= moment.Time - before && time <= moment.Time + after)
+            if (motionEvent.IsHit && time >= motionEvent.Time - before && time <= motionEvent.Time + after)
             {
                 return true;
             }
@@ -156,9 +156,9 @@ internal sealed class MotionTrack(Figure figure)
         var moment = ended ? time : time + (ahead * figure.RateOf(Motion!));
         moment = loops && moment > Motion!.Length ? moment - Motion.Length : moment;
         Pose.SetToRest(pose);
-        foreach (var line in Motion!.Curves)
+        foreach (var curve in Motion!.Curves)
         {
-            pose[line.Part * Pose.Size + (int)line.Channel] = line.Keys.At(moment);
+            pose[curve.Part * Pose.Size + (int)curve.Channel] = curve.Keys.At(moment);
         }
 
         mixes &= played < Motion.Mix;

@@ -125,11 +125,11 @@ internal sealed class Journal(string path) : IDisposable
 
     private bool IsLastThere()
     {
-        Span<byte> seal = stackalloc byte[sizeof(ulong)];
+        Span<byte> checksum = stackalloc byte[sizeof(ulong)];
         using var there = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
         there.Seek(lastPlace, SeekOrigin.Begin);
-        return there.Length >= Length && there.ReadAtLeast(seal, seal.Length, throwOnEndOfStream: false) == seal.Length &&
-            BinaryPrimitives.ReadUInt64LittleEndian(seal) == lastChecksum;
+        return there.Length >= Length && there.ReadAtLeast(checksum, checksum.Length, throwOnEndOfStream: false) == checksum.Length &&
+            BinaryPrimitives.ReadUInt64LittleEndian(checksum) == lastChecksum;
     }
 
     private static bool IsWhole(byte[] bytes, int place, out int length)

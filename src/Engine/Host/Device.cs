@@ -23,8 +23,8 @@ public class Device
     }
 
     /// <summary>Notifies a player who is using another program, without taking the focus from it.</summary>
-    /// <param name="news">A short text for the title of the window.</param>
-    public virtual void RequestAttention(string news)
+    /// <param name="text">A short text for the title of the window.</param>
+    public virtual void RequestAttention(string text)
     {
     }
 

@@ -11,13 +11,13 @@ internal sealed class FramePainter(Game game)
     /// <param name="context">The graphics context of the canvas, or null if it is drawn in memory.</param>
     public void Draw(SKCanvas canvas, GRContext? context)
     {
-        var place = game.Canvas.ToPixels;
+        var transform = game.Canvas.ToPixels;
 
         // A frame that failed may have left transforms and clips on the canvas.
         canvas.RestoreToCount(1);
         canvas.Clear(Palette.Back);
         canvas.Save();
-        canvas.Translate(place.M31, place.M32);
+        canvas.Translate(transform.M31, transform.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);
 
         // What the interface covers is normally not drawn. Before unused pictures are dropped from the atlas, one frame

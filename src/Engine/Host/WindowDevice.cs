@@ -47,11 +47,11 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
         SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
-    public override void RequestAttention(string news)
+    public override void RequestAttention(string text)
     {
         if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
         {
-            SDL_SetWindowTitle(window, $"{news} - {title}");
+            SDL_SetWindowTitle(window, $"{text} - {title}");
             SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         }
     }

@@ -252,8 +252,8 @@ public sealed unsafe class WindowHost : IDisposable
                 }
                 else
                 {
-                    var rest = limiter.GetSleepTime(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
-                    SDL_DelayNS((ulong)(rest * 1e9));
+                    var sleepTime = limiter.GetSleepTime(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+                    SDL_DelayNS((ulong)(sleepTime * 1e9));
                 }
             }
         }
@@ -263,10 +263,10 @@ public sealed unsafe class WindowHost : IDisposable
             self.Free();
         }
 
-        if (options.ScreenshotPath is { } shot)
+        if (options.ScreenshotPath is { } screenshot)
         {
             painter.Draw(screen.Canvas, screen.Context);
-            screen.Save(shot);
+            screen.Save(screenshot);
         }
     }
 

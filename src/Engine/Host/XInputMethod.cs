@@ -90,8 +90,8 @@ internal static unsafe partial class XInputMethod
         _ = XFilterEvent(happened, 0);
         var text = stackalloc byte[Room];
         var length = Xutf8LookupString(context, happened, text, Room, null, null);
-        var news = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        if (length is <= 0 or > Room || !SDL_PushEvent(&news))
+        var wakeUp = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        if (length is <= 0 or > Room || !SDL_PushEvent(&wakeUp))
         {
             return false;
         }

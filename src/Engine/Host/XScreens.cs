@@ -43,13 +43,13 @@ internal static unsafe partial class XScreens
             return;
         }
 
-        var (display, driver, mode) = (change->Display, change->First, change->Second);
+        var (display, crtc, mode) = (change->Display, change->First, change->Second);
         var resources = XRRGetScreenResourcesCurrent(display, change->Root);
-        var found = resources == 0 ? null : XRRGetCrtcInfo(display, resources, driver);
+        var found = resources == 0 ? null : XRRGetCrtcInfo(display, resources, crtc);
         if (found is not null && found->Count > 0)
         {
             change->Subject = OutputChanged;
-            (change->First, change->Second, change->Third) = (found->Outputs[0], driver, mode);
+            (change->First, change->Second, change->Third) = (found->Outputs[0], crtc, mode);
             (change->Rotation, change->Connection, change->Colors) = (found->Rotation, 0, 0);
         }
 
@@ -77,10 +77,10 @@ internal static unsafe partial class XScreens
     private static partial void XRRFreeScreenResources(nint resources);
 
     [LibraryImport(Extension)]
-    private static partial Crtc* XRRGetCrtcInfo(nint display, nint resources, nuint driver);
+    private static partial Crtc* XRRGetCrtcInfo(nint display, nint resources, nuint crtc);
 
     [LibraryImport(Extension)]
-    private static partial void XRRFreeCrtcInfo(Crtc* driver);
+    private static partial void XRRFreeCrtcInfo(Crtc* crtc);
 
     /// <summary>
     /// XRRNotifyEvent of Xrandr. The values are the id and the mode of a CRTC, or the id of an output, its CRTC and the

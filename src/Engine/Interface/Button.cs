@@ -16,7 +16,7 @@ public class Button : Row
     private static readonly string[] Names = ["", "green", "blue", "gold", "violet", "red", "grey"];
     private static readonly float[] Shake = [0, 9, -7, 5, -3, 0];
 
-    private ButtonStyle faceLook;
+    private ButtonStyle faceStyle;
     private Sprite? face;
     private Sprite? pressedFace;
     private Touch? finger;
@@ -28,13 +28,13 @@ public class Button : Row
     private float untilRepeat;
     private float wait;
 
-    public Button(ButtonStyle look = ButtonStyle.None, string text = "")
+    public Button(ButtonStyle style = ButtonStyle.None, string text = "")
     {
-        Style = look;
+        Style = style;
         Align = Anchor.Middle;
         Gap = 8;
         Touchable = true;
-        if (look != ButtonStyle.None)
+        if (style != ButtonStyle.None)
         {
             // The picture of the face has a raised lower rim, which texts must not cover.
             Padding = (12, 4, 12, 12);
@@ -205,12 +205,12 @@ public class Button : Row
             return;
         }
 
-        var look = IsGrey ? ButtonStyle.Grey : Style;
-        if (faceLook != look)
+        var style = IsGrey ? ButtonStyle.Grey : Style;
+        if (faceStyle != style)
         {
-            faceLook = look;
-            face = Game.Pictures.Get($"ui/button_{Names[(int)look]}");
-            pressedFace = Game.Pictures.Get($"ui/button_{Names[(int)look]}_pressed");
+            faceStyle = style;
+            face = Game.Pictures.Get($"ui/button_{Names[(int)style]}");
+            pressedFace = Game.Pictures.Get($"ui/button_{Names[(int)style]}_pressed");
         }
 
         if ((Sunk > 0.5f ? pressedFace : face) is { } shown)

@@ -207,8 +207,8 @@ public class Label : Node
     // Soft and muted texts are tinted to match the panel behind them.
     private TextStyle Recolor(TextStyle plain)
     {
-        var dyed = Recolor(plain.Color);
-        return dyed == plain.Color ? plain : plain with { Color = dyed };
+        var recolored = Recolor(plain.Color);
+        return recolored == plain.Color ? plain : plain with { Color = recolored };
     }
 
     protected override void Paint(Painter painter)
@@ -261,11 +261,11 @@ public class Label : Node
         var (best, distance) = (-1, near);
         foreach (var (box, link) in LinkBoxes())
         {
-            var way = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - place,
+            var gap = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - place,
                 place - new Vector2(box.Right, box.Bottom)), Vector2.Zero).Length();
-            if (way < distance)
+            if (gap < distance)
             {
-                (best, distance) = (link, way);
+                (best, distance) = (link, gap);
             }
         }
 

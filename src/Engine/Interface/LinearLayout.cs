@@ -95,9 +95,9 @@ public abstract class LinearLayout : Node
 
         if (float.IsFinite(room.X))
         {
-            for (var turn = ShrinkPriority.Elastic; over > 0.5f && turn <= ShrinkPriority.All; turn++)
+            for (var priority = ShrinkPriority.Elastic; over > 0.5f && priority <= ShrinkPriority.All; priority++)
             {
-                over -= Shrink(turn, over, room);
+                over -= Shrink(priority, over, room);
             }
 
             if (over > 0.5f && isFinal)
@@ -156,16 +156,16 @@ public abstract class LinearLayout : Node
     private Vector2 Ask(Node child, Vector2 room) => ConvertAxes(child.MeasureOuter(ConvertAxes(room)));
 
     /// <summary>Shrinks the children whose turn it is, each by what it can spare. Returns how much it saved.</summary>
-    private float Shrink(ShrinkPriority turn, float over, Vector2 room)
+    private float Shrink(ShrinkPriority priority, float over, Vector2 room)
     {
         var spare = 0f;
         foreach (var child in ChildNodes)
         {
-            if (IsInLine(child) && HasPriority(child, turn))
+            if (IsInLine(child) && HasPriority(child, priority))
             {
                 // For example, a long name that grows is cut off before the number beside it shrinks.
                 var least = Ask(child, room with { X = 0 }).X;
-                least = turn == ShrinkPriority.Growing ? Math.Min(least, room.X * LeastOfGrowing) : least;
+                least = priority == ShrinkPriority.Growing ? Math.Min(least, room.X * LeastOfGrowing) : least;
                 child.Spare = Math.Max(child.AllocatedSize.X - least, 0);
                 spare += child.Spare;
             }
@@ -180,7 +180,7 @@ public abstract class LinearLayout : Node
         var given = 0f;
         foreach (var child in ChildNodes)
         {
-            if (IsInLine(child) && HasPriority(child, turn) && child.Spare > 0)
+            if (IsInLine(child) && HasPriority(child, priority) && child.Spare > 0)
             {
                 var before = child.AllocatedSize.X;
                 var goal = MathF.Floor(before - (child.Spare * part));
@@ -214,7 +214,7 @@ public abstract class LinearLayout : Node
 
     private bool IsSoft(Node child) => float.IsNaN(isColumn ? child.Height : child.Width);
 
-    private bool HasPriority(Node child, ShrinkPriority turn) => IsSoft(child) && turn switch
+    private bool HasPriority(Node child, ShrinkPriority priority) => IsSoft(child) && priority switch
     {
         ShrinkPriority.Elastic => child.IsElastic,
         ShrinkPriority.Growing => child.Grow > 0 && !child.IsElastic,

@@ -234,7 +234,7 @@ public partial class Node
 
     private SKRect FindSubtreeArea()
     {
-        var reach = Area;
+        var area = Area;
         if (!Clips)
         {
             foreach (var child in ChildNodes)
@@ -243,11 +243,11 @@ public partial class Node
                 {
                     var below = child.SubtreeArea;
                     below.Offset(child.origin.X, child.origin.Y);
-                    reach.Union(below);
+                    area.Union(below);
                 }
             }
         }
 
-        return reach;
+        return area;
     }
 }

@@ -14,14 +14,14 @@ public class ProgressBar : Box
     private static readonly string[] Pictures = ["ui/bar_green", "ui/bar_gold", "ui/bar_blue", "ui/bar_red"];
 
     private Sprite? filling;
-    private BarStyle look;
+    private BarStyle style;
     private float value;
     private float from;
     private float elapsed = GlideTime;
 
-    public ProgressBar(BarStyle look = BarStyle.Green)
+    public ProgressBar(BarStyle style = BarStyle.Green)
     {
-        this.look = look;
+        this.style = style;
         Align = Anchor.Middle;
         Background = "ui/bar_back";
         Height = 30;
@@ -30,10 +30,10 @@ public class ProgressBar : Box
 
     public BarStyle Style
     {
-        get => look;
+        get => style;
         set
         {
-            look = value;
+            style = value;
             filling = null;
         }
     }
@@ -79,7 +79,7 @@ public class ProgressBar : Box
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        filling ??= Game.Pictures.Get(Pictures[(int)look]);
+        filling ??= Game.Pictures.Get(Pictures[(int)style]);
         var shown = Shown;
         if (filling is null || shown <= 0)
         {

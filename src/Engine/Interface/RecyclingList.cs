@@ -218,13 +218,13 @@ public abstract class RecyclingList : Node
     /// <summary>Returns how far the list begins below the upper end of a scroll view's content.</summary>
     private float Below(Scroll view)
     {
-        var way = 0f;
+        var distance = 0f;
         for (Node up = this; up != view; up = (Node)up.Parent!)
         {
-            way += up.Origin.Y;
+            distance += up.Origin.Y;
         }
 
-        return way;
+        return distance;
     }
 
     private SKRect PlaceOf(int index)

@@ -209,15 +209,15 @@ public class Scroll : Node
             return;
         }
 
-        var way = FromCanvas(touch.PreviousPosition) - FromCanvas(touch.Position);
+        var delta = FromCanvas(touch.PreviousPosition) - FromCanvas(touch.Position);
         if (across)
         {
-            x.Pull(way.X);
+            x.Pull(delta.X);
         }
 
         if (down)
         {
-            y.Pull(way.Y);
+            y.Pull(delta.Y);
         }
 
         Follow();
@@ -259,30 +259,30 @@ public class Scroll : Node
             return false;
         }
 
-        var way = touch.Start - touch.Position;
-        var isAcross = Math.Abs(way.X) > Math.Abs(way.Y);
+        var delta = touch.Start - touch.Position;
+        var isAcross = Math.Abs(delta.X) > Math.Abs(delta.Y);
         if (across && down)
         {
             return x.CanMove || y.CanMove;
         }
 
-        return isAcross ? across && Accepts(x, way.X) : down && Accepts(y, way.Y);
+        return isAcross ? across && Accepts(x, delta.X) : down && Accepts(y, delta.Y);
     }
 
     protected internal override bool WheelTurned(Vector2 notches)
     {
         // A vertical wheel also moves a horizontal view, unless that is inside a vertical one that can move.
-        var way = new Vector2(notches.X, -notches.Y) * WheelStep;
-        if (!down && way.X == 0 && !HasOuter(static outer => outer.down && outer.y.CanMove))
+        var delta = new Vector2(notches.X, -notches.Y) * WheelStep;
+        if (!down && delta.X == 0 && !HasOuter(static outer => outer.down && outer.y.CanMove))
         {
-            way.X = way.Y;
+            delta.X = delta.Y;
         }
 
         if (snaps)
         {
             // A touchpad sends many small parts of a notch, which are added up. More may come while the view still
             // moves, so that the next child is counted from where it will end.
-            var turn = (across ? way.X : way.Y) / WheelStep;
+            var turn = (across ? delta.X : delta.Y) / WheelStep;
             var goesTo = Nearest(Goal, Vector2.Zero);
             var next = Math.Clamp(goesTo + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
             if (next == goesTo)
@@ -300,7 +300,7 @@ public class Scroll : Node
             return true;
         }
 
-        var goal = new Vector2(across ? x.End + way.X : x.At, down ? y.End + way.Y : y.At);
+        var goal = new Vector2(across ? x.End + delta.X : x.At, down ? y.End + delta.Y : y.At);
         var reached = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
         if (Vector2.Distance(reached, Goal) < 0.5f)
         {
@@ -339,9 +339,9 @@ public class Scroll : Node
     }
 
     /// <summary>Moves the view along when rows above it change their height, so that nothing visible jumps.</summary>
-    internal void Shift(float way)
+    internal void Shift(float delta)
     {
-        y.Shift(way);
+        y.Shift(delta);
         Follow();
     }
 
@@ -389,14 +389,14 @@ public class Scroll : Node
     }
 
     // At its end, the view leaves the drag to a scroll view around it that moves in the same direction.
-    private bool Accepts(in ScrollAxis axis, float way)
+    private bool Accepts(in ScrollAxis axis, float delta)
     {
         if (!axis.CanMove)
         {
             return false;
         }
 
-        var isAtEnd = way > 0 ? axis.At > axis.High - 0.5f : axis.At < axis.Low + 0.5f;
+        var isAtEnd = delta > 0 ? axis.At > axis.High - 0.5f : axis.At < axis.Low + 0.5f;
         return !isAtEnd || !HasOuter(across ? static outer => outer.across : static outer => outer.down);
     }
 
@@ -502,10 +502,10 @@ public class Scroll : Node
         var distance = float.PositiveInfinity;
         for (var i = 0; Child(i) is { } child; i++)
         {
-            var way = across ? Middle(child, true) - middle.X : Middle(child, false) - middle.Y;
-            if (Math.Abs(way) < distance)
+            var delta = across ? Middle(child, true) - middle.X : Middle(child, false) - middle.Y;
+            if (Math.Abs(delta) < distance)
             {
-                (best, distance) = (i, Math.Abs(way));
+                (best, distance) = (i, Math.Abs(delta));
             }
         }
 

@@ -54,9 +54,9 @@ internal struct ScrollAxis
     }
 
     /// <summary>Follows the finger; beyond the ends it follows less and less.</summary>
-    public void Pull(float way)
+    public void Pull(float delta)
     {
-        pulled += way;
+        pulled += delta;
         var before = At;
         At = Tighten(pulled);
         moved += At - before;
@@ -96,12 +96,12 @@ internal struct ScrollAxis
     }
 
     /// <summary>Moves along when something above the view changes its length, so that nothing visible jumps.</summary>
-    public void Shift(float way)
+    public void Shift(float delta)
     {
-        At += way;
-        pulled += way;
-        from += way;
-        target += way;
+        At += delta;
+        pulled += delta;
+        from += delta;
+        target += delta;
     }
 
     public void Tick(float seconds)
@@ -138,13 +138,13 @@ internal struct ScrollAxis
 
     private void SpringBack(float end, float seconds)
     {
-        var way = At - end;
-        var pull = Speed + (Spring * way);
+        var delta = At - end;
+        var pull = Speed + (Spring * delta);
         var fade = MathF.Exp(-Spring * seconds);
-        way = (way + (pull * seconds)) * fade;
+        delta = (delta + (pull * seconds)) * fade;
         Speed = (Speed - (Spring * pull * seconds)) * fade;
-        At = end + way;
-        if (Math.Abs(way) < 0.5f && Math.Abs(Speed) < Slowest * 4)
+        At = end + delta;
+        if (Math.Abs(delta) < 0.5f && Math.Abs(Speed) < Slowest * 4)
         {
             Jump(end);
         }

@@ -65,15 +65,15 @@ public sealed class UIRoot : Box
     public void Draw(Painter painter)
     {
         UpdateLayout();
-        var carried = DraggedNode;
+        var dragged = DraggedNode;
         PaintAll(painter, Game.Canvas.Visible);
-        if (carried is { IsActive: true, Parent: { } parent })
+        if (dragged is { IsActive: true, Parent: { } parent })
         {
             DraggedNode = null;
             painter.Push(parent.WorldMatrix);
-            carried.PaintAll(painter, Everywhere);
+            dragged.PaintAll(painter, Everywhere);
             painter.Pop();
-            DraggedNode = carried;
+            DraggedNode = dragged;
         }
     }
 

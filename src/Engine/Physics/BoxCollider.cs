@@ -7,5 +7,5 @@ public sealed class BoxCollider : Collider
 {
     public required Vector2 Size { get; init; }
 
-    private protected override Outline OutlineAt(in Matrix3x2 place) => Outline.Box(Center, Size, place);
+    private protected override Outline OutlineAt(in Matrix3x2 transform) => Outline.Box(Center, Size, transform);
 }

@@ -7,5 +7,5 @@ public sealed class CircleCollider : Collider
 {
     public required float Radius { get; init; }
 
-    private protected override Outline OutlineAt(in Matrix3x2 place) => Outline.Circle(Center, Radius, place);
+    private protected override Outline OutlineAt(in Matrix3x2 transform) => Outline.Circle(Center, Radius, transform);
 }

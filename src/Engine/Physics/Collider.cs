@@ -41,5 +41,5 @@ public abstract class Collider : Component
 
     protected override void Disabled() => Object.Scene!.Physics.Remove(this);
 
-    private protected abstract Outline OutlineAt(in Matrix3x2 place);
+    private protected abstract Outline OutlineAt(in Matrix3x2 transform);
 }

@@ -62,38 +62,38 @@ internal sealed class Contact
         (wasNotified, wasANotified, wasBNotified, HasEnded) = (false, false, false, false);
     }
 
-    private static void Notify(Collider own, Collider other, Phase news)
+    private static void Notify(Collider own, Collider other, Phase phase)
     {
-        var hearer = own.Object;
-        Notify(hearer, own, other, news);
-        for (var i = 0; i < hearer.Components.Count; i++)
+        var receiver = own.Object;
+        Notify(receiver, own, other, phase);
+        for (var i = 0; i < receiver.Components.Count; i++)
         {
-            Notify(hearer.Components[i], own, other, news);
+            Notify(receiver.Components[i], own, other, phase);
         }
     }
 
-    private static void Notify(Behaviour hearer, Collider own, Collider other, Phase news)
+    private static void Notify(Behaviour receiver, Collider own, Collider other, Phase phase)
     {
         try
         {
-            switch (news)
+            switch (phase)
             {
-                case Phase.Enter when hearer is IContactEnter enter && hearer.IsEnabled:
+                case Phase.Enter when receiver is IContactEnter enter && receiver.IsEnabled:
                     enter.ContactEnter(own, other);
                     break;
-                case Phase.Stay when hearer is IContactStay stay && hearer.IsEnabled:
+                case Phase.Stay when receiver is IContactStay stay && receiver.IsEnabled:
                     stay.ContactStay(own, other);
                     break;
 
                 // A component that is being switched off still hears of the end, to start without contacts next time.
-                case Phase.Exit when hearer is IContactExit exit && hearer.IsAlive && hearer is not Component { On: false }:
+                case Phase.Exit when receiver is IContactExit exit && receiver.IsAlive && receiver is not Component { On: false }:
                     exit.ContactExit(own, other);
                     break;
             }
         }
         catch (Exception error)
         {
-            Log.ErrorOnce($"{hearer.GetType().Name} failed", error);
+            Log.ErrorOnce($"{receiver.GetType().Name} failed", error);
         }
     }
 

@@ -17,26 +17,26 @@ internal struct Outline
     private Vector2 half;
     private float radius;
 
-    public static Outline Box(Vector2 center, Vector2 size, in Matrix3x2 place)
+    public static Outline Box(Vector2 center, Vector2 size, in Matrix3x2 transform)
     {
-        var across = Vector2.TransformNormal(new Vector2(size.X / 2, 0), place);
-        var down = Vector2.TransformNormal(new Vector2(0, size.Y / 2), place);
+        var across = Vector2.TransformNormal(new Vector2(size.X / 2, 0), transform);
+        var down = Vector2.TransformNormal(new Vector2(0, size.Y / 2), transform);
         var width = across.Length();
         return new Outline
         {
-            Middle = Vector2.Transform(center, place),
+            Middle = Vector2.Transform(center, transform),
             axis = width > 0 ? across / width : Vector2.UnitX,
             half = new Vector2(width, down.Length()),
         }.Bound();
     }
 
-    public static Outline Circle(Vector2 center, float radius, in Matrix3x2 place)
+    public static Outline Circle(Vector2 center, float radius, in Matrix3x2 transform)
     {
-        var across = Vector2.TransformNormal(Vector2.UnitX, place).LengthSquared();
-        var down = Vector2.TransformNormal(Vector2.UnitY, place).LengthSquared();
+        var across = Vector2.TransformNormal(Vector2.UnitX, transform).LengthSquared();
+        var down = Vector2.TransformNormal(Vector2.UnitY, transform).LengthSquared();
         return new Outline
         {
-            Middle = Vector2.Transform(center, place),
+            Middle = Vector2.Transform(center, transform),
             axis = Vector2.UnitX,
             radius = radius * MathF.Sqrt(MathF.Max(across, down)),
         }.Bound();
@@ -46,19 +46,19 @@ internal struct Outline
     /// <param name="before">The earlier position of the middle.</param>
     public readonly Outline Since(Vector2 before)
     {
-        var way = Middle - before;
-        var length = way.Length();
+        var delta = Middle - before;
+        var length = delta.Length();
         if (!(length > MathF.Max(MathF.Min(half.X, half.Y), radius)) || length > Leap)
         {
             return this;
         }
 
-        way /= length;
+        delta /= length;
         return new Outline
         {
             Middle = (Middle + before) / 2,
-            axis = way,
-            half = new Vector2((length / 2) + Reach(way), Reach(Across(way))),
+            axis = delta,
+            half = new Vector2((length / 2) + Reach(delta), Reach(Across(delta))),
         }.Bound();
     }
 
@@ -99,7 +99,7 @@ internal struct Outline
     private static bool IsApart(in Outline a, in Outline b, Vector2 axis) =>
         MathF.Abs(Vector2.Dot(b.Middle - a.Middle, axis)) >= a.Reach(axis) + b.Reach(axis);
 
-    private readonly Vector2 Inward(Vector2 way) => new(Vector2.Dot(way, axis), Vector2.Dot(way, Across(axis)));
+    private readonly Vector2 Inward(Vector2 delta) => new(Vector2.Dot(delta, axis), Vector2.Dot(delta, Across(axis)));
 
     private readonly float Reach(Vector2 direction) =>
         (half.X * MathF.Abs(Vector2.Dot(axis, direction))) +

@@ -47,11 +47,11 @@ internal sealed class Tweens(Clock clock)
             }
 
             // The run is cleared before the callback: whoever awaits the tween again there must not wait for ever.
-            var over = run.Ended;
+            var ended = run.Ended;
             run.Clear();
-            if (over is not null)
+            if (ended is not null)
             {
-                Guard.Run(over, static call => call());
+                Guard.Run(ended, static call => call());
             }
 
             spare.Push(run);

@@ -19,12 +19,12 @@ internal static unsafe class PulseAudio
             return false;
         }
 
-        var form = new SampleSpec { Kind = 3, Rate = 48000, Channels = 2 };
+        var spec = new SampleSpec { Kind = 3, Rate = 48000, Channels = 2 };
         var error = 0;
         fixed (byte* name = "Sound"u8)
         {
             var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, SampleSpec*, void*, void*, int*, nint>)begin)(
-                null, name, Playback, null, name, &form, null, null, &error);
+                null, name, Playback, null, name, &spec, null, null, &error);
             if (stream != 0)
             {
                 ((delegate* unmanaged[Cdecl]<nint, void>)end)(stream);

@@ -51,15 +51,15 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public void RequestCheck() => nextCheck = 0;
 
     /// <summary>Returns a stream that plays samples of a format on the open device, or null if that fails.</summary>
-    public SDL_AudioStream* RentStream(SDL_AudioSpec form)
+    public SDL_AudioStream* RentStream(SDL_AudioSpec spec)
     {
-        if (pooledStreams.TryPop(out var rested))
+        if (pooledStreams.TryPop(out var pooled))
         {
-            SDL_SetAudioStreamFormat((SDL_AudioStream*)rested, &form, null);
-            return (SDL_AudioStream*)rested;
+            SDL_SetAudioStreamFormat((SDL_AudioStream*)pooled, &spec, null);
+            return (SDL_AudioStream*)pooled;
         }
 
-        var stream = SDL_CreateAudioStream(&form, null);
+        var stream = SDL_CreateAudioStream(&spec, null);
         if (stream is null || !SDL_BindAudioStream(Id, stream))
         {
             Log.WarningOnce($"A sound cannot be played: {SDL_GetError()}");
@@ -146,15 +146,15 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
     private void Open()
     {
-        var isBare = PulseAudio.HasNoOutput();
-        if (!isBare && Restart())
+        var hasNoOutput = PulseAudio.HasNoOutput();
+        if (!hasNoOutput && Restart())
         {
             Id = OpenDefault();
         }
 
         if (Id == 0)
         {
-            var reason = isBare ? "PulseAudio has nothing to play on." : SDL_GetError();
+            var reason = hasNoOutput ? "PulseAudio has nothing to play on." : SDL_GetError();
             Log.WarningOnce($"No sound: {SystemLibraries.ExplainNoSound() ?? reason}");
         }
     }

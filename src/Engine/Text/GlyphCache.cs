@@ -16,7 +16,7 @@ internal sealed class GlyphCache
     private const int MostSets = 64;
 
     [ThreadStatic]
-    private static Dictionary<(TextStyle Style, float Scale), GlyphCache>? sets;
+    private static Dictionary<(TextStyle Style, float Scale), GlyphCache>? caches;
 
     private readonly TextStyle style;
     private readonly Dictionary<char, CachedGlyph> glyphs = [];
@@ -63,19 +63,19 @@ internal sealed class GlyphCache
         // glyphs are shrunk to fit, never enlarged.
         var step = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
         var key = (style, canvasScale * MathF.Pow(2, step / 4));
-        sets ??= [];
-        if (!sets.TryGetValue(key, out var set))
+        caches ??= [];
+        if (!caches.TryGetValue(key, out var cache))
         {
             // A window that is being resized asks for ever new sets.
-            if (sets.Count == MostSets)
+            if (caches.Count == MostSets)
             {
-                sets.Clear();
+                caches.Clear();
             }
 
-            sets[key] = set = new GlyphCache(key.style, key.Item2);
+            caches[key] = cache = new GlyphCache(key.style, key.Item2);
         }
 
-        return set;
+        return cache;
     }
 
     /// <summary>The width of a text.</summary>
@@ -130,13 +130,13 @@ internal sealed class GlyphCache
         }
     }
 
-    private void Draw(SKCanvas canvas, SKRectI cell, char character, TextStyle look)
+    private void Draw(SKCanvas canvas, SKRectI cell, char character, TextStyle style)
     {
         canvas.Save();
         canvas.ClipRect(cell);
         canvas.Translate(cell.Left, cell.Top);
         canvas.Scale(Scale);
-        new TextBlock(character.ToString(), look).Draw(canvas, Margin, Margin, 1);
+        new TextBlock(character.ToString(), style).Draw(canvas, Margin, Margin, 1);
         canvas.Restore();
     }
 }

@@ -145,16 +145,16 @@ internal sealed class ParallaxLayers
     private static SKRect Narrow(Painter painter, SceneryLayer sheet, in Place place)
     {
         var open = place.Open;
-        var (box, whole) = (sheet.Sprite.Box, sheet.Sprite.OpaqueRows);
-        if (painter.Alpha < 1 || sheet.IsSingle || box.Width < Width || whole.Bottom <= whole.Top)
+        var (box, opaque) = (sheet.Sprite.Box, sheet.Sprite.OpaqueRows);
+        if (painter.Alpha < 1 || sheet.IsSingle || box.Width < Width || opaque.Bottom <= opaque.Top)
         {
             return open;
         }
 
         var area = AreaOf(sheet.Sprite, place.Left, place);
         var unit = area.Height / box.Height;
-        var top = area.Top + ((whole.Top - box.Top) * unit);
-        var bottom = area.Top + ((whole.Bottom - box.Top) * unit);
+        var top = area.Top + ((opaque.Top - box.Top) * unit);
+        var bottom = area.Top + ((opaque.Bottom - box.Top) * unit);
         var pixel = 1 / Game.Current.Canvas.Scale;
         var goesOn = sheet.EdgeColor.Alpha == 255;
         if (bottom >= open.Bottom || (goesOn && sheet.Parallax >= 1 && bottom >= place.Bottom - pixel))

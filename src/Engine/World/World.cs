@@ -54,9 +54,9 @@ public sealed class World
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
-            var place = visual.Object.WorldMatrix;
-            var reach = visual.DrawRadius * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
-            if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right)
+            var transform = visual.Object.WorldMatrix;
+            var radius = visual.DrawRadius * MathF.Sqrt(MathF.Abs(transform.GetDeterminant()));
+            if (visual.Alpha > 0 && transform.M31 + radius > left && transform.M31 - radius < right)
             {
                 // The land comes first, as it lies behind all others, and isn't clipped.
                 if (!isCut && !visual.IsOnCanvas)
@@ -65,8 +65,8 @@ public sealed class World
                     isCut = true;
                 }
 
-                place.Translation = Project(place.Translation + visual.Interpolation.Shift(passed), visual.SortDepth);
-                Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : place * view);
+                transform.Translation = Project(transform.Translation + visual.Interpolation.Shift(passed), visual.SortDepth);
+                Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : transform * view);
             }
         }
 
@@ -109,12 +109,12 @@ public sealed class World
 
     private static Vector2 Project(Vector2 place, float depth) => new(place.X, place.Y + (depth * DepthOnPicture));
 
-    private static void Draw(Visual visual, Painter painter, in Matrix3x2 place)
+    private static void Draw(Visual visual, Painter painter, in Matrix3x2 transform)
     {
         var depth = painter.Depth;
         try
         {
-            painter.Push(place);
+            painter.Push(transform);
             if (visual.Alpha < 1)
             {
                 painter.PushAlpha(visual.Alpha);

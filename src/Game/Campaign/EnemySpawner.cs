@@ -40,23 +40,23 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
         {
             // Alternately to the right and to the left, each one farther away than the one before.
             var kind = wave.Enemies[Game.Random.Next(wave.Enemies.Count)];
-            var way = (EnemySpawnDistance + i) * (i % 2 == 0 ? 1 : -1);
+            var distance = (EnemySpawnDistance + i) * (i % 2 == 0 ? 1 : -1);
             Manager.SpawnEnemy(
-                new EnemySpawn(kind, wave.AttackStat, wave.HealthStat), way, ManagerModeBase.GetDepth(i, wave.EnemyNumber));
+                new EnemySpawn(kind, wave.AttackStat, wave.HealthStat), distance, ManagerModeBase.GetDepth(i, wave.EnemyNumber));
         }
     }
 
     private async Task SpawnBoss(SpawnBossMessage message)
     {
-        var foe = new EnemySpawn(message.EnemyType, message.AttackStat, message.HealthStat) { IsBoss = true };
-        if (Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(foe.EnemyType).IsBig)
+        var spawn = new EnemySpawn(message.EnemyType, message.AttackStat, message.HealthStat) { IsBoss = true };
+        if (Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(spawn.EnemyType).IsBig)
         {
             Manager.PlayBossMusic();
-            bossCache = await Manager.SpawnBigBoss(foe);
+            bossCache = await Manager.SpawnBigBoss(spawn);
         }
         else
         {
-            bossCache = Manager.SpawnEnemy(foe, EnemySpawnDistance);
+            bossCache = Manager.SpawnEnemy(spawn, EnemySpawnDistance);
         }
 
         bossLife = bossCache.InstanceId;

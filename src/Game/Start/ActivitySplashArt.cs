@@ -86,9 +86,9 @@ public sealed class ActivitySplashArt : Activity
         private static bool StandsOnce(string? id) =>
             id is "splash-temple" or "splash-volcano" or "splash-castle" or "splash-windmill";
 
-        private static void DrawAside(Painter painter, Sprite? piece, float way)
+        private static void DrawAside(Painter painter, Sprite? piece, float offset)
         {
-            painter.Push(Matrix3x2.CreateTranslation(way, 0));
+            painter.Push(Matrix3x2.CreateTranslation(offset, 0));
             Draw(painter, piece, Zoom);
             painter.Pop();
         }

@@ -44,7 +44,7 @@ public sealed class Initialize : Component, IUpdate
 
         // While the title picture is shown, frames may wait until all of their pictures are loaded. That way the first
         // view of the game is complete.
-        var patience = Game.Pictures.BakingTimeout;
+        var timeout = Game.Pictures.BakingTimeout;
         Game.Pictures.BakingTimeout = null;
         var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
         if (hasStory)
@@ -59,7 +59,7 @@ public sealed class Initialize : Component, IUpdate
             await loading.Finish();
         }
 
-        Game.Pictures.BakingTimeout = patience;
+        Game.Pictures.BakingTimeout = timeout;
         activities.Hide(ActivityType.activity_start_game).Forget();
         activities.Hide(ActivityType.activity_splash_art).Forget();
         if (!hasStory && UIController.Screens.Current is ScreenMainMenu home)

@@ -7,8 +7,8 @@ public sealed class LoadingBar : ProgressBar
 
     private Tween glide;
 
-    public LoadingBar(BarStyle look = BarStyle.Gold)
-        : base(look)
+    public LoadingBar(BarStyle style = BarStyle.Gold)
+        : base(style)
     {
     }
 

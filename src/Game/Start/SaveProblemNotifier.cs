@@ -41,12 +41,12 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
 
     public void UpdateRealTime(float dt)
     {
-        var notes = UIController.ActivitiesNotification;
-        if (Saves.IsFailing != notes.Find(ActivityType.activity_saving_fails) is not null)
+        var notifications = UIController.ActivitiesNotification;
+        if (Saves.IsFailing != notifications.Find(ActivityType.activity_saving_fails) is not null)
         {
             (Saves.IsFailing
-                ? notes.Show(ActivityType.activity_saving_fails)
-                : notes.Hide(ActivityType.activity_saving_fails)).Forget();
+                ? notifications.Show(ActivityType.activity_saving_fails)
+                : notifications.Hide(ActivityType.activity_saving_fails)).Forget();
         }
 
         wait -= dt;

@@ -100,8 +100,8 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         ],
     };
 
-    private string GetText<T>(SaveLoadService<T> saved, Func<T?, string> tell)
-        where T : BasePlayerComponent, new() => !isLocal && saved.IsCloudUnreadable ? "?" : tell(Copy(saved));
+    private string GetText<T>(SaveLoadService<T> saved, Func<T?, string> format)
+        where T : BasePlayerComponent, new() => !isLocal && saved.IsCloudUnreadable ? "?" : format(Copy(saved));
 
     private T? Copy<T>(SaveLoadService<T> saved)
         where T : BasePlayerComponent, new() => isLocal ? saved.SnapshotFromDevice : saved.SnapshotFromFirestore;

@@ -94,10 +94,10 @@ public sealed class StartUp
     // These views stay open during the whole game, and are empty until there is something to show.
     private static async Task ShowActivities()
     {
-        var notes = UIController.ActivitiesNotification;
-        await notes.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
-        await notes.Show(ActivityType.activity_mini_game_short_reward, playAnimation: false);
-        await notes.Show(ActivityType.activity_toast_notification, playAnimation: false);
+        var notifications = UIController.ActivitiesNotification;
+        await notifications.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
+        await notifications.Show(ActivityType.activity_mini_game_short_reward, playAnimation: false);
+        await notifications.Show(ActivityType.activity_toast_notification, playAnimation: false);
         await UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect, playAnimation: false);
     }
 

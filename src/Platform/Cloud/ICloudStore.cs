@@ -25,8 +25,8 @@ public interface ICloudStore
     /// <param name="documents">
     /// The new documents by collection, as <see cref="DocumentJson"/> writes them; null deletes the document.
     /// </param>
-    /// <param name="mark">A precondition, which protects changes of other devices; null for none.</param>
+    /// <param name="precondition">A precondition, which protects changes of other devices; null for none.</param>
     /// <returns>False if the precondition does not hold. Nothing was changed then.</returns>
     /// <exception cref="CloudException">The documents could not be written. Nothing was changed.</exception>
-    Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? mark = null);
+    Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? precondition = null);
 }

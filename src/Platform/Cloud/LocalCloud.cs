@@ -72,7 +72,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     public Task Delete(string collection, string id) =>
         SetAll(id, new Dictionary<string, byte[]?> { [collection] = null });
 
-    public async Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? mark = null)
+    public async Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? precondition = null)
     {
         if (id.Length == 0 || documents.ContainsKey(""))
         {
@@ -82,7 +82,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         return await RunOnDatabase(writes: true, database =>
         {
             using var change = database.BeginTransaction();
-            if (mark is not null && !IsMet(database, id, mark))
+            if (precondition is not null && !IsMet(database, id, precondition))
             {
                 return false;
             }
@@ -162,15 +162,15 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    private static bool IsMet(SqliteConnection database, string id, WritePrecondition mark)
+    private static bool IsMet(SqliteConnection database, string id, WritePrecondition precondition)
     {
         var found = database.Read(
             "SELECT content FROM documents WHERE collection = $collection AND id = $id",
             static row => Read(row.GetString(0)).Document,
-            ("$collection", mark.Collection), ("$id", id));
-        return found is [var document] ? mark.Values.Contains(document.GetValueOrDefault(mark.Key) as string ?? "")
-            : mark.CanBegin ? true
-            : throw new CloudException($"{mark.Collection} is gone.");
+            ("$collection", precondition.Collection), ("$id", id));
+        return found is [var document] ? precondition.Values.Contains(document.GetValueOrDefault(precondition.Key) as string ?? "")
+            : precondition.CanBegin ? true
+            : throw new CloudException($"{precondition.Collection} is gone.");
     }
 
     private static void Put(SqliteConnection database, string collection, string id, string? content)

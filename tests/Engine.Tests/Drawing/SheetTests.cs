@@ -11,28 +11,28 @@ public class SheetTests
     {
         var random = new Random(1);
         var texture = new MemoryTexture(256);
-        using var sheet = new AtlasPage(texture);
+        using var page = new AtlasPage(texture);
         for (var i = 1; i < 3000; i++)
         {
             if (random.Next(3) > 0 && Draw(random.Next(3, 90), random.Next(3, 90), (uint)i) is { } patch)
             {
-                sheet.Regions.Add(patch);
+                page.Regions.Add(patch);
             }
-            else if (sheet.Regions.Count > 0)
+            else if (page.Regions.Count > 0)
             {
-                sheet.Drop(sheet.Regions[random.Next(sheet.Regions.Count)]);
+                page.Drop(page.Regions[random.Next(page.Regions.Count)]);
             }
 
-            Assert.All(sheet.Regions, texture.Check);
+            Assert.All(page.Regions, texture.Check);
         }
 
-        Assert.True(sheet.Regions.Count > 10);
+        Assert.True(page.Regions.Count > 10);
 
         Picture? Draw(int width, int height, uint color)
         {
             using var pixels = new SKBitmap(width, height);
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
-            return sheet.Write(pixels) is { } room ? new Picture(color) { Page = sheet, Bounds = room } : null;
+            return page.Write(pixels) is { } room ? new Picture(color) { Page = page, Bounds = room } : null;
         }
     }
 
@@ -41,7 +41,7 @@ public class SheetTests
     {
         var random = new Random(1);
         var textures = new List<MemoryTexture>();
-        using var sheets = new TextureAtlas(size =>
+        using var atlas = new TextureAtlas(size =>
         {
             textures.Add(new MemoryTexture(size.Width));
             return textures[^1];
@@ -56,15 +56,15 @@ public class SheetTests
                 page.Clear();
                 for (var frame = 0; frame < 12; frame++)
                 {
-                    sheets.Begin(null, 1);
-                    lasting.ForEach(picture => picture.LastWanted = sheets.Frame);
+                    atlas.Begin(null, 1);
+                    lasting.ForEach(picture => picture.LastWanted = atlas.Frame);
                 }
             }
 
-            var picture = new Picture(color) { LastWanted = sheets.Frame };
+            var picture = new Picture(color) { LastWanted = atlas.Frame };
             var pixels = new SKBitmap(random.Next(3, 380), random.Next(3, 380));
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
-            sheets.Place(picture, pixels);
+            atlas.Place(picture, pixels);
             (color % 50 == 0 && lasting.Count < 60 ? lasting : page).Add(picture);
         }
 
@@ -97,15 +97,15 @@ public class SheetTests
             }
         }
 
-        public void Check(AtlasRegion patch)
+        public void Check(AtlasRegion region)
         {
-            var room = patch.Bounds;
+            var room = region.Bounds;
             for (var y = room.Top - 1; y <= room.Bottom; y++)
             {
                 var row = pixels.AsSpan((y * side) + room.Left - 1, room.Width + 2);
                 var isInside = y >= room.Top && y < room.Bottom;
                 Assert.Equal((0u, 0u), (row[0], row[^1]));
-                Assert.False(row[1..^1].ContainsAnyExcept(isInside ? ((Picture)patch).Color : 0));
+                Assert.False(row[1..^1].ContainsAnyExcept(isInside ? ((Picture)region).Color : 0));
             }
         }
 

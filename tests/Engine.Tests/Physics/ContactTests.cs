@@ -9,7 +9,7 @@ public class ContactTests
     public void Both_sides_hear_when_they_meet_still_touch_and_part()
     {
         using var stage = new Stage();
-        var foe = Make(stage, "foe", 3, layer: 1, mask: 2);
+        var enemy = Make(stage, "foe", 3, layer: 1, mask: 2);
         var other = Make(stage, "other", 3, layer: 4, mask: 4);
         var shot = Make(stage, "shot", 0, layer: 2, mask: 1);
         shot.Add(new Mover(25));
@@ -22,7 +22,7 @@ public class ContactTests
         Assert.Equal("shot=foe foe=shot shot=foe foe=shot", stage.Take());
         stage.Frames(1, Clock.Step);
         Assert.Equal("shot-foe foe-shot", stage.Take());
-        Assert.True(foe.IsActive && other.IsActive);
+        Assert.True(enemy.IsActive && other.IsActive);
     }
 
     [Fact]

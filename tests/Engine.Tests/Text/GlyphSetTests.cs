@@ -15,9 +15,9 @@ public sealed class GlyphSetTests
         var sets = new HashSet<GlyphCache>();
         for (var scale = 0.6f; scale < 1.2f; scale += 0.01f)
         {
-            var set = GlyphCache.For(Style, scale, 0.6f);
-            Assert.True(set.Scale >= scale * 0.99f);
-            sets.Add(set);
+            var cache = GlyphCache.For(Style, scale, 0.6f);
+            Assert.True(cache.Scale >= scale * 0.99f);
+            sets.Add(cache);
         }
 
         Assert.Equal(5, sets.Count);
@@ -27,9 +27,9 @@ public sealed class GlyphSetTests
     [Fact]
     public void No_outline_lies_below_a_fill()
     {
-        var set = GlyphCache.For(Style, 1, 1);
-        var glyph = set['ở'];
-        using var pixels = set.Render(glyph, SKImageInfo.PlatformColorType);
+        var cache = GlyphCache.For(Style, 1, 1);
+        var glyph = cache['ở'];
+        using var pixels = cache.Render(glyph, SKImageInfo.PlatformColorType);
         var (outlined, filled) = (0, 0);
         for (var y = 0; y < glyph.Size.Height; y++)
         {

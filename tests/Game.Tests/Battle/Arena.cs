@@ -35,14 +35,14 @@ internal sealed class Arena : Stage
 
     public CharacterBridge Foe(float x, double health = 1000, double attack = 10, EnemyType kind = EnemyType.e1)
     {
-        var foe = GamePlayHelper.SpawnEnemy(new Vector2(x, 0), depth: 0, kind);
-        foe.ReloadData();
+        var enemy = GamePlayHelper.SpawnEnemy(new Vector2(x, 0), depth: 0, kind);
+        enemy.ReloadData();
         var stats = new Stats();
         stats.ReplaceStat(StatType.health, new BigNumber(UnitType.normal, health));
         stats.ReplaceStat(StatType.attack, new BigNumber(UnitType.normal, attack));
-        ((EnemyStatsBridge)foe.CharacterStatsBridge).InitStatCustom(stats);
-        Mode.AliveEnemies[foe.InstanceId] = foe;
-        return foe;
+        ((EnemyStatsBridge)enemy.CharacterStatsBridge).InitStatCustom(stats);
+        Mode.AliveEnemies[enemy.InstanceId] = enemy;
+        return enemy;
     }
 
     private sealed class BareMode : ManagerModeBase

@@ -41,9 +41,9 @@ public sealed class BattleSkillTests : IDisposable
     [InlineData(121, 8, 10)]
     public void Each_skill_hits_as_often_as_it_should_and_ends_once(int skillId, int least, int most)
     {
-        var foe = Fight();
+        var enemy = Fight();
         var hits = 0;
-        foe.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+        enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
 
         Cast(skillId);
         Assert.True(arena.Until(() => exits.Count > 0));
@@ -62,9 +62,9 @@ public sealed class BattleSkillTests : IDisposable
         var hits = 0;
         foreach (var x in (float[])[2, 4, 6])
         {
-            var foe = arena.Foe(x * way, 1e9, attack: 0);
-            foe.StopAction();
-            foe.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+            var enemy = arena.Foe(x * way, 1e9, attack: 0);
+            enemy.StopAction();
+            enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         }
 
         arena.Seconds(1);
@@ -79,7 +79,7 @@ public sealed class BattleSkillTests : IDisposable
     [Fact]
     public void What_is_removed_by_force_ends_at_once_and_tells_so_once()
     {
-        var foe = Fight();
+        var enemy = Fight();
         for (var skillId = 101; skillId <= 121; skillId++)
         {
             exits.Clear();
@@ -90,9 +90,9 @@ public sealed class BattleSkillTests : IDisposable
 
             // Only shots that were in the air already may still hit.
             arena.Seconds(1.2);
-            foe.CharacterDamageBridge.OnTakenDamageAction += Fail;
+            enemy.CharacterDamageBridge.OnTakenDamageAction += Fail;
             arena.Seconds(2);
-            foe.CharacterDamageBridge.OnTakenDamageAction -= Fail;
+            enemy.CharacterDamageBridge.OnTakenDamageAction -= Fail;
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             WorldMessenger.Pub(new ChangeHeroMessage(101));
             Assert.Equal([skillId], exits);
@@ -123,10 +123,10 @@ public sealed class BattleSkillTests : IDisposable
         Cast(108);
         arena.Seconds(1);
         Assert.Equal(
-            [true, true, true], others.Select(static foe => foe.CharacterStateController.CharacterActions.Freeze));
+            [true, true, true], others.Select(static enemy => enemy.CharacterStateController.CharacterActions.Freeze));
 
         Assert.True(arena.Until(() => exits.Count > 0));
-        Assert.All(arena.Mode.AliveEnemies.Values, static foe => Assert.False(foe.CharacterStateController.CharacterActions.Freeze));
+        Assert.All(arena.Mode.AliveEnemies.Values, static enemy => Assert.False(enemy.CharacterStateController.CharacterActions.Freeze));
     }
 
     [Fact]
@@ -179,9 +179,9 @@ public sealed class BattleSkillTests : IDisposable
     private CharacterBridge Fight()
     {
         var hero = arena.Hero();
-        var foe = arena.Foe(2, health: 9000, attack: 0);
+        var enemy = arena.Foe(2, health: 9000, attack: 0);
         arena.Seconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
-        return foe;
+        return enemy;
     }
 }

@@ -22,8 +22,8 @@ public sealed class BattleTablesTests : IDisposable
             Assert.Equal(kind, data.EnemyType);
             Assert.True(data.GetStats(isBoss: false, 1).GetAttackSpeed() > 0 && data.GetStats(isBoss: true, 1).GetAttackSpeed() > 0);
             Assert.True(data is { AttackDistance: > 1.3f, MoveSpeed: > 0 });
-            var foe = arena.Foe(10, kind: kind);
-            Assert.True(foe.CharacterSpineBridge.GetTotalAttack() > 0, $"{kind} has no way to strike.");
+            var enemy = arena.Foe(10, kind: kind);
+            Assert.True(enemy.CharacterSpineBridge.GetTotalAttack() > 0, $"{kind} has no way to strike.");
             AssertShot(data.Bullet);
             AssertPicture(data.Impact);
         }

@@ -46,9 +46,9 @@ public sealed class FairFightTests
             var skills = 0;
             MessengerExtension.Sub(MessageId.skill_active, _ => skills++);
             var hero = Endless(arena.Hero());
-            var foe = Endless(arena.Foe(3));
+            var enemy = Endless(arena.Foe(3));
             var (wounds, blows, shots) = (CountHits(hero), 0, 0);
-            foe.CharacterDamageBridge.OnTakenDamageAction += hit =>
+            enemy.CharacterDamageBridge.OnTakenDamageAction += hit =>
                 (hit.SourceDamage == hero ? ref blows : ref shots)++;
             arena.Game.Clock.Scale = speed;
             for (var left = 60 * frames / speed; left > 0; left--)
@@ -88,32 +88,32 @@ public sealed class FairFightTests
     public void Health_keeps_its_exact_share_and_only_where_full_health_changes()
     {
         using var arena = new Arena();
-        var foe = arena.Foe(50, health: 1_000_000).CharacterStatsBridge;
-        foe.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 999_000));
-        foe.OnStatEffect(EffectData.OfStat(StatType.attack, 1), isActive: true);
-        Assert.Equal(1000, foe.CurrentHealth.GetValueInDouble());
-        foe.OnStatEffect(EffectData.OfStat(StatType.health, 1), isActive: true);
-        Assert.Equal(2000, foe.CurrentHealth.GetValueInDouble(), 1.0);
-        Assert.Equal(0.01f, foe.GetCurrentHealthPercent());
+        var enemy = arena.Foe(50, health: 1_000_000).CharacterStatsBridge;
+        enemy.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 999_000));
+        enemy.OnStatEffect(EffectData.OfStat(StatType.attack, 1), isActive: true);
+        Assert.Equal(1000, enemy.CurrentHealth.GetValueInDouble());
+        enemy.OnStatEffect(EffectData.OfStat(StatType.health, 1), isActive: true);
+        Assert.Equal(2000, enemy.CurrentHealth.GetValueInDouble(), 1.0);
+        Assert.Equal(0.01f, enemy.GetCurrentHealthPercent());
     }
 
     [Fact]
     public void One_giver_may_give_several_bonuses_and_two_givers_the_same()
     {
         using var arena = new Arena();
-        var foe = arena.Foe(50);
+        var enemy = arena.Foe(50);
         var (attack, health) = (EffectData.OfStat(StatType.attack, 1), EffectData.OfStat(StatType.health, 1));
-        foe.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.skill, 101));
-        foe.CharacterEffectBridge.ActiveEffect(health, new EffectGiver(EffectGiverType.skill, 101));
-        foe.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.hero_skill, 101));
-        foe.CharacterEffectBridge.AddEffects([attack, attack]);
+        enemy.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.skill, 101));
+        enemy.CharacterEffectBridge.ActiveEffect(health, new EffectGiver(EffectGiverType.skill, 101));
+        enemy.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.hero_skill, 101));
+        enemy.CharacterEffectBridge.AddEffects([attack, attack]);
         Assert.Equal((50, 2000), Strength());
-        foe.CharacterEffectBridge.RemoveEffects(new EffectGiver(EffectGiverType.skill, 101));
+        enemy.CharacterEffectBridge.RemoveEffects(new EffectGiver(EffectGiverType.skill, 101));
         Assert.Equal((40, 1000), Strength());
 
         (double Attack, double Health) Strength() => (
-            foe.CharacterStatsBridge.GetCurrentAttack().GetValueInDouble(),
-            foe.CharacterStatsBridge.CurrentStats.GetStat(StatType.health).GetValueInDouble());
+            enemy.CharacterStatsBridge.GetCurrentAttack().GetValueInDouble(),
+            enemy.CharacterStatsBridge.CurrentStats.GetStat(StatType.health).GetValueInDouble());
     }
 
     [Fact]
@@ -123,16 +123,16 @@ public sealed class FairFightTests
         var healing = new EffectData(EffectType.regen_health, 0.1f, CalculationType.add, EffectTarget.enemy, -1, 1);
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [healing]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        var foe = arena.Foe(50);
-        foe.StopAction();
-        foe.CharacterStatsBridge.ChangeHealthByPercent(0.1f);
+        var enemy = arena.Foe(50);
+        enemy.StopAction();
+        enemy.CharacterStatsBridge.ChangeHealthByPercent(0.1f);
         for (var i = 0; i < 35; i++)
         {
             arena.Seconds(0.1);
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
 
-        Assert.Equal(0.4f, foe.CharacterStatsBridge.GetHealthShare(), 0.001f);
+        Assert.Equal(0.4f, enemy.CharacterStatsBridge.GetHealthShare(), 0.001f);
     }
 
     [Fact]
@@ -140,12 +140,12 @@ public sealed class FairFightTests
     {
         using var arena = new Arena();
         var hero = Endless(arena.Hero());
-        var foe = Endless(arena.Foe(2));
-        var (wounds, blows) = (CountHits(hero), CountHits(foe));
+        var enemy = Endless(arena.Foe(2));
+        var (wounds, blows) = (CountHits(hero), CountHits(enemy));
         arena.Seconds(2);
         var stop = EffectData.OfStat(StatType.attack_speed, 1, CalculationType.multiply_sub) with { EffectDuration = 2 };
         hero.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
-        foe.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
+        enemy.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
         arena.Seconds(4);
         var (woundsBefore, blowsBefore) = (wounds(), blows());
         arena.Seconds(4);
@@ -157,12 +157,12 @@ public sealed class FairFightTests
     public void Who_has_fought_it_out_can_still_be_frozen()
     {
         using var arena = new Arena();
-        var foe = arena.Foe(5);
+        var enemy = arena.Foe(5);
         arena.Seconds(1);
-        foe.EndFight(hasWon: true);
-        foe.StopAction();
+        enemy.EndFight(hasWon: true);
+        enemy.StopAction();
         arena.Seconds(0.1);
-        Assert.Equal(CharacterStateType.Freeze, foe.CharacterStateController.CurrentState.CharacterStateType);
+        Assert.Equal(CharacterStateType.Freeze, enemy.CharacterStateController.CurrentState.CharacterStateType);
     }
 
     [Fact]

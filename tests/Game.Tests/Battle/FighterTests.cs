@@ -49,19 +49,19 @@ public sealed class FighterTests : IDisposable
     [Fact]
     public void The_frozen_stand_still_and_the_dead_dont_freeze()
     {
-        var foe = arena.Foe(6);
-        Assert.True(arena.Until(() => State(foe) == CharacterStateType.Run));
-        foe.StopAction();
+        var enemy = arena.Foe(6);
+        Assert.True(arena.Until(() => State(enemy) == CharacterStateType.Run));
+        enemy.StopAction();
         arena.Seconds(0.1);
-        var x = foe.Object.Position.X;
+        var x = enemy.Object.Position.X;
         arena.Seconds(0.5);
-        Assert.Equal(CharacterStateType.Freeze, State(foe));
-        Assert.Equal(x, foe.Object.Position.X);
+        Assert.Equal(CharacterStateType.Freeze, State(enemy));
+        Assert.Equal(x, enemy.Object.Position.X);
 
-        foe.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
+        enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.Seconds(0.1);
-        Assert.Equal(CharacterStateType.Die, State(foe));
-        Assert.True(arena.Until(() => !foe.Object.Active));
+        Assert.Equal(CharacterStateType.Die, State(enemy));
+        Assert.True(arena.Until(() => !enemy.Object.Active));
     }
 
     [Fact]
@@ -80,14 +80,14 @@ public sealed class FighterTests : IDisposable
     {
         hero.SetImmortal(true);
         hero.StopAction();
-        var foes = Enumerable.Range(0, 4).Select(i => arena.Foe(7 + (i / 100f))).ToArray();
+        var enemies = Enumerable.Range(0, 4).Select(i => arena.Foe(7 + (i / 100f))).ToArray();
         var blows = 0;
         hero.CharacterDamageBridge.IsImmortal = false;
         hero.CharacterDamageBridge.OnTakenDamageAction += _ => blows++;
         hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
         arena.Seconds(8);
-        var places = foes.Select(foe => foe.Object.Position.X).Order().ToArray();
+        var places = enemies.Select(enemy => enemy.Object.Position.X).Order().ToArray();
         Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.25f));
 
         // Each strikes 0.65 times a second.

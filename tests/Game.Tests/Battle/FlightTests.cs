@@ -40,15 +40,15 @@ public sealed class FlightTests
         using var arena = new Arena();
         var hero = arena.Hero();
         hero.CharacterBehaviour.IsFightOver = true;
-        var foe = arena.Foe(2, attack: 0);
-        foe.StopAction();
+        var enemy = arena.Foe(2, attack: 0);
+        enemy.StopAction();
         var hits = 0;
-        foe.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+        enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         arena.Seconds(1);
         foreach (var bullet in (string[])["bullet_hero_109", "bullet_skill_107", "bullet_skill_101"])
         {
             hits = 0;
-            GamePlayHelper.Shoot(bullet, new DamageTransfer(BigNumber.One, false, hero, foe), foe.ShouldBeHitPos);
+            GamePlayHelper.Shoot(bullet, new DamageTransfer(BigNumber.One, false, hero, enemy), enemy.ShouldBeHitPos);
             arena.Seconds(4);
             Assert.Equal(1, hits);
         }

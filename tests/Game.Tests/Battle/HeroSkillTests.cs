@@ -25,16 +25,16 @@ public sealed class HeroSkillTests : IDisposable
     {
         var hero = Learned(heroId);
         var cooldown = PlayerService.HeroService.GetHeroSkillData(heroId).SkillCooldown;
-        var foes = (CharacterBridge[])[arena.Foe(1.9f, 1e9, attack: 0), arena.Foe(2.1f, 1e9, attack: 0), arena.Foe(-2, 1e9, attack: 0)];
+        var enemies = (CharacterBridge[])[arena.Foe(1.9f, 1e9, attack: 0), arena.Foe(2.1f, 1e9, attack: 0), arena.Foe(-2, 1e9, attack: 0)];
         arena.Seconds(cooldown - 0.5);
         Assert.False(Casts(hero));
         var strongest = hero.CharacterStatsBridge.GetCurrentAttack() *
             hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
         var others = 0;
         var heavy = 0;
-        foreach (var foe in foes)
+        foreach (var enemy in enemies)
         {
-            foe.CharacterDamageBridge.OnTakenDamageAction += hit =>
+            enemy.CharacterDamageBridge.OnTakenDamageAction += hit =>
             {
                 heavy += hit.DamageStat > strongest ? 1 : 0;
                 others += hit.SpecificTarget != hero.CharacterBehaviour.Enemy ? 1 : 0;
@@ -68,22 +68,22 @@ public sealed class HeroSkillTests : IDisposable
         Assert.True(arena.Until(() => arena.Mode.AliveEnemies.Count > 0));
         AssertAllHit(arena.Mode.AliveEnemies.Values.Single());
 
-        void AssertAllHit(CharacterBridge foe)
+        void AssertAllHit(CharacterBridge enemy)
         {
             var hits = 0;
-            foe.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
+            enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
             hero.Object.Get<PlayerSkillController>()!.On = true;
             Assert.True(arena.Until(() => Casts(hero)));
 
             // The skill of hero 102 does no damage itself: it lets his normal attacks hit more foes.
-            Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{foe.EnemyType}: own");
+            Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{enemy.EnemyType}: own");
             hero.Object.Get<PlayerSkillController>()!.On = false;
             foreach (var skillId in Enumerable.Range(101, 21).Where(static id => id != 104))
             {
                 arena.Seconds(2);
                 hits = 0;
                 Singleton.Of<SkillCaster>().Take(skillId)!.EnterStatus();
-                Assert.True(arena.Until(() => hits > 0, 6), $"{foe.EnemyType}: {skillId}");
+                Assert.True(arena.Until(() => hits > 0, 6), $"{enemy.EnemyType}: {skillId}");
                 WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             }
         }
@@ -94,12 +94,12 @@ public sealed class HeroSkillTests : IDisposable
     public void Nothing_stays_of_a_cast_that_is_broken_off(int heroId)
     {
         var hero = Learned(heroId);
-        var foe = arena.Foe(2, 1e9, attack: 0);
+        var enemy = arena.Foe(2, 1e9, attack: 0);
         Assert.True(arena.Until(() => Casts(hero), 30));
         arena.Seconds(0.75);
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
         Assert.Equal([heroId], exits);
-        Assert.False(foe.CharacterStateController.CharacterActions.Freeze);
+        Assert.False(enemy.CharacterStateController.CharacterActions.Freeze);
         Assert.False(
             hero.CharacterEffectBridge.IsActive(EffectType.regen_health, new EffectGiver(EffectGiverType.hero_skill, hero.HeroId)));
 
@@ -107,7 +107,7 @@ public sealed class HeroSkillTests : IDisposable
         MessengerExtension.Pub(MessageId.hero_skill_force_end, heroId);
         Assert.Equal([heroId], exits);
         arena.Seconds(1.5);
-        foe.CharacterDamageBridge.OnTakenDamageAction += _ => Assert.Fail("It still hits.");
+        enemy.CharacterDamageBridge.OnTakenDamageAction += _ => Assert.Fail("It still hits.");
         arena.Seconds(3);
     }
 
@@ -168,9 +168,9 @@ public sealed class HeroSkillTests : IDisposable
     public void Hobrin_strikes_from_the_start_and_as_often_in_each_cast()
     {
         var hero = Learned(101);
-        var foe = arena.Foe(1.5f, 1e9, attack: 0);
+        var enemy = arena.Foe(1.5f, 1e9, attack: 0);
         var strikes = 0;
-        foe.CharacterDamageBridge.OnTakenDamageAction += hit => strikes += hit.IsHeroAttack ? 0 : 1;
+        enemy.CharacterDamageBridge.OnTakenDamageAction += hit => strikes += hit.IsHeroAttack ? 0 : 1;
         for (var cast = 1; cast <= 4; cast++)
         {
             strikes = 0;
@@ -200,17 +200,17 @@ public sealed class HeroSkillTests : IDisposable
     {
         hero.Object.Get<PlayerSkillController>()!.On = casts;
         var damage = BigNumber.Zero;
-        var foes = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.Foe(x, 1e9, attack: 0));
-        foreach (var foe in foes)
+        var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.Foe(x, 1e9, attack: 0));
+        foreach (var enemy in enemies)
         {
-            foe.CharacterDamageBridge.OnTakenDamageAction += Add;
+            enemy.CharacterDamageBridge.OnTakenDamageAction += Add;
         }
 
         arena.Seconds(240);
-        foreach (var foe in foes)
+        foreach (var enemy in enemies)
         {
-            foe.CharacterDamageBridge.OnTakenDamageAction -= Add;
-            foe.DeSpawnCharacter();
+            enemy.CharacterDamageBridge.OnTakenDamageAction -= Add;
+            enemy.DeSpawnCharacter();
         }
 
         arena.Mode.AliveEnemies.Clear();

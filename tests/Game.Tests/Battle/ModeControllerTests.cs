@@ -31,11 +31,11 @@ public sealed class ModeControllerTests : IDisposable
     public void Another_mode_finds_an_empty_field_and_the_campaign_begins_anew()
     {
         var hero = campaign.Hero;
-        var foe = ManagerModeBase.Instance!.AliveEnemies.Values.First();
+        var enemy = ManagerModeBase.Instance!.AliveEnemies.Values.First();
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.Seconds(0.1);
         Assert.False(hero.Object.Active);
-        Assert.False(foe.Object.Active);
+        Assert.False(enemy.Object.Active);
         Assert.Equal(GameplayMode.mine, ManagerModeBase.Instance.GameplayMode);
 
         Controller.OpenGameplayMode(GameplayMode.campaign);

@@ -43,14 +43,14 @@ public sealed class PetInBattleTests : IDisposable
         Equip(2, 1);
         var hero = arena.Hero();
         hero.CharacterBehaviour.IsFightOver = true;
-        var foe = arena.Foe(9, attack: 0);
-        foe.StopAction();
+        var enemy = arena.Foe(9, attack: 0);
+        enemy.StopAction();
         arena.Seconds(3);
-        Assert.Equal(1, foe.CharacterStatsBridge.GetCurrentHealthPercent());
+        Assert.Equal(1, enemy.CharacterStatsBridge.GetCurrentHealthPercent());
 
-        foe.Object.Position = new(2, 0);
+        enemy.Object.Position = new(2, 0);
         var hits = 0;
-        foe.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.SourceDamage == Shown() ? 1 : 0;
+        enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.SourceDamage == Shown() ? 1 : 0;
         arena.Seconds(10);
         Assert.InRange(hits, 6, 8);
 

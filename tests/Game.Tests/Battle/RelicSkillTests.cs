@@ -169,10 +169,10 @@ public sealed class RelicSkillTests : IDisposable
         Assert.True(ends.Distinct().Count() > 1);
         Assert.All(ends, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));
 
-        var phrase = relics.GetLink(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
-        Assert.Equal((Text("rare"), true), (phrase.Text, phrase.Ids.Count > 1));
-        arena.Finish(UIService.OpenModalAsync(relics.LinkView, args: phrase));
-        Assert.Equal(phrase.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
+        var link = relics.GetLink(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
+        Assert.Equal((Text("rare"), true), (link.Text, link.Ids.Count > 1));
+        arena.Finish(UIService.OpenModalAsync(relics.LinkView, args: link));
+        Assert.Equal(link.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
     /// <summary>A tap or a listener of a cast may put on another relic while the worn ones are being updated.</summary>
@@ -197,9 +197,9 @@ public sealed class RelicSkillTests : IDisposable
     {
         PlayerService.SkillService.OnChangeAutoSkill(false);
         var hero = arena.Hero();
-        var foe = arena.Foe(2, health: 1e9, attack: 0);
+        var enemy = arena.Foe(2, health: 1e9, attack: 0);
         arena.Seconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
-        return (hero, foe);
+        return (hero, enemy);
     }
 }

@@ -35,7 +35,7 @@ public sealed class SharedFightTests : IDisposable
     [InlineData("late")]
     public void A_fight_ends_once_and_leads_back_to_the_campaign(string end)
     {
-        var foe = duel.SpawnEnemy(new EnemySpawn(EnemyType.e_gold_dungeon, Little, Much) { IsBoss = true }, way: 7);
+        var enemy = duel.SpawnEnemy(new EnemySpawn(EnemyType.e_gold_dungeon, Little, Much) { IsBoss = true }, distance: 7);
         duel.StartCountdown(3);
         if (end == "late")
         {
@@ -44,8 +44,8 @@ public sealed class SharedFightTests : IDisposable
             campaign.Seconds(0.2);
         }
 
-        campaign.Fell(end == "won" ? foe : campaign.Hero);
-        campaign.Fell(end == "won" ? campaign.Hero : foe);
+        campaign.Fell(end == "won" ? enemy : campaign.Hero);
+        campaign.Fell(end == "won" ? campaign.Hero : enemy);
         Assert.Equal([end], duel.Ends);
         campaign.Seconds(3);
         Assert.Equal([end], duel.Ends);
@@ -55,10 +55,10 @@ public sealed class SharedFightTests : IDisposable
     [Fact]
     public async Task Giants_enter_together_and_only_then_begins_the_fight()
     {
-        var small = duel.SpawnEnemy(new EnemySpawn(EnemyType.e1, Little, Much), way: 7);
+        var small = duel.SpawnEnemy(new EnemySpawn(EnemyType.e1, Little, Much), distance: 7);
         var first = duel.SpawnBigBoss(new EnemySpawn(EnemyType.b1, Little, Much));
         campaign.Seconds(1);
-        var second = duel.SpawnBigBoss(new EnemySpawn(EnemyType.e_trait_dungeon, Little, Much), way: 8.5f);
+        var second = duel.SpawnBigBoss(new EnemySpawn(EnemyType.e_trait_dungeon, Little, Much), distance: 8.5f);
         campaign.Seconds(1.5);
         Assert.True(first.IsCompleted);
         Assert.True(duel.IsSpawningBoss);
@@ -72,8 +72,8 @@ public sealed class SharedFightTests : IDisposable
     public void The_same_giant_walks_where_its_mode_wants_it_to()
     {
         campaign.Hero.SetImmortal(true);
-        var fast = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true }, way: 20);
-        var slow = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true, SpeedFactor = 0.5f }, way: 20);
+        var fast = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true }, distance: 20);
+        var slow = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true, SpeedFactor = 0.5f }, distance: 20);
         Assert.Equal(fast.CharacterStateController.MoveSpeed, slow.CharacterStateController.MoveSpeed * 2, 0.01f);
         var start = fast.Object.Position.X;
         campaign.Seconds(2);

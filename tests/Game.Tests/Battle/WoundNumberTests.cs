@@ -13,25 +13,25 @@ public class WoundNumberTests
         using var folder = new TempFolder();
         using var campaign = new TrueCampaign(folder, 10601, isWatched: true);
         Assert.True(campaign.Until(static () => ManagerModeBase.Instance?.AliveEnemies.Count > 2));
-        CharacterBridge[] foes = [.. ManagerModeBase.Instance!.AliveEnemies.Values.Take(3)];
-        (foes[0].Object.Position, foes[1].Object.Position, foes[2].Object.Position) = (new(3, 0), new(4, 0), new(9, 0));
+        CharacterBridge[] enemies = [.. ManagerModeBase.Instance!.AliveEnemies.Values.Take(3)];
+        (enemies[0].Object.Position, enemies[1].Object.Position, enemies[2].Object.Position) = (new(3, 0), new(4, 0), new(9, 0));
         for (var i = 0; i < 3; i++)
         {
-            Hit(foes[0], 100, isBlow: true);
-            Hit(foes[0], 10);
-            Hit(foes[1], 1);
-            Hit(foes[2], 5);
+            Hit(enemies[0], 100, isHeroAttack: true);
+            Hit(enemies[0], 10);
+            Hit(enemies[1], 1);
+            Hit(enemies[2], 5);
         }
 
         Assert.Equal(["300", "33", "15"], Numbers());
 
         // Later damage gets a number of its own.
         campaign.Seconds(0.5);
-        Hit(foes[2], 7);
+        Hit(enemies[2], 7);
         Assert.Contains("7", Numbers());
 
-        void Hit(CharacterBridge foe, double damage, bool isBlow = false) => foe.CharacterDamageBridge.TakeDamage(
-            new DamageTransfer(new BigNumber(UnitType.normal, damage), false, campaign.Hero, foe) { IsHeroAttack = isBlow });
+        void Hit(CharacterBridge enemy, double damage, bool isHeroAttack = false) => enemy.CharacterDamageBridge.TakeDamage(
+            new DamageTransfer(new BigNumber(UnitType.normal, damage), false, campaign.Hero, enemy) { IsHeroAttack = isHeroAttack });
 
         IEnumerable<string> Numbers() => campaign.Game.Scene.Root.Children
             .Where(static thing => thing.Active).Select(static thing => thing.Get<TextHpInGame>()?.Value.ToString()).OfType<string>();

@@ -92,9 +92,9 @@ public sealed class CampaignTests : IDisposable
         Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count > 1));
 
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        foreach (var foe in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
+        foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
         {
-            foe.CharacterDamageBridge.TakeDamage(
+            enemy.CharacterDamageBridge.TakeDamage(
                 new DamageTransfer(new BigNumber(UnitType.Z, 1), false, campaign.Hero));
         }
 
@@ -162,9 +162,9 @@ public sealed class CampaignTests : IDisposable
         campaign.Seconds(4);
         campaign.Told.Clear();
         campaign.FellHero();
-        foreach (var foe in ManagerModeBase.Instance.AliveEnemies.Values.ToArray())
+        foreach (var enemy in ManagerModeBase.Instance.AliveEnemies.Values.ToArray())
         {
-            foe.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+            enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         }
 
         Assert.Equal(["lose Normal"], campaign.Told);
@@ -186,7 +186,7 @@ public sealed class CampaignTests : IDisposable
         stats.ChangeHealthByPercent(1);
         campaign.Hero.CharacterDamageBridge.OnTakenDamageAction += hit => idle.Remove(hit.SourceDamage);
         campaign.Seconds(15);
-        Assert.Empty(idle.Select(static foe => (foe.EnemyType, foe.Object.Position.X)));
+        Assert.Empty(idle.Select(static enemy => (enemy.EnemyType, enemy.Object.Position.X)));
     }
 
     [Fact]

@@ -48,19 +48,19 @@ public sealed class GoldTests : IDisposable
         WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => dropped.Add(drop.GoldEarn.GetValueInDouble()));
         var bonus = new EffectData(
             EffectType.campaign_gold_earn, 0.5f, CalculationType.multiply_add, EffectTarget.other, EffectDuration: 1);
-        var foes = ManagerModeBase.Instance!.AliveEnemies.Values.ToArray();
-        campaign.Fell(foes[0]);
+        var enemies = ManagerModeBase.Instance!.AliveEnemies.Values.ToArray();
+        campaign.Fell(enemies[0]);
         campaign.Hero.CharacterEffectBridge.ActiveEffect(bonus, new EffectGiver(EffectGiverType.skill, 1));
-        campaign.Fell(foes[1]);
+        campaign.Fell(enemies[1]);
         campaign.Seconds(1.1);
-        campaign.Fell(foes[2]);
+        campaign.Fell(enemies[2]);
         Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
 
         // A tonic counts at once, in the same wave.
         var tonics = PlayerService.BoosterService;
         tonics.OnReceiveBooster(
             tonics.Boosters.First(static tonic => tonic.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
-        campaign.Fell(foes[3]);
+        campaign.Fell(enemies[3]);
         Assert.True(dropped[3] > dropped[0]);
     }
 

@@ -32,22 +32,22 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.gem_dungeon, 5)]
     [InlineData(GameplayMode.gold_dungeon, 1)]
     [InlineData(GameplayMode.relic_dungeon, 20)]
-    public void A_won_dungeon_pays_and_leads_back(GameplayMode mode, int foes)
+    public void A_won_dungeon_pays_and_leads_back(GameplayMode mode, int enemies)
     {
         Enter(mode);
         var fallen = 0;
         while (Mode.Countdown.IsRunning)
         {
             Assert.True(campaign.Until(static () => Mode.AliveEnemies.Count > 0 || !Mode.Countdown.IsRunning, 10));
-            foreach (var foe in Mode.AliveEnemies.Values.ToArray())
+            foreach (var enemy in Mode.AliveEnemies.Values.ToArray())
             {
                 Assert.Equal(1, dungeons.GetCurrentDungeonLevel(mode));
                 fallen++;
-                campaign.Fell(foe);
+                campaign.Fell(enemy);
             }
         }
 
-        Assert.Equal(foes, fallen);
+        Assert.Equal(enemies, fallen);
         Assert.Equal((1, 2), (dungeons.GetKeys(mode), dungeons.GetCurrentDungeonLevel(mode)));
 
         // A shot that kills the hero after the victory changes nothing.

@@ -43,8 +43,8 @@ public sealed class DungeonServiceTests : IDisposable
     public void The_trait_dungeon_pays_for_the_level_reached_and_remembers_the_best()
     {
         Assert.False(dungeons.IsPlayedTraitDungeon());
-        Assert.Equal([31, 3], dungeons.OnDungeonTraitFinish(55).Select(static line => line.ResourceBigNumber.GetValueInInteger()));
-        Assert.Equal([28, 3], dungeons.OnDungeonTraitFinish(40).Select(static line => line.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([31, 3], dungeons.OnDungeonTraitFinish(55).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([28, 3], dungeons.OnDungeonTraitFinish(40).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
         Assert.Equal(55, dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon));
         Assert.True(dungeons.IsPlayedTraitDungeon());
     }

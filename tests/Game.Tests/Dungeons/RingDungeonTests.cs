@@ -134,16 +134,16 @@ public sealed class RingDungeonTests : IDisposable
         AssertStrong();
 
         // A player who leaves during a fight begins that fight again later.
-        var foes = Foes();
+        var enemies = Foes();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
         Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
         AssertStrong();
-        Assert.Equal(foes, Foes());
+        Assert.Equal(enemies, Foes());
 
-        static EnemyType[] Foes() => [.. Mode.AliveEnemies.Values.Select(static foe => foe.EnemyType).Order()];
+        static EnemyType[] Foes() => [.. Mode.AliveEnemies.Values.Select(static enemy => enemy.EnemyType).Order()];
 
         void AssertStrong()
         {
@@ -197,9 +197,9 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void Members_forge_better_rings_against_the_same_foes()
     {
-        var (foes, ring) = Begin();
+        var (enemies, ring) = Begin();
         PlayerService.MembershipService.CheatDays(30);
-        Assert.Equal((foes, ring + 2), Begin());
+        Assert.Equal((enemies, ring + 2), Begin());
 
         static (double Health, int Ring) Begin()
         {
@@ -207,7 +207,7 @@ public sealed class RingDungeonTests : IDisposable
             Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
             (Run.RingDungeonCards[0].CardEffectRarity, Run.RingDungeonCards[0].CardModeId) = (RingEffectRarity.C, 4);
             Dungeons.OnSelectRingDungeonCard(Run.RingDungeonCards[0]);
-            var health = Dungeons.GetRingEnemies().Sum(static foe => foe.HealthStat.GetValueInDouble());
+            var health = Dungeons.GetRingEnemies().Sum(static spawn => spawn.HealthStat.GetValueInDouble());
             return (health, Dungeons.OnGetOutOfRingDungeon()!.RingCreating.Level);
         }
     }

@@ -91,11 +91,11 @@ public sealed class HeroSheetTests : IDisposable
         foreach (var (at, hero) in Heroes.HeroConfigData.GetAllHeroesDetails().Index().Skip(1).Where(static hero => !hero.Item.CanBuy))
         {
             stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(at).Center);
-            var place = HeroSource.Find(hero.UnlockCondition)!;
+            var source = HeroSource.Find(hero.UnlockCondition)!;
             var texts = stage.Texts().Select(static label => label.Text).ToArray();
-            var told = texts.Count(text => text == Text(place.Hint) || text == "On the way");
-            Assert.Equal(place.IsOpen(hero.Id) ? 0 : 1, told);
-            Assert.Equal(place.IsOpen(hero.Id), texts.Contains(Text(place.Name)) && told == 0);
+            var told = texts.Count(text => text == Text(source.Hint) || text == "On the way");
+            Assert.Equal(source.IsOpen(hero.Id) ? 0 : 1, told);
+            Assert.Equal(source.IsOpen(hero.Id), texts.Contains(Text(source.Name)) && told == 0);
         }
     }
 

@@ -29,10 +29,10 @@ public sealed class PlayerStatsTests : IDisposable
         {
             [EffectGroup.pets] = 0.1f, [EffectGroup.gear] = 0.2f, [EffectGroup.skills] = 0.5f, [EffectGroup.others] = 1,
         };
-        foreach (var (round, value) in bonuses)
+        foreach (var (group, value) in bonuses)
         {
             Singleton.Of<EffectSources>().Add(new EffectSource(
-                round, () => [EffectData.OfStat(StatType.attack, value), EffectData.OfStat(StatType.health, value)]));
+                group, () => [EffectData.OfStat(StatType.attack, value), EffectData.OfStat(StatType.health, value)]));
         }
 
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>

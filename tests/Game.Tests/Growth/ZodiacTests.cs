@@ -46,7 +46,7 @@ public sealed class ZodiacTests : IDisposable
         Tickets = 20;
         var rewards = stars.OnRollZodiac(20).Rewards;
 
-        var found = rewards.Where(static line => line.ResourceType == ResourceType.zodiac_star).Select(static line => line.ResourceId)
+        var found = rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).Select(static item => item.ResourceId)
             .ToList();
         Assert.Equal((20, 0, 1, 1), (rewards.Count, Tickets, sums, found[0]));
         Assert.Equal(found, told);
@@ -55,8 +55,8 @@ public sealed class ZodiacTests : IDisposable
 
         // The experience comes from the 300 tickets, and from the dust.
         var dust = 300 +
-            rewards.Where(static line => line.ResourceType == ResourceType.money)
-                .Sum(static line => line.ResourceBigNumber.GetValueInInteger());
+            rewards.Where(static item => item.ResourceType == ResourceType.money)
+                .Sum(static item => item.ResourceBigNumber.GetValueInInteger());
         Assert.Equal(dust, stars.GetZodiacCurrentExpByMaxExp().Current +
             stars.Config.Levels.Take(stars.GetZodiacLevel()).Sum(static level => level.ExpRequire));
         Assert.Equal(0, PlayerService.MoneyService.GetMoney(MoneyType.zodiac_exp).GetValueInInteger());
@@ -110,7 +110,7 @@ public sealed class ZodiacTests : IDisposable
         }
 
         Tickets = 400;
-        var found = stars.OnRollZodiac(400).Rewards.Where(static line => line.ResourceType == ResourceType.zodiac_star).ToList();
+        var found = stars.OnRollZodiac(400).Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).ToList();
         Assert.Equal(12, found.Count);
         Assert.All(stars.Config.Stars, star => Assert.Equal(100, stars.GetPlayerStar(star.Id)!.Level));
 

@@ -11,12 +11,12 @@ public sealed class GreetingTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<StartPopups>().Entries.Clear();
-        foreach (var turn in Enum.GetValues<StartPopupType>().Reverse())
+        foreach (var type in Enum.GetValues<StartPopupType>().Reverse())
         {
-            Singleton.Of<StartPopups>().Add(new StartPopup(turn, () =>
+            Singleton.Of<StartPopups>().Add(new StartPopup(type, () =>
             {
-                shown.Add(turn);
-                return turn == StartPopupType.event_login
+                shown.Add(type);
+                return type == StartPopupType.event_login
                     ? throw new InvalidOperationException("This one fails.")
                     : UIService.OpenModalAsync(ModalType.modal_setting);
             }));
@@ -31,10 +31,10 @@ public sealed class GreetingTests : IDisposable
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
         var all = Enum.GetValues<StartPopupType>();
-        foreach (var turn in all.Where(static turn => turn != StartPopupType.event_login))
+        foreach (var type in all.Where(static type => type != StartPopupType.event_login))
         {
             stage.Seconds(1);
-            Assert.Equal((turn, 1), (shown[^1], UIController.Modals.Count));
+            Assert.Equal((type, 1), (shown[^1], UIController.Modals.Count));
 
             // Returning to the main screen meanwhile does not start the greetings again.
             GoAndComeBack();
@@ -85,7 +85,7 @@ public sealed class GreetingTests : IDisposable
         stage.Seconds(1);
         Assert.Equal(["news", "greeting", "second greeting", "prompt"], came);
 
-        void Wait(PopupPriority turn, string name) => PopupQueue.Add(new QueuedPopup(turn, name, () =>
+        void Wait(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
         {
             came.Add(name);
             return Task.CompletedTask;

@@ -121,5 +121,5 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     private static int Things(IReadOnlyList<ResourceItem> rewards) => rewards
-        .Where(static line => line.ResourceType != ResourceType.money).Sum(static line => line.ResourceBigNumber.GetValueInInteger());
+        .Where(static item => item.ResourceType != ResourceType.money).Sum(static item => item.ResourceBigNumber.GetValueInInteger());
 }

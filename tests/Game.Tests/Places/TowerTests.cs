@@ -47,13 +47,13 @@ public sealed class TowerTests : IDisposable
 
         Assert.Equal(LogicCode.MINI_GAME_UNLOCK_NEW_ROOM, code);
         Assert.Equal(Lines(won), Lines(Tower.ClaimedRewards));
-        Assert.DoesNotContain(won, static line => line.ResourceType == ResourceType.mini_game_chest);
+        Assert.DoesNotContain(won, static item => item.ResourceType == ResourceType.mini_game_chest);
         Assert.Equal([2], floors);
         Assert.Equal((2, 0), (Tower.GetFloor(), Tower.GetRewardClaimedCount()));
         Assert.All(Tower.GetMiniGameWebs().Values, static web => Assert.False(web.IsOpened));
 
         static string[] Lines(IEnumerable<ResourceItem> items) =>
-            [.. ResourceService.CombineResources(items).Select(static line => $"{line.ResourceId}: {line.ResourceBigNumber}").Order()];
+            [.. ResourceService.CombineResources(items).Select(static item => $"{item.ResourceId}: {item.ResourceBigNumber}").Order()];
     }
 
     [Fact]
@@ -69,10 +69,10 @@ public sealed class TowerTests : IDisposable
                 Assert.Equal(start, opened[^1]);
                 foreach (var (down, across) in ((int, int)[])[(0, -1), (0, 1), (-1, 0), (1, 0)])
                 {
-                    var way = Enumerable.Range(1, 5)
+                    var cells = Enumerable.Range(1, 5)
                         .Select(step => new Array2DIndex(start.Row + (step * down), start.Col + (step * across)))
                         .Where(static index => index.IsOnFloor).ToArray();
-                    Assert.Equal(!way.Any(waiting.Contains) ? way.Length : 0, way.Count(opened.Contains));
+                    Assert.Equal(!cells.Any(waiting.Contains) ? cells.Length : 0, cells.Count(opened.Contains));
                 }
             }
 
@@ -173,7 +173,7 @@ public sealed class TowerTests : IDisposable
         owner.StartCoroutine(Tower.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(4);
         Assert.Equal((1, true), (report.Floor, floors > 0 && Tower.GetFloor() == 1 + floors));
-        Assert.Equal(ore + report.Rewards.Single(static line => line.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
+        Assert.Equal(ore + report.Rewards.Single(static item => item.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
             Money.GetMoney(MoneyType.ore));
 
         var left = Torches;

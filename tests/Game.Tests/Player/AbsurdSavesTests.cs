@@ -90,7 +90,7 @@ public sealed class AbsurdSavesTests : IDisposable
         {
             Assert.True(game.Until(
                 static () => ManagerModeBase.Instance!.AliveEnemies.Values.Any(
-                    static foe => foe.CharacterStatsBridge.GetCurrentHealthPercent() < 1),
+                    static enemy => enemy.CharacterStatsBridge.GetCurrentHealthPercent() < 1),
                 20));
             Assert.DoesNotContain(Unknown, PlayerService.HeroService.GetAllHeroesOwned());
             Assert.Equal(101, PlayerService.HeroService.GetHeroUsing());

@@ -92,10 +92,10 @@ public sealed class ResourceServiceTests : IDisposable
 
         var drawn = ResourceService.GetRewardConverted([Line(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
 
-        Assert.Equal(300, drawn.Sum(line => line.ResourceBigNumber.GetValueInInteger()));
-        Assert.Equal(drawn.Count, drawn.DistinctBy(line => (line.ResourceType, line.ResourceId)).Count());
-        Assert.Equal([31, 32], drawn.Where(line => line.ResourceType == Toy).Select(line => line.ResourceId).Order());
-        Assert.Equal([41], drawn.Where(line => line.ResourceType == Box).Select(line => line.ResourceId));
+        Assert.Equal(300, drawn.Sum(item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal(drawn.Count, drawn.DistinctBy(item => (item.ResourceType, item.ResourceId)).Count());
+        Assert.Equal([31, 32], drawn.Where(item => item.ResourceType == Toy).Select(item => item.ResourceId).Order());
+        Assert.Equal([41], drawn.Where(item => item.ResourceType == Box).Select(item => item.ResourceId));
         Assert.Empty(ResourceService.GetRewardConverted([Line(ResourceType.item_random, 3, 0)]));
     }
 

@@ -112,7 +112,7 @@ public sealed class PromiseTests : IDisposable
     /// <summary>Takes an offer, and returns which of the things that it showed did not come, or not in full.</summary>
     private List<string> FindBroken(string name, IEnumerable<ResourceItem> shown, Action take)
     {
-        var promises = shown.Where(static line => !AreUsedUp.Contains(line.ResourceType)).Select(Promise)
+        var promises = shown.Where(static item => !AreUsedUp.Contains(item.ResourceType)).Select(Promise)
             .GroupBy(static promise => promise.What)
             .Select(group => (What: group.Key, Much: group.Sum(static promise => promise.Much), Before: Count(group.Key))).ToArray();
         take();
@@ -128,14 +128,14 @@ public sealed class PromiseTests : IDisposable
     }
 
     /// <summary>Returns what a line on a card means for this player, and how much of it.</summary>
-    private static (ResourceItem What, double Much) Promise(ResourceItem line)
+    private static (ResourceItem What, double Much) Promise(ResourceItem item)
     {
-        var much = line.ResourceBigNumber.GetValueInDouble();
-        var what = line with { ResourceBigNumber = BigNumber.One };
-        var said = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == line.ResourceType)?.Amount();
-        return line.ResourceType switch
+        var much = item.ResourceBigNumber.GetValueInDouble();
+        var what = item with { ResourceBigNumber = BigNumber.One };
+        var said = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == item.ResourceType)?.Amount();
+        return item.ResourceType switch
         {
-            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(line.ResourceId) => Promise(HeroService.DuplicateHeroGems),
+            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(item.ResourceId) => Promise(HeroService.DuplicateHeroGems),
             ResourceType.gacha_chest => (what, double.NaN),
             ResourceType.remove_ads or ResourceType.auto_booster when much <= 0 => (what, double.PositiveInfinity),
             ResourceType.membership_daily_reward => (what, PlayerService.MembershipService.Days),

@@ -47,13 +47,13 @@ public sealed class ShopTests : IDisposable
             pack => Price(pack), static pack => pack.Rewards[0].ResourceBigNumber.GetValueInDouble());
         foreach (var pack in Tables.BundlePacks.Concat(Tables.LimitedPacks).Where(static pack => !pack.IsFree))
         {
-            var worth = pack.Rewards.Sum(line => line.ResourceType switch
+            var worth = pack.Rewards.Sum(item => item.ResourceType switch
             {
-                ResourceType.money => Worth[(MoneyType)line.ResourceId],
+                ResourceType.money => Worth[(MoneyType)item.ResourceId],
                 ResourceType.select_hero_in_shop => 15000,
-                ResourceType.item_random => line.ResourceId == 5 ? 7000 : 1300,
-                _ => throw new InvalidOperationException($"{pack.GameProductId} holds {line}."),
-            } * line.ResourceBigNumber.GetValueInDouble());
+                ResourceType.item_random => item.ResourceId == 5 ? 7000 : 1300,
+                _ => throw new InvalidOperationException($"{pack.GameProductId} holds {item}."),
+            } * item.ResourceBigNumber.GetValueInDouble());
             Assert.True(
                 Math.Abs((worth / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {worth / gems[Price(pack)]}");
         }

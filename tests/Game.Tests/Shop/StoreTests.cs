@@ -415,7 +415,7 @@ public sealed class StoreTests : IDisposable
     private static void Receive(Func<string, Func<string, bool>, bool> receive, Action thank)
     {
         var receivers = Singleton.Of<ProductHandlers>().Entries;
-        var index = receivers.FindIndex(static receiver => receiver.Type == IAPProductType.shop_special);
+        var index = receivers.FindIndex(static handler => handler.Type == IAPProductType.shop_special);
         var grant = receivers[index].Grant;
         receivers[index] = receivers[index] with
         {

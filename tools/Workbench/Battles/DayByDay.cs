@@ -46,14 +46,14 @@ internal sealed class DayByDay
 
     /// <summary>Simulates a day.</summary>
     /// <param name="isFirst">Whether the player has just begun.</param>
-    /// <param name="tell">Called after each hour with its number, and before the game is closed.</param>
-    public void Pass(bool isFirst, Action<int> tell)
+    /// <param name="report">Called after each hour with its number, and before the game is closed.</param>
+    public void Pass(bool isFirst, Action<int> report)
     {
         var morning = host.Now;
         if (Visit is { } visit)
         {
             Sit(visit);
-            tell((int)Open.TotalHours);
+            report((int)Open.TotalHours);
             host.Sleep(morning.AddDays(1) - host.Now);
             return;
         }
@@ -69,7 +69,7 @@ internal sealed class DayByDay
             }
 
             Sit(end - host.Now);
-            tell(hour);
+            report(hour);
         }
 
         host.Sleep(morning.AddDays(1) - host.Now);

@@ -27,23 +27,23 @@ internal static class DungeonLevels
         var road = CampaignConfigData.Load(new Content(ContentFolder.Find()));
         Write(GameplayMode.gem_dungeon, Levels, level =>
         {
-            var foe = Foe(road, StageOf(16, level));
-            return ([Group(EnemyType.e_gem_dungeon, 1, 3 * foe.Attack, 3 * foe.Health, isBoss: true)],
+            var enemy = Foe(road, StageOf(16, level));
+            return ([Group(EnemyType.e_gem_dungeon, 1, 3 * enemy.Attack, 3 * enemy.Health, isBoss: true)],
                 [Pay(MoneyType.gem, InSteps(30 + (3 * level)))]);
         });
         Write(GameplayMode.gold_dungeon, Levels, level =>
         {
-            var foe = Foe(road, StageOf(26, level));
-            return ([Group(EnemyType.e_gold_dungeon, 1, 5 * foe.Attack, 9 * foe.Health, isBoss: true)],
-                [Pay(MoneyType.gold, foe.Gold * (250 + (20 * level)))]);
+            var enemy = Foe(road, StageOf(26, level));
+            return ([Group(EnemyType.e_gold_dungeon, 1, 5 * enemy.Attack, 9 * enemy.Health, isBoss: true)],
+                [Pay(MoneyType.gold, enemy.Gold * (250 + (20 * level)))]);
         });
         Write(GameplayMode.relic_dungeon, Levels, level =>
         {
-            var foe = Foe(road, StageOf(44, level));
+            var enemy = Foe(road, StageOf(44, level));
             return (
                 [
-                    Group(EnemyType.e_relic_dungeon, 3, foe.Attack, 0.5 * foe.Health),
-                    Group(EnemyType.e_relic_dungeon, 1, 3 * foe.Attack, 1.5 * foe.Health, isBoss: true),
+                    Group(EnemyType.e_relic_dungeon, 3, enemy.Attack, 0.5 * enemy.Health),
+                    Group(EnemyType.e_relic_dungeon, 1, 3 * enemy.Attack, 1.5 * enemy.Health, isBoss: true),
                 ],
                 [Pay(MoneyType.relic, InSteps(100 * Math.Pow(1.05, level)))]);
         });
@@ -54,8 +54,8 @@ internal static class DungeonLevels
         // The number and strength of foes on each floor of the ring dungeon stand in another table.
         Write(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
         {
-            var foe = Foe(road, StageOfRings(level));
-            return $"{WriteStagesCommand.Cell(foe.Attack)},{WriteStagesCommand.Cell(foe.Health)}";
+            var enemy = Foe(road, StageOfRings(level));
+            return $"{WriteStagesCommand.Cell(enemy.Attack)},{WriteStagesCommand.Cell(enemy.Health)}";
         });
     }
 

@@ -20,20 +20,20 @@ internal sealed class NightPay
     /// <summary>Claims the pay, and equips what was in it.</summary>
     public IdleRewardResultCode Take()
     {
-        var rest = PlayerService.IdleRewardService;
-        var isNight = rest.GetCurrentIdleTime() >= Night.TotalSeconds;
+        var service = PlayerService.IdleRewardService;
+        var isNight = service.GetCurrentIdleTime() >= Night.TotalSeconds;
         QuestFollower.WearTheBest();
         var morning = Attack;
-        var pay = rest.OnClickClaimReward();
+        var claimed = service.OnClickClaimReward();
         QuestFollower.WearTheBest();
         if (isNight)
         {
-            var gain = Attack / morning * Train(pay.Rewards[0].ResourceBigNumber);
+            var gain = Attack / morning * Train(claimed.Rewards[0].ResourceBigNumber);
             told = string.Create(CultureInfo.InvariantCulture, $"{gain - 1:0.0%} of {(morning / lastMorning) - 1:0.0%}");
             lastMorning = morning;
         }
 
-        return pay;
+        return claimed;
     }
 
     /// <summary>

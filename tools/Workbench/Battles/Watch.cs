@@ -24,12 +24,12 @@ internal abstract class Watch : Component
     /// <summary>
     /// Reports whether a value is right. One that stays wrong is noted once, until it is right again.
     /// </summary>
-    protected void Judge(object thing, bool isRight, Func<string> tell)
+    protected void Judge(object thing, bool isRight, Func<string> describe)
     {
         wrong[thing] = isRight ? 0 : wrong.GetValueOrDefault(thing) + 1;
         if (wrong[thing] == Patience + 1)
         {
-            news.Add(tell());
+            news.Add(describe());
         }
     }
 

@@ -55,8 +55,8 @@ public sealed class WriteStagesCommand : ICommand
                 gold *= growth.Gold;
             }
 
-            var foes = map == 0 ? 4 : map < 4 ? 5 : 6;
-            table.Append(CultureInfo.InvariantCulture, $"{stage},{foes},{Cell(attack)},{Cell(health)},");
+            var enemies = map == 0 ? 4 : map < 4 ? 5 : 6;
+            table.Append(CultureInfo.InvariantCulture, $"{stage},{enemies},{Cell(attack)},{Cell(health)},");
             table.Append(CultureInfo.InvariantCulture, $"{Cell(attack * HardBosses.GetValueOrDefault(stage, BossAttack))},");
             table.Append(CultureInfo.InvariantCulture, $"{Cell(health * BossHealth)},{Cell(gold)}\n");
         }

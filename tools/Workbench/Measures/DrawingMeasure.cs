@@ -67,9 +67,9 @@ internal static class DrawingMeasure
                 painter.Begin(canvas, context, 1);
                 for (var i = 0; i < Parts; i++)
                 {
-                    var place = Matrix3x2.CreateRotation(0.1f * MathF.Sin(0.1f * (frame + i)), new Vector2(200, 300)) *
+                    var transform = Matrix3x2.CreateRotation(0.1f * MathF.Sin(0.1f * (frame + i)), new Vector2(200, 300)) *
                                 Matrix3x2.CreateScale(0.5f) * Matrix3x2.CreateTranslation(i / 8 * 97 % 900, i / 8 * 53 % 1600);
-                    painter.Draw(parts[i % parts.Count], place);
+                    painter.Draw(parts[i % parts.Count], transform);
                 }
 
                 painter.End();

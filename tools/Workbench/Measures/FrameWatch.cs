@@ -29,7 +29,7 @@ internal sealed class FrameWatch
         SDL_HideWindow(windows![0]);
     }
 
-    public void Run(string device, string? shot)
+    public void Run(string device, string? screenshot)
     {
         using (var storage = new Storage(device))
         {
@@ -38,7 +38,7 @@ internal sealed class FrameWatch
 
         WindowHost.Run(
             new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find() },
-            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = shot, Shown = Note },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, Shown = Note },
             game =>
             {
                 HeavyScene.Fill(game);

@@ -87,8 +87,8 @@ internal static class MemoryMeasure
 
     private static async Task Tell(string moment)
     {
-        var sheets = Game.Current.Pictures.Atlas;
-        Console.WriteLine($"  {moment,-22} {Environment.WorkingSet >> 20,4} MB, of which pictures take {sheets.Bytes >> 20,3} MB");
+        var atlas = Game.Current.Pictures.Atlas;
+        Console.WriteLine($"  {moment,-22} {Environment.WorkingSet >> 20,4} MB, of which pictures take {atlas.Bytes >> 20,3} MB");
 
         // Gives other programs the time to measure this process as well.
         await Pause(0.5);

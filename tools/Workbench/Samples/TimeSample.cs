@@ -103,8 +103,8 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         ],
     };
 
-    private static Button Choice(ButtonStyle look, string text, Action clicked) =>
-        new(look, text) { Grow = 1, Height = 96, Clicked = clicked };
+    private static Button Choice(ButtonStyle style, string text, Action clicked) =>
+        new(style, text) { Grow = 1, Height = 96, Clicked = clicked };
 
     private void ShowDay(int number)
     {

@@ -43,7 +43,7 @@ public sealed class ToolkitSample : Box
         Children =
         [
             .. new[] { ButtonStyle.Green, ButtonStyle.Blue, ButtonStyle.Gold, ButtonStyle.Violet, ButtonStyle.Red }
-                .Select(static look => new Button(look, $"{look}") { Height = 92 }),
+                .Select(static style => new Button(style, $"{style}") { Height = 92 }),
             new Button(ButtonStyle.Green, "Locked") { Height = 92, Interactable = false },
         ],
     };
@@ -57,7 +57,7 @@ public sealed class ToolkitSample : Box
         Children =
         [
             .. new[] { BarStyle.Gold, BarStyle.Red, BarStyle.Blue, BarStyle.Green }
-                .Select(static (look, i) => new ProgressBar(look) { Height = 36, Value = (i + 1) / 4f }),
+                .Select(static (style, i) => new ProgressBar(style) { Height = 36, Value = (i + 1) / 4f }),
         ],
     };
 

@@ -29,8 +29,8 @@ public abstract class CharacterBehaviour : CharacterPart
         get
         {
             var reach = Math.Min(AttackDistance, MostReachOfSkills);
-            var way = CharacterBridge.CharacterSpineBridge.Figure.FacesLeft ? -reach : reach;
-            return Object.WorldPosition + new Vector2(way, 0);
+            var offset = CharacterBridge.CharacterSpineBridge.Figure.FacesLeft ? -reach : reach;
+            return Object.WorldPosition + new Vector2(offset, 0);
         }
     }
 
@@ -73,8 +73,8 @@ public abstract class CharacterBehaviour : CharacterPart
         MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.ExtraReach + CharacterBridge.ExtraReach;
 
     /// <summary>Whether an enemy is dead, or will be once the hits that are on their way have landed.</summary>
-    protected static bool IsDeadOrDying(CharacterBridge foe) =>
-        foe.CharacterStatsBridge.IsDead() || foe.CharacterDamageBridge.IsPredictDead();
+    protected static bool IsDeadOrDying(CharacterBridge enemy) =>
+        enemy.CharacterStatsBridge.IsDead() || enemy.CharacterDamageBridge.IsPredictDead();
 
     /// <summary>Targets the nearest enemy that isn't dead or about to die.</summary>
     protected void ChooseNearest()
@@ -86,12 +86,12 @@ public abstract class CharacterBehaviour : CharacterPart
         }
 
         var best = Farthest * Farthest;
-        foreach (var foe in mode.AliveEnemies.Values)
+        foreach (var enemy in mode.AliveEnemies.Values)
         {
-            var distance = (foe.Object.GroundPosition - Object.GroundPosition).LengthSquared();
-            if (distance <= best && !IsDeadOrDying(foe))
+            var distance = (enemy.Object.GroundPosition - Object.GroundPosition).LengthSquared();
+            if (distance <= best && !IsDeadOrDying(enemy))
             {
-                (Enemy, best) = (foe, distance);
+                (Enemy, best) = (enemy, distance);
             }
         }
     }

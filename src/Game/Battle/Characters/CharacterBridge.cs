@@ -107,11 +107,11 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public void SetFlipX(bool isFlip) => CharacterSpineBridge.Figure.FacesLeft = isFlip;
 
     /// <summary>Plays the hurt animation, and flashes unless the last flash was a moment ago.</summary>
-    /// <param name="isBlow">Whether the hit came from the hero's own weapon.</param>
-    public void GetHurtColor(bool isBlow)
+    /// <param name="isHeroAttack">Whether the hit came from the hero's own weapon.</param>
+    public void GetHurtColor(bool isHeroAttack)
     {
         CharacterSpineBridge.PlayHurt();
-        if (Clock.Time - lastFlash >= (isBlow ? HeroAttackFlashInterval : FlashInterval))
+        if (Clock.Time - lastFlash >= (isHeroAttack ? HeroAttackFlashInterval : FlashInterval))
         {
             lastFlash = Clock.Time;
             CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;

@@ -119,9 +119,9 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
 
     private void Show(BattleCueCsv cue)
     {
-        var way = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
+        var offset = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
         var at = cue.Slot.Length > 0 ? visual.SlotPosition(cue.Slot) : Object.WorldPosition;
-        at += (cue.Slot.Length > 0 ? way : way + Figure.Shift) * Object.Scale / Figure.UnitsPerWorldUnit;
+        at += (cue.Slot.Length > 0 ? offset : offset + Figure.Shift) * Object.Scale / Figure.UnitsPerWorldUnit;
         var effect = GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, at, cue.Size);
         if (cue.Seconds > 0 && effect is not null)
         {

@@ -52,7 +52,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     public float GetCurrentHealthPercent() => IsDead() ? 0 : Math.Max(MathF.Round(GetHealthShare(), 2), 0.01f);
 
     /// <summary>Heals the fighter, or takes damage from its health and shows it. Ignored for dead fighters.</summary>
-    public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false, bool isBlow = false)
+    public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false, bool isHeroAttack = false)
     {
         if (IsDead())
         {
@@ -66,7 +66,7 @@ public abstract class CharacterStatsBridge : CharacterPart
         }
 
         SetHealth(CurrentHealth - healthChange);
-        GamePlayHelper.ShowHpTextInGame(CharacterBridge, healthChange, isCritical, isBlow);
+        GamePlayHelper.ShowHpTextInGame(CharacterBridge, healthChange, isCritical, isHeroAttack);
         if (IsDead())
         {
             NotifyCharacterDie();

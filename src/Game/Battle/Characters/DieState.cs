@@ -65,9 +65,9 @@ public sealed class DieState(double seconds) : CharacterState
     private void PlayFall()
     {
         // Giants are never knocked back.
-        var way = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
-        Spine.Play(way == 1 ? "die2" : "die");
-        if (way > 1)
+        var fall = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
+        Spine.Play(fall == 1 ? "die2" : "die");
+        if (fall > 1)
         {
             PlayKnockBack();
         }

@@ -46,16 +46,16 @@ public class EnemyBehaviour : CharacterBehaviour
         }
 
         var controller = CharacterBridge.CharacterStateController;
-        var way = hero.Object.Position.X < Object.Position.X ? -1 : 1;
+        var direction = hero.Object.Position.X < Object.Position.X ? -1 : 1;
         var nearest = AttackDistance * (BaseData.Bullet.Length > 0 ? NearestShooter : Nearest);
         var isInRange = CheckIfInRange(hero, AttackDistance);
         var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, nearest) ||
-            (isInRange && IsBehindAnother(hero, way, AttackDistance - nearest));
-        controller.CharacterActions.Movement = hasArrived ? 0 : way;
+            (isInRange && IsBehindAnother(hero, direction, AttackDistance - nearest));
+        controller.CharacterActions.Movement = hasArrived ? 0 : direction;
         controller.CharacterActions.Attack = hasArrived && isInRange;
         if (controller.CurrentState.CanTurn)
         {
-            CharacterBridge.SetFlipX(way < 0);
+            CharacterBridge.SetFlipX(direction < 0);
         }
     }
 
@@ -64,13 +64,13 @@ public class EnemyBehaviour : CharacterBehaviour
 
     // Only enemies that already reach the hero block others. The room between them shrinks with their number, so that
     // all on one side get within reach.
-    private bool IsBehindAnother(CharacterBridge hero, int way, float room)
+    private bool IsBehindAnother(CharacterBridge hero, int direction, float room)
     {
         var (closest, others) = (float.PositiveInfinity, 0);
         foreach (var other in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
-            var ahead = (other.Object.Position.X - Object.Position.X) * way;
-            if (other == CharacterBridge || (hero.Object.Position.X - other.Object.Position.X) * way <= 0)
+            var ahead = (other.Object.Position.X - Object.Position.X) * direction;
+            if (other == CharacterBridge || (hero.Object.Position.X - other.Object.Position.X) * direction <= 0)
             {
                 continue;
             }

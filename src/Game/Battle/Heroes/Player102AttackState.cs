@@ -28,10 +28,10 @@ public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackSta
         var factor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
 
         // A copy, because an enemy that dies of the hit is removed from the list during the loop.
-        foreach (var foe in ManagerModeBase.Instance!.GetOthersOnSide(target).Take(ENEMY_SAME_SIDE_ATTACKED).ToArray())
+        foreach (var enemy in ManagerModeBase.Instance!.GetOthersOnSide(target).Take(ENEMY_SAME_SIDE_ATTACKED).ToArray())
         {
-            var hit = LoadDamage(foe);
-            Hit(foe, hit with { DamageStat = hit.DamageStat * factor }, numberShoot);
+            var hit = LoadDamage(enemy);
+            Hit(enemy, hit with { DamageStat = hit.DamageStat * factor }, numberShoot);
         }
     }
 }

@@ -76,12 +76,12 @@ public class PlayerBehaviour : CharacterBehaviour
     /// <summary>Turns the hero toward its target, or in its walking direction if it has none.</summary>
     public void FlipX()
     {
-        var way = Enemy is { } target
+        var distance = Enemy is { } target
             ? target.Object.Position.X - Object.Position.X
             : CharacterBridge.CharacterStateController.CharacterActions.Movement;
-        if (way != 0)
+        if (distance != 0)
         {
-            CharacterBridge.SetFlipX(way < 0);
+            CharacterBridge.SetFlipX(distance < 0);
         }
     }
 
@@ -104,9 +104,9 @@ public class PlayerBehaviour : CharacterBehaviour
 
     private void UpdateFocus()
     {
-        var way = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
-        var far = MathF.Max(0, MathF.Abs(way) - Near) / 2;
-        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(far, FarthestLook), way), 0);
+        var distance = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
+        var far = MathF.Max(0, MathF.Abs(distance) - Near) / 2;
+        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(far, FarthestLook), distance), 0);
     }
 
     private int EstimateMovementTarget(int movement)

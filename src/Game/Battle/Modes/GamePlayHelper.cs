@@ -70,11 +70,11 @@ public static class GamePlayHelper
     /// <param name="target">The fighter that was hit.</param>
     /// <param name="stat">The damage.</param>
     /// <param name="isCritical">Whether the hit was critical.</param>
-    /// <param name="isBlow">Whether it came from the hero's own weapon, and not from a pet or a skill.</param>
-    public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
+    /// <param name="isHeroAttack">Whether it came from the hero's own weapon, and not from a pet or a skill.</param>
+    public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isHeroAttack)
     {
         var kind = target.CharacterType == CharacterType.Player ? DamageNumberKind.TakenByHero
-            : isBlow ? DamageNumberKind.HeroAttack
+            : isHeroAttack ? DamageNumberKind.HeroAttack
             : DamageNumberKind.PetOrSkill;
         var place = target.ShowHealthTxtPos;
         if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, place.X, stat, isCritical))

@@ -70,13 +70,13 @@ public abstract partial class ManagerModeBase
         Front - ((place + (2 * Game.Current.Random.NextSingle())) * (Front + Back) / (number + 1));
 
     /// <summary>Spawns an enemy that walks to the hero.</summary>
-    /// <param name="foe">The enemy.</param>
-    /// <param name="way">Distance from the hero at which it appears; negative for the left.</param>
+    /// <param name="spawn">The enemy.</param>
+    /// <param name="distance">Distance from the hero at which it appears; negative for the left.</param>
     /// <param name="depth">Distance from the middle of the road toward the viewer.</param>
-    public CharacterBridge SpawnEnemy(EnemySpawn foe, float way, float depth = BossDepth)
+    public CharacterBridge SpawnEnemy(EnemySpawn spawn, float distance, float depth = BossDepth)
     {
-        var enemy = CreateEnemy(foe, way, depth, isBigBoss: false);
-        if (foe.IsBoss)
+        var enemy = CreateEnemy(spawn, distance, depth, isBigBoss: false);
+        if (spawn.IsBoss)
         {
             GameplayCamera.WatchBoss(enemy.Object);
         }
@@ -87,10 +87,10 @@ public abstract partial class ManagerModeBase
 
     /// <summary>Spawns a boss that never walks, and plays its entrance.</summary>
     /// <returns>The boss, once it fights.</returns>
-    public async Task<CharacterBridge> SpawnBigBoss(EnemySpawn foe, float way = BigBossDistance)
+    public async Task<CharacterBridge> SpawnBigBoss(EnemySpawn spawn, float distance = BigBossDistance)
     {
-        var boss = CreateEnemy(foe with { IsBoss = true }, way, BossDepth, isBigBoss: true);
-        WorldMessenger.Pub(new BigBossEnterMessage(foe.EnemyType));
+        var boss = CreateEnemy(spawn with { IsBoss = true }, distance, BossDepth, isBigBoss: true);
+        WorldMessenger.Pub(new BigBossEnterMessage(spawn.EnemyType));
         entrances++;
         try
         {
@@ -158,7 +158,7 @@ public abstract partial class ManagerModeBase
     {
         CallOffFight();
         Player?.EndFight(hasWon);
-        ForEachEnemy(foe => foe.EndFight(!hasWon));
+        ForEachEnemy(enemy => enemy.EndFight(!hasWon));
     }
 
     /// <summary>Makes the hero walk faster until it reaches the next wave.</summary>
@@ -173,9 +173,9 @@ public abstract partial class ManagerModeBase
 
     public bool IsHaveBigBoss()
     {
-        foreach (var foe in AliveEnemies.Values)
+        foreach (var enemy in AliveEnemies.Values)
         {
-            if (IsGiant(foe))
+            if (IsGiant(enemy))
             {
                 return true;
             }
@@ -189,18 +189,18 @@ public abstract partial class ManagerModeBase
     {
         var hero = Player!.Object.Position.X;
         var isLeft = target.Object.Position.X < hero;
-        return AliveEnemies.Values.Where(foe => foe != target && foe.Object.Position.X < hero == isLeft);
+        return AliveEnemies.Values.Where(enemy => enemy != target && enemy.Object.Position.X < hero == isLeft);
     }
 
-    public void StopAllEnemies() => ForEachEnemy(static foe => foe.StopAction());
+    public void StopAllEnemies() => ForEachEnemy(static enemy => enemy.StopAction());
 
-    public void ActiveActionAllEnemies() => ForEachEnemy(static foe => foe.ActiveAction());
+    public void ActiveActionAllEnemies() => ForEachEnemy(static enemy => enemy.ActiveAction());
 
-    public void SetImmortalAllEnemies() => ForEachEnemy(static foe => foe.SetImmortal(true));
+    public void SetImmortalAllEnemies() => ForEachEnemy(static enemy => enemy.SetImmortal(true));
 
     public void ClearAllEnemies()
     {
-        ForEachEnemy(static foe => foe.DeSpawnCharacter());
+        ForEachEnemy(static enemy => enemy.DeSpawnCharacter());
         AliveEnemies.Clear();
     }
 
@@ -242,8 +242,8 @@ public abstract partial class ManagerModeBase
     }
 
     // Enemies of normal size can be big bosses, too. They don't need a wide view.
-    private static bool IsGiant(CharacterBridge foe) =>
-        foe is { IsBigBoss: true, CharacterBehaviour: EnemyBehaviour { BaseData.IsBig: true } };
+    private static bool IsGiant(CharacterBridge enemy) =>
+        enemy is { IsBigBoss: true, CharacterBehaviour: EnemyBehaviour { BaseData.IsBig: true } };
 
     private void ListenToFight()
     {
@@ -295,25 +295,25 @@ public abstract partial class ManagerModeBase
         }
     }
 
-    private CharacterBridge CreateEnemy(EnemySpawn foe, float way, float depth, bool isBigBoss)
+    private CharacterBridge CreateEnemy(EnemySpawn spawn, float distance, float depth, bool isBigBoss)
     {
         ThrowIfClosed();
-        var enemy = GamePlayHelper.SpawnEnemy(Player!.Object.Position + new Vector2(way, 0), depth, foe.EnemyType);
+        var enemy = GamePlayHelper.SpawnEnemy(Player!.Object.Position + new Vector2(distance, 0), depth, spawn.EnemyType);
         var behaviour = (EnemyBehaviour)enemy.CharacterBehaviour;
-        (behaviour.IsBoss, behaviour.SpeedFactor, enemy.IsBigBoss) = (foe.IsBoss, foe.SpeedFactor, isBigBoss);
+        (behaviour.IsBoss, behaviour.SpeedFactor, enemy.IsBigBoss) = (spawn.IsBoss, spawn.SpeedFactor, isBigBoss);
         enemy.ReloadData();
         var stats = new Stats();
-        stats.ReplaceStat(StatType.attack, foe.AttackStat);
-        stats.ReplaceStat(StatType.health, foe.HealthStat);
+        stats.ReplaceStat(StatType.attack, spawn.AttackStat);
+        stats.ReplaceStat(StatType.health, spawn.HealthStat);
         ((EnemyStatsBridge)enemy.CharacterStatsBridge).InitStatCustom(stats);
         return enemy;
     }
 
     private void ForEachEnemy(Action<CharacterBridge> action)
     {
-        foreach (var foe in AliveEnemies.Values.ToArray())
+        foreach (var enemy in AliveEnemies.Values.ToArray())
         {
-            action(foe);
+            action(enemy);
         }
     }
 

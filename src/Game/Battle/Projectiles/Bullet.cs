@@ -8,12 +8,12 @@ namespace Character;
 /// A projectile. It hits when it touches its target, and at the latest when it has passed it. Without a target, it hits
 /// the first enemy that it touches. Some kinds instead explode at the position at which they were aimed.
 /// </summary>
-public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IPhysicsStep
+public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, IPhysicsStep
 {
     // Seconds after which a shot that has hit nobody is removed.
     private const double LongestFlight = 3;
 
-    private EffectVisual look = looks[0];
+    private EffectVisual look = visuals[0];
     private DamageTransfer hit;
     private Vector2 aim;
     private Vector2 velocity;
@@ -37,11 +37,11 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
     {
         hit = damageTransfer;
         aim = to;
-        var way = to - Object.Position;
-        (var seconds, gravity) = kind.Path.Plan(way, kind.Speed);
+        var offset = to - Object.Position;
+        (var seconds, gravity) = kind.Path.Plan(offset, kind.Speed);
         arrival = Clock.Time + seconds;
         end = Clock.Time + LongestFlight;
-        velocity = (way / seconds) - new Vector2(0, gravity * seconds / 2);
+        velocity = (offset / seconds) - new Vector2(0, gravity * seconds / 2);
         drift = (depth - Object.Depth) / seconds;
         Turn();
         if (!Bursts)
@@ -102,10 +102,10 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     protected override void Enabled()
     {
-        if (looks.Length > 1)
+        if (visuals.Length > 1)
         {
             look.On = false;
-            look = looks[Game.VisualRandom.Next(looks.Length)];
+            look = visuals[Game.VisualRandom.Next(visuals.Length)];
             look.On = true;
         }
     }

@@ -24,18 +24,18 @@ public readonly record struct BulletPath(BulletPathType Type, float Value)
         new(cell[0].Enum<BulletPathType>(), cell[1].IsEmpty ? 0 : cell[1].Float);
 
     /// <summary>Returns the duration of a flight, and the gravity during it.</summary>
-    /// <param name="way">The vector from the start to the target.</param>
+    /// <param name="offset">The vector from the start to the target.</param>
     /// <param name="speed">Speed in units of the world per second.</param>
-    public (float Seconds, float Gravity) Plan(Vector2 way, float speed)
+    public (float Seconds, float Gravity) Plan(Vector2 offset, float speed)
     {
-        var along = MathF.Max(MathF.Abs(way.X) / speed, Clock.Step);
-        var rise = (MathF.Abs(way.X) * MathF.Tan(Value * (MathF.PI / 180))) + way.Y;
+        var along = MathF.Max(MathF.Abs(offset.X) / speed, Clock.Step);
+        var rise = (MathF.Abs(offset.X) * MathF.Tan(Value * (MathF.PI / 180))) + offset.Y;
         return Type switch
         {
             BulletPathType.thrown => (along, Value),
             BulletPathType.arc => (along, 8 * Value / (along * along)),
             BulletPathType.lob when rise > 0 => (MathF.Max(MathF.Sqrt(2 * rise / Gravity), Clock.Step), Gravity),
-            _ => (MathF.Max(way.Length() / speed, Clock.Step), 0),
+            _ => (MathF.Max(offset.Length() / speed, Clock.Step), 0),
         };
     }
 }

@@ -16,14 +16,14 @@ public static class BulletTemplate
             return null;
         }
 
-        EffectVisual[] looks = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
+        EffectVisual[] visuals = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
 
         // A shot that explodes at its target place hits nobody on the way there, so it needs no collider.
         Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfProjectile(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),
-            Components = [.. looks, .. meeting, new Bullet(kind, looks), new TrailClear()],
+            Components = [.. visuals, .. meeting, new Bullet(kind, visuals), new TrailClear()],
             // Only plain shots get a streak; the drawings of skills' shots already contain one.
             Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(Plain, StringComparison.Ordinal) ? [Streak()] : [],
         };

@@ -9,15 +9,15 @@ public sealed class DamageArea : SceneObject
 
     /// <param name="width">Width along the road, in units of the world.</param>
     /// <param name="ahead">Distance of its middle in front of the parent.</param>
-    /// <param name="struck">Called for each fighter that stands in it or comes into it.</param>
+    /// <param name="onHit">Called for each fighter that stands in it or comes into it.</param>
     /// <param name="seconds">How long the area stays open, in seconds.</param>
-    public DamageArea(float width, float ahead, Action<CharacterBridge> struck, float seconds = DefaultDuration)
+    public DamageArea(float width, float ahead, Action<CharacterBridge> onHit, float seconds = DefaultDuration)
         : base(nameof(DamageArea))
     {
         Active = false;
         Position = new Vector2(ahead, 0);
         var detector = new DamageDetector();
-        detector.OnEnterActionEvent += struck;
+        detector.OnEnterActionEvent += onHit;
         Components = [HitArea.OfAreaAttack(width), detector, new DisableMe { LifeTime = seconds }];
     }
 

@@ -24,7 +24,7 @@ public sealed class Skill114() : SkillBase(114)
         hit = LoadDamage();
         drake = SpawnSummon("summon_skill_114_beast");
         drake.AttackHit = Breathe;
-        breath = ShowLoopingEffect("skills/skill_114_breath", Mouth, course: BreathCourse);
+        breath = ShowLoopingEffect("skills/skill_114_breath", Mouth, direction: BreathCourse);
         base.EnterStatus();
     }
 

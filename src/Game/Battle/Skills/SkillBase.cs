@@ -188,8 +188,8 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <param name="piece">The drawing.</param>
     /// <param name="place">The position relative to the skill.</param>
     /// <param name="size">Scale of the drawing.</param>
-    /// <param name="course">The direction in degrees clockwise from ahead; null for that of the drawing.</param>
-    protected EffectVisualHandle ShowLoopingEffect(string piece, Vector2 place = default, float size = 1, float? course = null)
+    /// <param name="direction">The direction in degrees clockwise from ahead; null for that of the drawing.</param>
+    protected EffectVisualHandle ShowLoopingEffect(string piece, Vector2 place = default, float size = 1, float? direction = null)
     {
         if (!Game.Options.Draws)
         {
@@ -198,7 +198,7 @@ public abstract class SkillBase : Component, IPhysicsStep
 
         var effect = EffectVisual.Show(Object, piece, place);
         effect.Object.Scale = new Vector2(size);
-        effect.Direction = course ?? effect.DrawnDirection;
+        effect.Direction = direction ?? effect.DrawnDirection;
         return new EffectVisualHandle(effect);
     }
 

@@ -54,8 +54,8 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     protected void AddMissile(float angle, float radius)
     {
         var (y, x) = MathF.SinCos(angle * (MathF.PI / 180));
-        var look = new EffectVisual(missile) { Direction = angle };
-        look.Figure.Hide("trail");
-        missiles.Add(MissileRoot.Add(new SceneObject { Position = new Vector2(x, y) * radius, Components = [look] }));
+        var visual = new EffectVisual(missile) { Direction = angle };
+        visual.Figure.Hide("trail");
+        missiles.Add(MissileRoot.Add(new SceneObject { Position = new Vector2(x, y) * radius, Components = [visual] }));
     }
 }

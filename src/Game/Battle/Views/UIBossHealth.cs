@@ -44,8 +44,8 @@ public sealed class UIBossHealth : Column
     /// <summary>Adds a boss to the bar. Its health counts together with that of the other bosses of the wave.</summary>
     public void InitData(int instanceId)
     {
-        var foes = ManagerModeBase.Instance!.AliveEnemies;
-        if (!foes.TryGetValue(instanceId, out var boss))
+        var enemies = ManagerModeBase.Instance!.AliveEnemies;
+        if (!enemies.TryGetValue(instanceId, out var boss))
         {
             return;
         }
@@ -57,7 +57,7 @@ public sealed class UIBossHealth : Column
         foreach (var one in bosses.Keys)
         {
             // A single boss needs no second health bar above its head.
-            foes.GetValueOrDefault(one)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
+            enemies.GetValueOrDefault(one)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
         }
     }
 

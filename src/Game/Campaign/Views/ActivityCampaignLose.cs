@@ -64,8 +64,8 @@ public sealed class ActivityCampaignLose : Activity
 
     private static OfferRow Way(DirectionType to, string icon, string name, string detail, params Component[] parts)
     {
-        var look = to == DirectionType.enhance_stat ? ButtonStyle.Green : ButtonStyle.Blue;
-        return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(look, Text(LocalizeConstant.GO))
+        var style = to == DirectionType.enhance_stat ? ButtonStyle.Green : ButtonStyle.Blue;
+        return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(style, Text(LocalizeConstant.GO))
         {
             Clicked = () => GoTo(to).Forget(),
         }, height: 190)

@@ -57,12 +57,12 @@ public sealed class GoldDropFly : Picture
             return true;
         }
 
-        var way = Math.Min((age - restTime) / FlyTime, 1);
-        var passed = Ease.In.At(way);
+        var progress = Math.Min((age - restTime) / FlyTime, 1);
+        var passed = Ease.In.At(progress);
         var side = Vector2.Normalize(new Vector2(goal.Y - rest.Y, rest.X - goal.X) + new Vector2(0.01f, 0));
         Place(Vector2.Lerp(rest, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
         Turn(1 - (0.25f * passed));
-        return way < 1;
+        return progress < 1;
     }
 
     // The coin seems to spin, as its width changes.

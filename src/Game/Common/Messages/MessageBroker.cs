@@ -12,15 +12,15 @@ internal sealed class MessageBroker<TMessage>
     /// </summary>
     public void Publish(TMessage message)
     {
-        var told = listeners;
+        var current = listeners;
         var last = count;
         deliveries++;
         for (var i = 0; i < last; i++)
         {
-            told[i].Handle(message);
+            current[i].Handle(message);
         }
 
-        if (told == listeners)
+        if (current == listeners)
         {
             deliveries--;
         }

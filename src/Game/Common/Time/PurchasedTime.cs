@@ -51,7 +51,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
         if (last is null || !last.IsEndPlausible || Left == TimeSpan.Zero)
         {
             // If the clock is behind the last purchase, the start of this one is unknown.
-            var isKnown = last?.IsEndPlausible != false && !TimeService.IsClockWrong;
+            var isPlausible = last?.IsEndPlausible != false && !TimeService.IsClockWrong;
             if (Left == TimeSpan.Zero)
             {
                 purchases.RemoveRange(0, Math.Max(purchases.Count - MostOthers, 0));
@@ -59,7 +59,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
 
             purchases.Add(new Purchase());
             last = purchases[^1].Time;
-            last.End = isKnown ? TimeService.CurrentTime : TimePeriod.UnknownEnd;
+            last.End = isPlausible ? TimeService.CurrentTime : TimePeriod.UnknownEnd;
         }
 
         last.Add(TimeSpan.FromDays(days));

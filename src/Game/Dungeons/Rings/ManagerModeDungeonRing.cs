@@ -140,30 +140,30 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         ShowResult();
     }
 
-    private static bool IsBig(EnemySpawn foe) =>
-        Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(foe.EnemyType).IsBig;
+    private static bool IsBig(EnemySpawn spawn) =>
+        Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(spawn.EnemyType).IsBig;
 
     private async Task FightFloor()
     {
-        var foes = Dungeons.GetRingEnemies();
-        await PrepareFighters(foes.Select(static foe => foe.EnemyType));
+        var enemies = Dungeons.GetRingEnemies();
+        await PrepareFighters(enemies.Select(static spawn => spawn.EnemyType));
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
         MessengerExtension.Pub(MessageId.dungeon_ring_start_wave);
         SpawnHero();
         StartWave();
-        Begin(foes.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
-        if (foes.Count == 0)
+        Begin(enemies.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
+        if (enemies.Count == 0)
         {
             PublishBoss(instanceId: 0, Dungeons.RingConfig.RestTime);
             StartCountdown(Dungeons.RingConfig.RestTime, isLost: false);
             return;
         }
 
-        foreach (var (i, foe) in foes.Index())
+        foreach (var (i, spawn) in enemies.Index())
         {
-            var enemy = IsBig(foe) ? await SpawnBigBoss(foe)
-                : SpawnEnemy(foe, SpawnEnemyDistance + (i * Gap), GetDepth(i, foes.Count));
+            var enemy = IsBig(spawn) ? await SpawnBigBoss(spawn)
+                : SpawnEnemy(spawn, SpawnEnemyDistance + (i * Gap), GetDepth(i, enemies.Count));
             PublishBoss(enemy.InstanceId);
         }
 

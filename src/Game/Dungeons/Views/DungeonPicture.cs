@@ -24,12 +24,12 @@ public sealed class DungeonPicture : Box
     private readonly FigureView enemy;
 
     /// <param name="kind">Which dungeon.</param>
-    /// <param name="foe">The key of the enemy's figure.</param>
-    /// <param name="foePlace">Where the enemy stands, from the left edge.</param>
-    public DungeonPicture(DungeonKind kind, string foe, float foePlace)
+    /// <param name="enemyKey">The key of the enemy's figure.</param>
+    /// <param name="enemyX">Where the enemy stands, from the left edge.</param>
+    public DungeonPicture(DungeonKind kind, string enemyKey, float enemyX)
     {
         Width = 1000;
-        enemy = MakeFigure(foe, foePlace);
+        enemy = MakeFigure(enemyKey, enemyX);
         enemy.Figure?.FacesLeft = true;
         Children =
         [

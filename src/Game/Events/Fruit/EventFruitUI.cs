@@ -9,12 +9,12 @@ public abstract class EventFruitUI : BaseButtonUI
     private readonly Picture disActive;
 
     /// <param name="id">The number of the place.</param>
-    /// <param name="look">The event's part of the keys of its pictures.</param>
-    protected EventFruitUI(int id, string look)
+    /// <param name="pictureKey">The event's part of the keys of its pictures.</param>
+    protected EventFruitUI(int id, string pictureKey)
     {
         Id = id;
         Height = 250;
-        disActive = new Picture($"events/fruit_open_{look}")
+        disActive = new Picture($"events/fruit_open_{pictureKey}")
         {
             Width = FruitSize.X,
             Height = FruitSize.Y,
@@ -25,7 +25,7 @@ public abstract class EventFruitUI : BaseButtonUI
         {
             Grow = 1,
             Height = 250,
-            Children = [new Picture($"events/plate_{look}") { Width = 264, Anchor = Anchor.Bottom }, disActive],
+            Children = [new Picture($"events/plate_{pictureKey}") { Width = 264, Anchor = Anchor.Bottom }, disActive],
         });
     }
 

@@ -36,9 +36,9 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     /// <summary>Whether the levels of the lands unlock any kind. Called very often, so it allocates nothing.</summary>
     public bool IsAnyKindUnlocked()
     {
-        foreach (var opening in unlocksByKind.Values)
+        foreach (var unlock in unlocksByKind.Values)
         {
-            if (opening.IsMet)
+            if (unlock.IsMet)
             {
                 return true;
             }

@@ -182,11 +182,11 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         }
     }
 
-    private void PublishChange(Action tell)
+    private void PublishChange(Action publish)
     {
         UpdateDerivedValues();
         WorldMessenger.Pub(default(BoosterTriggerChange));
-        tell();
+        publish();
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 }

@@ -201,11 +201,11 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         Owned.SelectMany(item => GetOwnedEffects(item.Id, item.Level));
 
     /// <summary>Saves a change and recomputes the bonuses before anybody is told about it.</summary>
-    protected void SaveAndNotify(Action tell)
+    protected void SaveAndNotify(Action notify)
     {
         save();
         Reload();
-        tell();
+        notify();
         NotifyViews();
     }
 

@@ -30,8 +30,8 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    private static EffectSource Owned(EffectGroup round, ResourceType type) =>
-        new(round, () => PlayerService.GetOwnedItems(type)!.Effects);
+    private static EffectSource Owned(EffectGroup group, ResourceType type) =>
+        new(group, () => PlayerService.GetOwnedItems(type)!.Effects);
 }
 
 public sealed partial class CheatTabs

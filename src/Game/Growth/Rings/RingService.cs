@@ -100,14 +100,14 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
             return NotOwned();
         }
 
-        var isWorn = IsEquipping(ringId);
+        var isEquipped = IsEquipping(ringId);
         Collection.RingOwned.Remove(ringId);
         Collection.RingSeen.Remove(ringId);
         SavePlayerCollection();
         ResourceService.AddMoney(
             MoneyType.ring_dust, new BigNumber(UnitType.normal, Config.GetRingDismantleReturn(ring.Star)),
             EarnSource.ring_dismantle, null, ResourceFromType.normal);
-        if (isWorn)
+        if (isEquipped)
         {
             UnEquipRing();
         }

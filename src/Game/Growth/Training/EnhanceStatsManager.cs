@@ -93,10 +93,10 @@ public sealed class EnhanceStatsManager : Box
     public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
     /// <summary>Moves the buttons along with the edge of the board, which is this far below its usual place.</summary>
-    public void LowerButton(float way, float seconds)
+    public void LowerButton(float distance, float seconds)
     {
         lowering.Stop();
-        lowering = Animate().OnRealTime().Run(edge.Position.Y, way, seconds,
+        lowering = Animate().OnRealTime().Run(edge.Position.Y, distance, seconds,
             y => edge.Position = new Vector2(0, y), Ease.Snap);
     }
 

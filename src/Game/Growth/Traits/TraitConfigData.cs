@@ -26,11 +26,11 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     public static TraitConfigData Load(Content content) => new(content);
 
     /// <summary>The bonuses for several traits of one people, from few traits to many.</summary>
-    public IEnumerable<TraitSynergyBuffCsv> GetSynergyBonuses(TraitSynergy people) => synergies[people];
+    public IEnumerable<TraitSynergyBuffCsv> GetSynergyBonuses(TraitSynergy synergy) => synergies[synergy];
 
     /// <summary>The highest bonus for this number of traits of a people, or null. It replaces the lower ones.</summary>
-    public TraitSynergyBuffCsv? GetSynergyBonus(TraitSynergy people, int number) =>
-        synergies[people].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
+    public TraitSynergyBuffCsv? GetSynergyBonus(TraitSynergy synergy, int number) =>
+        synergies[synergy].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
 
     /// <summary>The bonus of a trait at a grade, or null if the tables no longer have this id.</summary>
     public EffectData? GetEffect(int id, TraitRarity rarity)

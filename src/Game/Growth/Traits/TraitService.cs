@@ -57,8 +57,8 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         GetTraitInSlot(slot) is { } trait ? Config.GetEffect(trait.ID, trait.TraitRarity) : null;
 
     /// <summary>How many traits of a people the player has, locked or not.</summary>
-    public int GetActiveTraitSynergy(TraitSynergy people) =>
-        Collection.TraitSlots.Values.Count(trait => trait.TraitSynergy == people);
+    public int GetActiveTraitSynergy(TraitSynergy synergy) =>
+        Collection.TraitSlots.Values.Count(trait => trait.TraitSynergy == synergy);
 
     /// <summary>The keys that the next draw costs.</summary>
     public int GetTraitCost(out int numberTraitLocked)
@@ -156,7 +156,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     protected override void UpdateDerivedValues() => effects =
     [
         .. Enumerable.Range(1, TRAIT_SLOT_MAX).Select(GetTraitEffectData).OfType<EffectData>(),
-        .. Enum.GetValues<TraitSynergy>().Select(people => Config.GetSynergyBonus(people, GetActiveTraitSynergy(people)))
+        .. Enum.GetValues<TraitSynergy>().Select(synergy => Config.GetSynergyBonus(synergy, GetActiveTraitSynergy(synergy)))
             .OfType<TraitSynergyBuffCsv>().Select(static step => step.Effect),
         .. GetEffectsOfLevel(Level),
     ];

@@ -12,7 +12,7 @@ public sealed class PlayerTreasures(string name, Type kinds)
     public IReadOnlyCollection<int> Owned => owned.Keys;
 
     /// <summary>The ids of the equipped treasures, at most one of each kind.</summary>
-    public IEnumerable<int> Equipped => equipped.Values.Select(static place => place.Id).Where(owned.ContainsKey);
+    public IEnumerable<int> Equipped => equipped.Values.Select(static item => item.Id).Where(owned.ContainsKey);
 
     /// <summary>The level of a treasure, or 0 if the player does not have it.</summary>
     public int GetLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
@@ -27,7 +27,7 @@ public sealed class PlayerTreasures(string name, Type kinds)
     {
         fields.Items($"{name}_owned", owned, static treasure => treasure.Id, () => new Treasure(name));
         fields.Items(
-            $"{name}_equipped", equipped, place => Enum.GetName(kinds, place.Kind) ?? "", () => new EquippedTreasure(name));
+            $"{name}_equipped", equipped, item => Enum.GetName(kinds, item.Kind) ?? "", () => new EquippedTreasure(name));
     }
 
     private sealed class Treasure(string name) : ISaved

@@ -108,20 +108,20 @@ public sealed class TreasureItems(
         var level = GetLevel(id);
         var value = treasure.GetSkillValue(level);
         var effect = treasure.GetSkillEffects(level).First();
-        var phrases = GetLinks(treasure);
+        var meanings = GetLinks(treasure);
         var links = new Dictionary<string, int>();
-        for (var i = 0; i < phrases.Length; i++)
+        for (var i = 0; i < meanings.Length; i++)
         {
-            if (phrases[i].Text.Length > 0)
+            if (meanings[i].Text.Length > 0)
             {
                 // Two phrases with the same text mean the same.
-                links.TryAdd(phrases[i].Text, i);
+                links.TryAdd(meanings[i].Text, i);
             }
         }
 
         var text = TextOf(
-            SkillKey, id, treasure.TriggerValue, phrases[0].Text, Number(value * 100) + "%", Number(value),
-            phrases[1].Text, Number(effect.EffectValue * 100) + "%", Number(effect.EffectValue));
+            SkillKey, id, treasure.TriggerValue, meanings[0].Text, Number(value * 100) + "%", Number(value),
+            meanings[1].Text, Number(effect.EffectValue * 100) + "%", Number(effect.EffectValue));
         return new ClickableTextDescriptionMessage(id, text, links);
     }
 

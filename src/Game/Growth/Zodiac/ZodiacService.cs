@@ -335,11 +335,11 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     }
 
     // All that an action adds, also by nested calls, is saved and summed once. Messages are published only after that.
-    private void RunInBatch(Action receive)
+    private void RunInBatch(Action action)
     {
         if (found is not null)
         {
-            receive();
+            action();
             return;
         }
 
@@ -347,7 +347,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         List<int> stars = found = [];
         try
         {
-            receive();
+            action();
         }
         finally
         {

@@ -25,8 +25,8 @@ public sealed class PopupQueue : Component, IUpdate
     {
         get
         {
-            var openings = SingleBehaviour.Of<PopupQueue>();
-            return openings.current is null && IsNoWindowOpen && openings.FindNext() < 0;
+            var queue = SingleBehaviour.Of<PopupQueue>();
+            return queue.current is null && IsNoWindowOpen && queue.FindNext() < 0;
         }
     }
 
@@ -46,13 +46,13 @@ public sealed class PopupQueue : Component, IUpdate
         (mode.IsGiantThere || (mode.Countdown.IsRunning && mode.GameplayMode != GameplayMode.campaign));
 
     /// <summary>Adds a view to the queue, unless one with the same key waits or opens already.</summary>
-    public static void Add(QueuedPopup opening)
+    public static void Add(QueuedPopup popup)
     {
-        var openings = SingleBehaviour.Of<PopupQueue>();
-        if (!opening.Key.Equals(openings.current?.Key) && !openings.waiting.Exists(other => other.Key.Equals(opening.Key)))
+        var queue = SingleBehaviour.Of<PopupQueue>();
+        if (!popup.Key.Equals(queue.current?.Key) && !queue.waiting.Exists(other => other.Key.Equals(popup.Key)))
         {
-            var later = openings.waiting.FindIndex(other => other.Priority > opening.Priority);
-            openings.waiting.Insert(later < 0 ? openings.waiting.Count : later, opening);
+            var later = queue.waiting.FindIndex(other => other.Priority > popup.Priority);
+            queue.waiting.Insert(later < 0 ? queue.waiting.Count : later, popup);
         }
     }
 
@@ -70,11 +70,11 @@ public sealed class PopupQueue : Component, IUpdate
     }
 
     // A view that fails to open must not block those that wait behind it.
-    private async Task Open(QueuedPopup opening)
+    private async Task Open(QueuedPopup popup)
     {
         try
         {
-            await opening.Open();
+            await popup.Open();
         }
         finally
         {
@@ -84,12 +84,12 @@ public sealed class PopupQueue : Component, IUpdate
 
     private int FindNext()
     {
-        var (isAtHome, isHomeSeen, isSomebodyThere) = (UIService.IsAtHome, UIService.IsHomeSeen, SleepModeManager.IsPlayerPresent);
+        var (isAtHome, isHomeSeen, isPlayerPresent) = (UIService.IsAtHome, UIService.IsHomeSeen, SleepModeManager.IsPlayerPresent);
         for (var i = 0; i < waiting.Count; i++)
         {
             var hasRoom = waiting[i].OpensAnywhere || (waiting[i].OpensBesideSheet ? isHomeSeen : isAtHome);
             var isDenied = waiting[i].WaitsForFightEnd && ManagerModeBase.Instance is { Countdown.IsRunning: true };
-            if (hasRoom && !isDenied && (isSomebodyThere || !waiting[i].ClosesByItself))
+            if (hasRoom && !isDenied && (isPlayerPresent || !waiting[i].ClosesByItself))
             {
                 return i;
             }

@@ -233,16 +233,16 @@ public sealed partial class ScreenMainMenu : Screen
         Game.World.Camera.Reframe(ground, size, seconds);
     }
 
-    private void StepAside(float way, float seconds)
+    private void StepAside(float distance, float seconds)
     {
         step.Stop();
         if (seconds > 0)
         {
-            step = Animate().Run(Game.Canvas.LeftOffset, way, seconds, static at => Game.Canvas.LeftOffset = at, Ease.Snap);
+            step = Animate().Run(Game.Canvas.LeftOffset, distance, seconds, static at => Game.Canvas.LeftOffset = at, Ease.Snap);
         }
         else
         {
-            Game.Canvas.LeftOffset = way;
+            Game.Canvas.LeftOffset = distance;
         }
     }
 }

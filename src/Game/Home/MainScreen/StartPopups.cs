@@ -11,6 +11,6 @@ public sealed partial class StartPopups : Registry<StartPopup>
         [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Type)];
 
     /// <summary>Queues a popup: it opens as soon as nothing else is open, if it is due then.</summary>
-    public static void CheckShow(StartPopupType turn) =>
-        All.FirstOrDefault(popup => popup.Type == turn)?.CheckShow();
+    public static void CheckShow(StartPopupType type) =>
+        All.FirstOrDefault(popup => popup.Type == type)?.CheckShow();
 }

@@ -15,5 +15,5 @@ public sealed class NotificationObserver(NotificationType notificationType) : Co
         }
     }
 
-    private void Show(ShowNotificationType news) => Object.Get<BaseButtonUI>()?.SetNoti(news);
+    private void Show(ShowNotificationType notification) => Object.Get<BaseButtonUI>()?.SetNoti(notification);
 }

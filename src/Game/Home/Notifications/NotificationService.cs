@@ -22,18 +22,18 @@ public sealed class NotificationService : Component, ILateUpdate
     /// <summary>Returns what a dot shows: its own state, or else that of those below it. Dots go before ads.</summary>
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
-        var news = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
+        var notification = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
         var below = NotificationTree.GetChildren(type);
-        for (var i = 0; i < below.Count && news != ShowNotificationType.dot; i++)
+        for (var i = 0; i < below.Count && notification != ShowNotificationType.dot; i++)
         {
             var theirs = GetShowNotificationType(below[i]);
-            news = theirs == ShowNotificationType.none ? news : theirs;
+            notification = theirs == ShowNotificationType.none ? notification : theirs;
         }
 
         // Players who have paid to remove ads get a plain dot instead of the ad sign.
-        return news == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
+        return notification == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
             ? ShowNotificationType.dot
-            : news;
+            : notification;
     }
 
     /// <summary>Updates a dot and all above it at once, and publishes them even if nothing has changed.</summary>
@@ -57,11 +57,11 @@ public sealed class NotificationService : Component, ILateUpdate
         (seenChanges, sinceUpdate) = (collections.Changes, 0);
         foreach (var type in Types)
         {
-            var news = GetShowNotificationType(type);
-            if (shown.GetValueOrDefault(type) != news)
+            var notification = GetShowNotificationType(type);
+            if (shown.GetValueOrDefault(type) != notification)
             {
-                shown[type] = news;
-                WorldMessenger.Pub(new NotificationMessage(type, news));
+                shown[type] = notification;
+                WorldMessenger.Pub(new NotificationMessage(type, notification));
             }
         }
 

@@ -66,7 +66,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>Whether the hand points at something for an owner, or is about to.</summary>
-    public static bool IsPointing(Node owner) => Instance?.requests.Exists(wish => wish.Owner == owner && wish.Target.IsActive) == true;
+    public static bool IsPointing(Node owner) =>
+        Instance?.requests.Exists(request => request.Owner == owner && request.Target.IsActive) == true;
 
     /// <summary>Scrolls to the target of the latest request. Returns whether it was out of sight.</summary>
     public static bool Reveal() => Instance is { requests: [.., { Target: { IsActive: true } target }] } && Reveal(target);
@@ -76,19 +77,19 @@ public sealed class TutorialHand : Picture, ILateUpdate
         Request? served = null;
         for (var i = requests.Count - 1; i >= 0; i--)
         {
-            var wish = requests[i];
-            if (!wish.Owner.IsAlive || !wish.Target.IsAlive)
+            var request = requests[i];
+            if (!request.Owner.IsAlive || !request.Target.IsAlive)
             {
                 requests.RemoveAt(i);
             }
-            else if (wish.FramesLeft-- <= 0)
+            else if (request.FramesLeft-- <= 0)
             {
-                if (wish.FramesLeft == -1)
+                if (request.FramesLeft == -1)
                 {
-                    Reveal(wish.Target);
+                    Reveal(request.Target);
                 }
 
-                served ??= CanBeTouched(wish.Target) ? wish : null;
+                served ??= CanBeTouched(request.Target) ? request : null;
             }
         }
 

@@ -235,13 +235,13 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private TutorialUnlockConditionCsv? FindNext()
     {
         TutorialUnlockConditionCsv? next = null;
-        var turn = int.MaxValue;
-        for (var i = 0; i < data.Tutorials.Count && turn >= 0; i++)
+        var nextOrder = int.MaxValue;
+        for (var i = 0; i < data.Tutorials.Count && nextOrder >= 0; i++)
         {
             var tutorial = data.Tutorials[i];
-            if (IsWaiting(tutorial) && postponed.IndexOf(tutorial.TutorialFeatureType) is var order && order < turn)
+            if (IsWaiting(tutorial) && postponed.IndexOf(tutorial.TutorialFeatureType) is var order && order < nextOrder)
             {
-                (next, turn) = (tutorial, order);
+                (next, nextOrder) = (tutorial, order);
             }
         }
 

@@ -103,10 +103,10 @@ public sealed class UnlockFeatureService
         WorldMessenger.Pub(new UnlockNewFeatureMessage([.. opened.Select(static row => row.FeatureType)]));
 
         // If several features open at once, only the first gets a popup.
-        if (Array.Find(opened, static row => row.UnlockedContent) is { } news)
+        if (Array.Find(opened, static row => row.UnlockedContent) is { } announced)
         {
-            PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, news.FeatureType, () =>
-                UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: news.FeatureType))
+            PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, announced.FeatureType, () =>
+                UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: announced.FeatureType))
             {
                 OpensAnywhere = true,
             });

@@ -6,8 +6,8 @@ public class AdsButtonRemainUI : AdsButtonUI
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Button, Active = false };
     private readonly Label spin;
 
-    public AdsButtonRemainUI(ButtonStyle look = ButtonStyle.Green)
-        : base(look, Text(LocalizeConstant.SPIN))
+    public AdsButtonRemainUI(ButtonStyle style = ButtonStyle.Green)
+        : base(style, Text(LocalizeConstant.SPIN))
     {
         spin = Find<Label>()!;
         Add(timeRemainUI);

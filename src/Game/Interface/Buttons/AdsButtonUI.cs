@@ -12,8 +12,8 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
     private readonly string key = "";
 
-    public AdsButtonUI(ButtonStyle look = ButtonStyle.Blue, string text = "")
-        : base(look)
+    public AdsButtonUI(ButtonStyle style = ButtonStyle.Blue, string text = "")
+        : base(style)
     {
         Add(iconAd);
         if (text.Length > 0)

@@ -12,8 +12,8 @@ public class BaseButtonUI : Button
     private NotificationBadge? noti;
     private bool? looksOpen;
 
-    public BaseButtonUI(ButtonStyle look = ButtonStyle.None, string text = "")
-        : base(look, text)
+    public BaseButtonUI(ButtonStyle style = ButtonStyle.None, string text = "")
+        : base(style, text)
     {
     }
 
@@ -47,12 +47,12 @@ public class BaseButtonUI : Button
     public void SetNoti(bool value) => SetNoti(value ? ShowNotificationType.dot : ShowNotificationType.none);
 
     /// <summary>Shows a red dot, a larger one for an ad, or none.</summary>
-    public void SetNoti(ShowNotificationType news)
+    public void SetNoti(ShowNotificationType notification)
     {
-        if (news != ShowNotificationType.none || noti is not null)
+        if (notification != ShowNotificationType.none || noti is not null)
         {
             noti ??= NotiCorner.Add(new NotificationBadge());
-            noti.Show(news);
+            noti.Show(notification);
         }
     }
 }

@@ -6,6 +6,6 @@ public class ButtonHold : BaseButtonUI
     /// <summary>After half a second, twenty clicks per second of game time.</summary>
     public static readonly HoldRepeat Pace = new(After: 0.5f, Every: 0.05f);
 
-    public ButtonHold(ButtonStyle look = ButtonStyle.None, string text = "")
-        : base(look, text) => Repeat = Pace;
+    public ButtonHold(ButtonStyle style = ButtonStyle.None, string text = "")
+        : base(style, text) => Repeat = Pace;
 }

@@ -5,8 +5,8 @@ public sealed class MainButton : BaseButtonUI
 {
     private static readonly TextStyle Large = TextStyle.Button with { Size = 42 };
 
-    public MainButton(ButtonStyle look, string text)
-        : base(look)
+    public MainButton(ButtonStyle style, string text)
+        : base(style)
     {
         Height = 112;
         MaxWidth = 540;

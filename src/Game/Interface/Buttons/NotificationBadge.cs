@@ -15,11 +15,11 @@ public sealed class NotificationBadge : Picture
     }
 
     /// <summary>Shows a plain dot, a larger one for an ad, or none.</summary>
-    public void Show(ShowNotificationType news)
+    public void Show(ShowNotificationType notification)
     {
-        Active = news != ShowNotificationType.none;
-        Key = news == ShowNotificationType.ad ? "ui/dot_ad" : "ui/dot_red";
-        Size = news == ShowNotificationType.ad ? 44 : 32;
+        Active = notification != ShowNotificationType.none;
+        Key = notification == ShowNotificationType.ad ? "ui/dot_ad" : "ui/dot_red";
+        Size = notification == ShowNotificationType.ad ? 44 : 32;
     }
 
     protected override void Enabled()

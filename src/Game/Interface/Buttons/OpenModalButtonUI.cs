@@ -2,6 +2,6 @@ namespace UI;
 
 public class OpenModalButtonUI : BaseButtonUI
 {
-    public OpenModalButtonUI(ModalType modalType, ButtonStyle look = ButtonStyle.None, string text = "")
-        : base(look, text) => Clicked = () => UIService.OpenModalAsync(modalType).Forget();
+    public OpenModalButtonUI(ModalType modalType, ButtonStyle style = ButtonStyle.None, string text = "")
+        : base(style, text) => Clicked = () => UIService.OpenModalAsync(modalType).Forget();
 }

@@ -10,9 +10,9 @@ public class SpentButtonUI : BaseButtonUI, ISampled
 
     /// <param name="money">The currency whose icon is shown, or none.</param>
     /// <param name="text">The text beside the price, or an empty one.</param>
-    /// <param name="look">Its colour while the price can be paid.</param>
-    public SpentButtonUI(MoneyType money = MoneyType.none, string text = "", ButtonStyle look = ButtonStyle.Green)
-        : base(look, text)
+    /// <param name="style">Its colour while the price can be paid.</param>
+    public SpentButtonUI(MoneyType money = MoneyType.none, string text = "", ButtonStyle style = ButtonStyle.Green)
+        : base(style, text)
     {
         SetMoneyIcon(money);
         Add(moneyIcon);

@@ -37,9 +37,9 @@ public sealed class Rays(string picture, string ramps = "") : Node
         var tip = Matrix3x2.CreateTranslation(-ray.Box.MidX, -ray.Box.Bottom) * Matrix3x2.CreateScale(FindLength(ray));
         for (var i = 0; i < Count; i++)
         {
-            var place = tip * Matrix3x2.CreateRotation((turn + (i * 360f / Count)) * (MathF.PI / 180));
-            place.Translation += Extent / 2;
-            painter.Draw(ray, place, Tint);
+            var transform = tip * Matrix3x2.CreateRotation((turn + (i * 360f / Count)) * (MathF.PI / 180));
+            transform.Translation += Extent / 2;
+            painter.Draw(ray, transform, Tint);
         }
     }
 

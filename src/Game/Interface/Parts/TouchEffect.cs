@@ -37,12 +37,12 @@ public sealed class TouchEffect : Node, IUpdate
         }
 
         var time = Math.Min(age / Length, 1);
-        var way = Ease.Out.At(time);
-        Draw(painter, ring, Vector2.Zero, 24 + (96 * way), new Tint(SKColors.White.WithAlpha((byte)(255 * (1 - time)))));
+        var progress = Ease.Out.At(time);
+        Draw(painter, ring, Vector2.Zero, 24 + (96 * progress), new Tint(SKColors.White.WithAlpha((byte)(255 * (1 - time)))));
         for (var i = 0; i < Sparks; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.25f) * MathF.Tau / Sparks);
-            Draw(painter, spark, new Vector2(cos, sin) * (20 + (66 * way)), 34 * (1 - time), default);
+            Draw(painter, spark, new Vector2(cos, sin) * (20 + (66 * progress)), 34 * (1 - time), default);
         }
     }
 

@@ -39,10 +39,10 @@ public sealed class ActivityContainer : ViewContainer
             var activity = Make<Activity>(type, args);
             var hasCome = new TaskCompletionSource();
             shown.Add((type, activity, hasCome.Task));
-            Notify(activity, coming => coming.Initialize(args));
-            Notify(activity, static coming => coming.WillEnter());
+            Notify(activity, view => view.Initialize(args));
+            Notify(activity, static view => view.WillEnter());
             await activity.Appear(playAnimation);
-            Notify(activity, static come => come.DidEnter());
+            Notify(activity, static view => view.DidEnter());
             hasCome.SetResult();
         }
         finally
@@ -68,9 +68,9 @@ public sealed class ActivityContainer : ViewContainer
             await hasCome;
         }
 
-        Notify(activity, static going => going.WillExit());
+        Notify(activity, static view => view.WillExit());
         await activity.Disappear(playAnimation);
-        Notify(activity, static gone => gone.DidExit());
+        Notify(activity, static view => view.DidExit());
         activity.Destroy();
         Lock(false);
     }

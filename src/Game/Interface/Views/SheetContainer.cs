@@ -39,12 +39,12 @@ public sealed class SheetContainer : ViewContainer
             var next = type == SheetType.none ? null : Get(type);
             var before = ActiveSheet;
             Notify(before, static leaving => leaving.WillExit());
-            Notify(next, coming => coming.WillEnter(args));
+            Notify(next, view => view.WillEnter(args));
             await Task.WhenAll(Disappear(before, playAnimation), next?.Appear(playAnimation) ?? Task.CompletedTask);
             ActiveType = type;
             IsInTransition = false;
             Notify(before, static left => left.DidExit());
-            Notify(next, come => come.DidEnter(args));
+            Notify(next, view => view.DidEnter(args));
         }
         catch (ViewException)
         {

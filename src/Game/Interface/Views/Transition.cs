@@ -14,20 +14,20 @@ public sealed record Transition(TransitionState From, TransitionState To, float 
         Show(node, From);
         var fade = node.Animate().FadeTo(To.Alpha, Seconds, Ease.Out);
         var size = node.Animate().ScaleTo(To.Scale, Seconds, Ease);
-        var way = node.Animate().SlideTo(To.Place, Seconds, Ease);
+        var tween = node.Animate().SlideTo(To.Place, Seconds, Ease);
         await fade;
         await size;
-        await way;
+        await tween;
         Show(node, To);
     }
 
     /// <summary>Shows the last look without an animation.</summary>
     public void End(Node node) => Show(node, To);
 
-    private static void Show(Node node, TransitionState look)
+    private static void Show(Node node, TransitionState state)
     {
-        node.Alpha = look.Alpha;
-        node.Scale = new Vector2(look.Scale);
-        node.Position = look.Place;
+        node.Alpha = state.Alpha;
+        node.Scale = new Vector2(state.Scale);
+        node.Position = state.Place;
     }
 }

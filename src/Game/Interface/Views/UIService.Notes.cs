@@ -5,9 +5,9 @@ public static partial class UIService
     /// <summary>Shows a short note to the player.</summary>
     public static void ShowToastNotification(string content)
     {
-        var notes = UIController.ActivitiesNotification;
-        notes.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
-        notes.Find<ActivityToastNotification>()?.ShowToastNotification(content);
+        var notifications = UIController.ActivitiesNotification;
+        notifications.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
+        notifications.Find<ActivityToastNotification>()?.ShowToastNotification(content);
     }
 
     /// <summary>Tells the player why something was refused.</summary>

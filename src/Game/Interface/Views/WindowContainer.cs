@@ -70,14 +70,14 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
             var window = Make<TWindow>(key, args);
             prepare?.Invoke(window);
             var below = Current;
-            Notify(window, coming => coming.Initialize(args));
+            Notify(window, view => view.Initialize(args));
             Notify(below, static covered => covered.WillPushExit());
-            Notify(window, static coming => coming.WillPushEnter());
+            Notify(window, static view => view.WillPushEnter());
             await Task.WhenAll(Cover(below, playAnimation), window.Appear(playAnimation));
             stack.Add((key, window));
             IsInTransition = false;
             Notify(below, static covered => covered.DidPushExit());
-            Notify(window, static coming => coming.DidPushEnter());
+            Notify(window, static view => view.DidPushEnter());
         }
         catch (ViewException)
         {
@@ -100,12 +100,12 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     {
         Begin();
         var below = window == Current && stack.Count > 1 ? stack[^2].Window : null;
-        Notify(window, static going => going.WillPopExit());
+        Notify(window, static view => view.WillPopExit());
         Notify(below, static uncovered => uncovered.WillPopEnter());
         await Task.WhenAll(window.Disappear(playAnimation), Uncover(below, playAnimation));
         stack.RemoveAll(entry => entry.Window == window);
         IsInTransition = false;
-        Notify(window, static going => going.DidPopExit());
+        Notify(window, static view => view.DidPopExit());
         Notify(below, static uncovered => uncovered.DidPopEnter());
         window.Destroy();
         Lock(false);

@@ -12,10 +12,10 @@ public sealed class EffectRow : Row, ISampled
     private readonly Label nextTxt;
     private readonly Picture arrow = new("ui/arrow");
 
-    public EffectRow(EffectRowStyle look = EffectRowStyle.Bright)
+    public EffectRow(EffectRowStyle style = EffectRowStyle.Bright)
     {
-        var isBright = look == EffectRowStyle.Bright;
-        var isNarrow = look == EffectRowStyle.Narrow;
+        var isBright = style == EffectRowStyle.Bright;
+        var isNarrow = style == EffectRowStyle.Narrow;
         var numbers = TextStyle.Strong with { Size = isBright ? 35 : 29 };
         nameTxt = new Label(isNarrow ? TextStyle.Soft : numbers with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
         valueTxt = new Label(numbers);
@@ -48,8 +48,8 @@ public sealed class EffectRow : Row, ISampled
             };
             var calculation = type is EffectType.research_speed ? CalculationType.multiply_sub : CalculationType.multiply_add;
             var now = new EffectData(type, 0.3f, calculation, EffectTarget.hero, EffectTargetId: id);
-            var look = (EffectRowStyle)((int)type % 3);
-            var row = new EffectRow(look) { Anchor = Anchor.Left, Width = look == EffectRowStyle.Narrow ? 420 : 1000 };
+            var style = (EffectRowStyle)((int)type % 3);
+            var row = new EffectRow(style) { Anchor = Anchor.Left, Width = style == EffectRowStyle.Narrow ? 420 : 1000 };
             row.SetData(now, now with { EffectValue = 0.35f });
             all.Add(row);
         }

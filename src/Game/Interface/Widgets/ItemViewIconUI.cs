@@ -21,9 +21,9 @@ public class ItemViewIconUI : Row, ISampled
     public static Node MakeSample()
     {
         var all = new Row { Gap = 30 };
-        foreach (var people in Enum.GetValues<TraitSynergy>())
+        foreach (var synergy in Enum.GetValues<TraitSynergy>())
         {
-            all.Add(new ItemViewIconUI(people)).SetData((int)people % 3);
+            all.Add(new ItemViewIconUI(synergy)).SetData((int)synergy % 3);
         }
 
         return all;

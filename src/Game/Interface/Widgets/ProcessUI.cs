@@ -4,9 +4,9 @@ namespace UI;
 public class ProcessUI : ProgressBar
 {
     /// <param name="height">Its height. The size of the text follows from it.</param>
-    /// <param name="look">Its colour.</param>
-    public ProcessUI(float height = 36, BarStyle look = BarStyle.Green)
-        : base(look)
+    /// <param name="style">Its colour.</param>
+    public ProcessUI(float height = 36, BarStyle style = BarStyle.Green)
+        : base(style)
     {
         Height = height;
         Process = new NumberLabel(TextStyle.Row with { Size = Math.Clamp(MathF.Round(height * 0.78f), 26, 36), Outline = 0.14f });

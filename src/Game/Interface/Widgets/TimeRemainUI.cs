@@ -24,8 +24,8 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     }
 
     /// <summary>What is left, in whole seconds.</summary>
-    public TimeSpan RemainTime => end is { } moment
-        ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((moment - TimeService.CurrentTime).TotalSeconds), 0))
+    public TimeSpan RemainTime => end is { } time
+        ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((time - TimeService.CurrentTime).TotalSeconds), 0))
         : TimeSpan.Zero;
 
     /// <summary>The text style of the time.</summary>

@@ -96,7 +96,7 @@ public sealed class ModalPopUpConfirm : Modal
         Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM),
         Text(LocalizeConstant.NO));
 
-    private MainButton Answer(ButtonStyle look, string? text, bool says) => new(look, text ?? "")
+    private MainButton Answer(ButtonStyle style, string? text, bool says) => new(style, text ?? "")
     {
         Grow = 1,
         TakesEnter = says,

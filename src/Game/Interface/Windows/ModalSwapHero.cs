@@ -68,7 +68,7 @@ public sealed class ModalSwapHero : Modal
 
         // Warns the player not to spend a choice on a hero that will be a gift anyway.
         comesAnyway.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
-            HeroSource.Find(hero.UnlockCondition) is { IsGift: true } place ? Text(place.Hint) : "";
+            HeroSource.Find(hero.UnlockCondition) is { IsGift: true } source ? Text(source.Hint) : "";
     }
 
     private async Task OnClickSwapHero(Action<int> callbackSwap)

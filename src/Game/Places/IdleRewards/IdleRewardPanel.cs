@@ -55,8 +55,8 @@ internal sealed class IdleRewardPanel : ModalPanel
     /// </param>
     public void ShowRewards(IReadOnlyList<ResourceItem> rewards, double minutes)
     {
-        var gold = rewards.FirstOrDefault(static line =>
-            line is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.gold });
+        var gold = rewards.FirstOrDefault(static item =>
+            item is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.gold });
         goldObj.Active = gold is not null;
         if (gold is not null)
         {
@@ -66,8 +66,8 @@ internal sealed class IdleRewardPanel : ModalPanel
                 LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false));
         }
 
-        var others = rewards.Where(line => line != gold)
-            .OrderByDescending(static line => RarityService.GetRarity(line.ResourceType, line.ResourceId)).ToList();
+        var others = rewards.Where(item => item != gold)
+            .OrderByDescending(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)).ToList();
         scrollRect.Active = others.Count > 0;
         moduleShowItemRewards.InitData(others, isShowPreview: true);
         moduleShowItemRewards.Pop(0.2f);

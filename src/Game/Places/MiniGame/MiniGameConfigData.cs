@@ -39,16 +39,16 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
     /// <summary>Returns what a number of chests hold together, or nothing for an unknown kind.</summary>
     public IReadOnlyList<ResourceItem> GetMiniGameChestReward(int id, in BigNumber count)
     {
-        var lines = new List<ResourceItem>();
+        var items = new List<ResourceItem>();
         if (count.IsGreaterThanZero())
         {
-            foreach (var line in chests.GetValueOrDefault(id) ?? [])
+            foreach (var item in chests.GetValueOrDefault(id) ?? [])
             {
-                lines.Add(line with { ResourceBigNumber = line.ResourceBigNumber * count });
+                items.Add(item with { ResourceBigNumber = item.ResourceBigNumber * count });
             }
         }
 
-        return lines;
+        return items;
     }
 
     private static T Draw<T>(IReadOnlyList<T> entries, Func<T, float> getRate, Random random)

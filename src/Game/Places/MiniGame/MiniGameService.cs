@@ -329,10 +329,10 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     {
         var row = Array2DIndex.All.Where(cell => cell.Row == from.Row).ToArray();
         var column = Array2DIndex.All.Where(cell => cell.Col == from.Col).ToArray();
-        Array2DIndex[][] ways = [row[..from.Col], row[(from.Col + 1)..], column[..from.Row], column[(from.Row + 1)..]];
-        return ways
-            .Where(way => !Array.Exists(way, cell => Collection.MiniGameWebs[cell].HasUncollectedReward))
-            .SelectMany(static way => way);
+        Array2DIndex[][] directions = [row[..from.Col], row[(from.Col + 1)..], column[..from.Row], column[(from.Row + 1)..]];
+        return directions
+            .Where(cells => !Array.Exists(cells, cell => Collection.MiniGameWebs[cell].HasUncollectedReward))
+            .SelectMany(static cells => cells);
     }
 
     private List<ResourceItem> ClaimRewards(IEnumerable<Array2DIndex> indexes)
@@ -354,14 +354,14 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         return rewards;
     }
 
-    private static ResourceItem IncreaseOre(ResourceItem line) =>
-        line is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.ore }
-            ? line with
+    private static ResourceItem IncreaseOre(ResourceItem item) =>
+        item is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.ore }
+            ? item with
             {
                 ResourceBigNumber = EffectHelper.CalculateEffectValue(
-                    line.ResourceBigNumber, PlayerService.EffectService.GetEffectData(EffectType.ore_obtain_amount)),
+                    item.ResourceBigNumber, PlayerService.EffectService.GetEffectData(EffectType.ore_obtain_amount)),
             }
-            : line;
+            : item;
 
     private bool IsCleared() => Collection.RewardClaimedCount >= GetMaxReward();
 

@@ -12,33 +12,33 @@ public sealed class FirebaseRemoteConfig
 
     public bool FetchCompleted { get; private set; }
 
-    private static IRemoteConfig Switches => PlatformServices.Current.RemoteConfig;
+    private static IRemoteConfig Config => PlatformServices.Current.RemoteConfig;
 
-    public static string GetStringValue(string key) => Switches.GetString(key);
+    public static string GetStringValue(string key) => Config.GetString(key);
 
-    public static long GetLongValue(string key) => Switches.GetLong(key);
+    public static long GetLongValue(string key) => Config.GetLong(key);
 
-    public static bool GetBoolValue(string key) => Switches.GetBool(key);
+    public static bool GetBoolValue(string key) => Config.GetBool(key);
 
     public async Task Initialize()
     {
-        Switches.SetDefaults(new Dictionary<string, object?>
+        Config.SetDefaults(new Dictionary<string, object?>
         {
             [RemoteConfigParam.GAME_VERSION] = "1.0.00",
             [RemoteConfigParam.VERSION_DISABLE_COUPON] = "0.0.00",
             [RemoteConfigParam.ENABLE_REMOVE_AD] = true,
         });
         Log.Info("[Remote config] Fetching data...");
-        await Switches.Fetch(FetchTimeOut);
-        FetchCompleted = Switches.LastFetch == FetchStatus.Success;
+        await Config.Fetch(FetchTimeOut);
+        FetchCompleted = Config.LastFetch == FetchStatus.Success;
         if (!FetchCompleted)
         {
-            Log.Error($"FetchComplete was unsuccessful\nLastFetchStatus: {Switches.LastFetch}");
+            Log.Error($"FetchComplete was unsuccessful\nLastFetchStatus: {Config.LastFetch}");
             return;
         }
 
-        Switches.Activate();
-        Log.Info($"Remote data loaded and ready for use. Last fetch time {Switches.LastFetchTime:u}.");
+        Config.Activate();
+        Log.Info($"Remote data loaded and ready for use. Last fetch time {Config.LastFetchTime:u}.");
         CheckForceUpdate();
     }
 

@@ -43,8 +43,9 @@ public sealed class FirebaseService
         new(PlatformServices.Current.Cloud, collectionName, playerId);
 
     /// <inheritdoc cref="ICloudStore.SetAll"/>
-    public Task<bool> SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? mark = null) =>
-        PlatformServices.Current.Cloud.SetAll(playerId, documents, mark);
+    public Task<bool> SetDocuments(
+        string playerId, IReadOnlyDictionary<string, byte[]?> documents, WritePrecondition? precondition = null) =>
+        PlatformServices.Current.Cloud.SetAll(playerId, documents, precondition);
 
     /// <summary>The id of the signed-in user; empty if there is none.</summary>
     public string GetPlayerId() => auth?.GetPlayerId() ?? "";

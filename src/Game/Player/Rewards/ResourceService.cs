@@ -77,8 +77,8 @@ public static class ResourceService
 
     /// <summary>Adds up the amounts of equal rewards. Each sum stands where the first of them stood.</summary>
     public static List<ResourceItem> CombineResources(IEnumerable<ResourceItem> resources) =>
-        [.. resources.GroupBy(static line => (line.ResourceType, line.ResourceId)).Select(static lines =>
-            lines.Aggregate(static (sum, line) => sum with { ResourceBigNumber = sum.ResourceBigNumber + line.ResourceBigNumber }))];
+        [.. resources.GroupBy(static item => (item.ResourceType, item.ResourceId)).Select(static items =>
+            items.Aggregate(static (sum, item) => sum with { ResourceBigNumber = sum.ResourceBigNumber + item.ResourceBigNumber }))];
 
     /// <summary>Draws the item that a random one turns into, for shops that show it before they sell it.</summary>
     public static ResourceItem VerifyOneRandomItem(ResourceItem item) =>

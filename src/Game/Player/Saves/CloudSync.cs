@@ -66,8 +66,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
     /// <summary>Checks what the cloud has now, and reads the collections that this device lacks.</summary>
     /// <param name="seconds">Seconds to wait for the profile.</param>
-    /// <param name="patience">Seconds to wait for the other collections after it.</param>
-    public async Task<CloudState> Check(double seconds, double patience)
+    /// <param name="secondsForOthers">Seconds to wait for the other collections after it.</param>
+    public async Task<CloudState> Check(double seconds, double secondsForOthers)
     {
         State = CloudState.Unknown;
         if (!await Load([auth], seconds))
@@ -86,7 +86,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         var uncertain = collections.All.Where(IsUncertain).ToList();
-        if (!await Load(uncertain, patience))
+        if (!await Load(uncertain, secondsForOthers))
         {
             return State;
         }
@@ -165,11 +165,11 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             behind.Add(auth);
         }
 
-        string[] known = [.. profile.Stamps];
+        string[] knownStamps = [.. profile.Stamps];
         AddStamp(profile);
         auth.SaveData(profile);
         behind.ForEach(static collection => collection.IsCloudBehind = false);
-        return waiting = new CloudUpload(collections.PlayerId, known, behind, SavedCollections.Serialize(
+        return waiting = new CloudUpload(collections.PlayerId, knownStamps, behind, SavedCollections.Serialize(
             behind, static collection => collection.Device, forDevice: false),
             IsComplete: collections.All.All(collection =>
                 collection.Device is null || IsExcluded(collection) || behind.Contains(collection)));
@@ -178,18 +178,18 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>
     /// Uploads what was prepared last. If another device has written in the meantime, the cloud refuses it.
     /// </summary>
-    public async Task Upload(CloudUpload round)
+    public async Task Upload(CloudUpload upload)
     {
-        if (round != waiting)
+        if (upload != waiting)
         {
             return;
         }
 
         waiting = null;
-        var side = CloudState.Unknown;
+        var state = CloudState.Unknown;
         try
         {
-            side = await Write(round.PlayerId, round.Documents, round.KnownStamps, round.IsComplete)
+            state = await Write(upload.PlayerId, upload.Documents, upload.KnownStamps, upload.IsComplete)
                 ? CloudState.InSync
                 : CloudState.Conflict;
         }
@@ -198,20 +198,20 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
         }
 
-        if (round.PlayerId != collections.PlayerId)
+        if (upload.PlayerId != collections.PlayerId)
         {
             return;
         }
 
-        if (side == CloudState.InSync)
+        if (state == CloudState.InSync)
         {
-            Profile?.Stamps.RemoveAll(round.KnownStamps.Contains);
+            Profile?.Stamps.RemoveAll(upload.KnownStamps.Contains);
             Profile?.MinutesSinceUpload = 0;
             return;
         }
 
-        State = side;
-        round.Collections.ForEach(static collection => collection.IsCloudBehind = true);
+        State = state;
+        upload.Collections.ForEach(static collection => collection.IsCloudBehind = true);
     }
 
     /// <summary>
@@ -228,7 +228,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         // If the player chose the cloud's side, only the profile is written: the rest is there already, perhaps with
         // fields of a newer version that we would lose.
         var documents = SavedCollections.Serialize(local ? collections.All : [auth], Chosen, forDevice: false);
-        if (!await Write(collections.PlayerId, documents, [shown], isWhole: local))
+        if (!await Write(collections.PlayerId, documents, [shown], isComplete: local))
         {
             return await LoadAll(double.PositiveInfinity)
                 ? false
@@ -301,9 +301,11 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
     }
 
-    private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] known, bool isWhole) =>
+    private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] knownStamps, bool isComplete) =>
         Singleton.Of<FirebaseService>().SetDocuments(
-            playerId, documents, new WritePrecondition(auth.CollectionName, PlayerAuthCollection.StampKey, known, CanBegin: isWhole));
+            playerId,
+            documents,
+            new WritePrecondition(auth.CollectionName, PlayerAuthCollection.StampKey, knownStamps, CanBegin: isComplete));
 
     private static void AddStamp(PlayerAuthCollection profile)
     {
@@ -311,7 +313,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         profile.Email = Singleton.Of<FirebaseService>().GetEmail();
         var stamp = $"{DeviceId}/{Guid.NewGuid():N}";
         profile.Stamps.Add(stamp);
-        profile.DeviceStamps.RemoveAll(static end => end.StartsWith(DeviceId, StringComparison.Ordinal));
+        profile.DeviceStamps.RemoveAll(static old => old.StartsWith(DeviceId, StringComparison.Ordinal));
         profile.DeviceStamps.Add(stamp);
     }
 

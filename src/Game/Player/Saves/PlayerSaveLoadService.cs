@@ -84,11 +84,11 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         collections.PlayerId = Firebase.GetPlayerId();
         var isOnline = haveInternet && Firebase.IsAvailable;
         var schedules = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
-        var pace = new FrameBudget();
+        var budget = new FrameBudget();
         foreach (var collection in collections.All.ToArray())
         {
             collection.LoadOffline();
-            await pace.Yield();
+            await budget.Yield();
         }
 
         if (collections.All.Any(static collection => collection.NeedsNewerGame))
@@ -239,11 +239,11 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         // Both saves begin before anything is awaited, as the game may end right after this call.
-        var round = CanSaveOnline && cloud.State == CloudState.InSync ? cloud.PrepareUpload() : null;
+        var upload = CanSaveOnline && cloud.State == CloudState.InSync ? cloud.PrepareUpload() : null;
         var saved = collections.SaveToDevice();
-        if (round is not null)
+        if (upload is not null)
         {
-            cloud.Upload(round).Forget();
+            cloud.Upload(upload).Forget();
         }
 
         return saved;
@@ -384,10 +384,10 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             AuthCollection.SaveData(profile);
         }
 
-        if (cloud.PrepareUpload() is { } round)
+        if (cloud.PrepareUpload() is { } upload)
         {
             await collections.SaveToDevice();
-            await cloud.Upload(round);
+            await cloud.Upload(upload);
         }
     }
 

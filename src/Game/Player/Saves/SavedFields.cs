@@ -101,7 +101,7 @@ public sealed class SavedFields
             static found => Unsafe.BitCast<int, T>(unchecked((int)(long)found)));
 
     public void Values(string key, List<ResourceItem> list) =>
-        List(key, list, static (fields, line) => fields.Write(line), static found => ToResource((Document)found));
+        List(key, list, static (fields, item) => fields.Write(item), static found => ToResource((Document)found));
 
     public void Items<T>(string key, List<T> list)
         where T : class, ISaved, new() =>
@@ -193,13 +193,13 @@ public sealed class SavedFields
         writer.EndMap();
     }
 
-    private void Write(ResourceItem line)
+    private void Write(ResourceItem item)
     {
         writer!.BeginMap();
-        Value("resource_type", line.ResourceType);
-        Value("resource_id", line.ResourceId);
-        Value("resource_data", line.ResourceData);
-        Value("resource_value", line.ResourceBigNumber);
+        Value("resource_type", item.ResourceType);
+        Value("resource_id", item.ResourceId);
+        Value("resource_data", item.ResourceData);
+        Value("resource_value", item.ResourceBigNumber);
         writer.EndMap();
     }
 

@@ -153,12 +153,12 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (reward is not null)
         {
             itemReward.InitData(reward, isShowPreview: true);
-            var tell = itemReward.Clicked;
+            var clicked = itemReward.Clicked;
             itemReward.Clicked = () =>
             {
                 if (Clock.RealTime - claimed > ManyClicks)
                 {
-                    tell?.Invoke();
+                    clicked?.Invoke();
                 }
             };
         }
@@ -226,10 +226,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void ShowHand()
     {
         SetQuestDirection();
-        if (FindHandTarget() is { } way && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
+        if (FindHandTarget() is { } target && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
             directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : TimeAlone;
-            TutorialHand.PointAt(this, way, TutorialHandDirection.left_up);
+            TutorialHand.PointAt(this, target, TutorialHandDirection.left_up);
             handEnd = After(HandTime, () => TutorialHand.Hide(this), realTime: true);
         }
     }

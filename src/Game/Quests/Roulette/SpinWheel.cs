@@ -40,8 +40,8 @@ public sealed class SpinWheel : Box
     public void RotateIndex(int indexSlot, Action finished)
     {
         // The sound ticks some forty times, so about as many prizes have to pass the pointer.
-        var way = indexSlot - currentIndex;
-        var steps = way + (itemSpins.Length * (way > 0 ? Rounds : Rounds + 1));
+        var difference = indexSlot - currentIndex;
+        var steps = difference + (itemSpins.Length * (difference > 0 ? Rounds : Rounds + 1));
         var start = currentIndex;
         spin = Animate().Run(start, start + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
         {

@@ -27,9 +27,9 @@ public sealed class FirstPurchaseService
     private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
 
     /// <summary>Opens the offer when its feature is unlocked.</summary>
-    private static void Introduce(UnlockNewFeatureMessage news)
+    private static void Introduce(UnlockNewFeatureMessage message)
     {
-        if (news.FeatureTypes.Contains(FeatureType.first_purchase))
+        if (message.FeatureTypes.Contains(FeatureType.first_purchase))
         {
             PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ActivityType.activity_first_purchase, static () =>
                 PlayerService.ShopService.IsClaimedFirstPurchase() ? Task.CompletedTask : Show()));

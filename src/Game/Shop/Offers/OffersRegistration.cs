@@ -56,7 +56,7 @@ public sealed partial class StartPopups
     public StartPopup ChristmasPacks { get; } =
         Sale(StartPopupType.christmas_packs, ActivityType.activity_christmas_pack_suggest, isChristmas: true);
 
-    private static StartPopup Sale(StartPopupType turn, ActivityType view, bool isChristmas) => new StartPopup(turn, () =>
+    private static StartPopup Sale(StartPopupType type, ActivityType view, bool isChristmas) => new StartPopup(type, () =>
     {
         var shop = PlayerService.ShopService;
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSale(isChristmas) : [];

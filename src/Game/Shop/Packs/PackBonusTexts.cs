@@ -6,7 +6,7 @@ namespace PlayerData;
 public sealed partial class PackBonusTexts : Registry<PackBonusText>
 {
     /// <summary>Returns the text for a permanent bonus, or an empty text for anything else in a pack.</summary>
-    public static string GetText(ResourceType type) => Singleton.Of<PackBonusTexts>().Entries.Find(line => line.Type == type) is { } found
+    public static string GetText(ResourceType type) => Singleton.Of<PackBonusTexts>().Entries.Find(bonus => bonus.Type == type) is { } found
         ? Text($"pack_line_{type}", found.Amount())
         : "";
 }

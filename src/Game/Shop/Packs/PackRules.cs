@@ -16,5 +16,5 @@ public sealed partial class PackRules : Registry<PackRule>
     /// Whether packs of a type are of use to the player now. Never true for a type that no feature has added.
     /// </summary>
     public static bool IsOfUse(PackType type) =>
-        type == PackType.none || Singleton.Of<PackRules>().Entries.Any(use => use.Type == type && use.IsOfUse());
+        type == PackType.none || Singleton.Of<PackRules>().Entries.Any(rule => rule.Type == type && rule.IsOfUse());
 }

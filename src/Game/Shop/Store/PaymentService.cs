@@ -48,11 +48,11 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     }
 
     /// <summary>Sends a report about a failed purchase to the cloud, as soon as that can be reached.</summary>
-    public void SendReport(IReadOnlyDictionary<string, object?> note)
+    public void SendReport(IReadOnlyDictionary<string, object?> report)
     {
         if (Collection.FailureReports.Count < MaxReports)
         {
-            Collection.FailureReports.Add(Encoding.UTF8.GetString(DocumentJson.Write(note)));
+            Collection.FailureReports.Add(Encoding.UTF8.GetString(DocumentJson.Write(report)));
             SavePlayerCollection();
         }
 
@@ -70,11 +70,11 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         isSending = true;
         try
         {
-            while (Collection.FailureReports is [var note, ..])
+            while (Collection.FailureReports is [var report, ..])
             {
-                if (await TrySend(DocumentJson.Read(note)))
+                if (await TrySend(DocumentJson.Read(report)))
                 {
-                    Collection.FailureReports.Remove(note);
+                    Collection.FailureReports.Remove(report);
                     SavePlayerCollection();
                 }
                 else
@@ -89,11 +89,11 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         }
     }
 
-    private static async Task<bool> TrySend(Dictionary<string, object?> note)
+    private static async Task<bool> TrySend(Dictionary<string, object?> report)
     {
         try
         {
-            await Singleton.Of<FirebaseService>().GetDocument(IAP_TRANSACTION, (string)note["_id"]!).Set(note);
+            await Singleton.Of<FirebaseService>().GetDocument(IAP_TRANSACTION, (string)report["_id"]!).Set(report);
             return true;
         }
         catch (CloudException)

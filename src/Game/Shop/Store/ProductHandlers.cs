@@ -5,5 +5,5 @@ public sealed partial class ProductHandlers : Registry<ProductHandler>
 {
     /// <summary>Returns the receiver of a type, or null. Products without a receiver are not sold.</summary>
     public static ProductHandler? Find(IAPProductType type) =>
-        Singleton.Of<ProductHandlers>().Entries.SingleOrDefault(receiver => receiver.Type == type);
+        Singleton.Of<ProductHandlers>().Entries.SingleOrDefault(handler => handler.Type == type);
 }

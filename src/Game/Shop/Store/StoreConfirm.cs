@@ -101,7 +101,7 @@ public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
         return new StoreProduct(new ProductDefinition(id, id, price), IAPHelper.GetPrice(id), price, "USD");
     }
 
-    private MainButton Answer(ButtonStyle look, string text, bool isBought) => new(look, Text(text))
+    private MainButton Answer(ButtonStyle style, string text, bool isBought) => new(style, Text(text))
     {
         MaxWidth = float.PositiveInfinity,
         TakesEnter = isBought,

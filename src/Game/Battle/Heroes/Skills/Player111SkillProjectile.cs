@@ -28,10 +28,10 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     };
 
     /// <summary>Starts the flight. The direction is 1 for right and -1 for left.</summary>
-    public void InitData(DamageTransfer hit, int way)
+    public void InitData(DamageTransfer hit, int side)
     {
-        (damageTransfer, direction) = (hit, way);
-        Object.Get<EffectVisual>()!.Direction = way > 0 ? 0 : 180;
+        (damageTransfer, direction) = (hit, side);
+        Object.Get<EffectVisual>()!.Direction = side > 0 ? 0 : 180;
         After(LifeTime, leave);
     }
 

@@ -30,12 +30,12 @@ public sealed class Player111SkillState : PlayerSkillState
         PlayAndExit("skill");
     }
 
-    private void Throw(int way)
+    private void Throw(int side)
     {
         var hero = CharacterBridge.Object;
         SingleBehaviour.Of<PoolService>()
-            .Spawn(GameplayConstant.MOON, hero.Position + (Hand * new Vector2(way, 1)), hero.Depth)!
-            .Get<Player111SkillProjectile>()!.InitData(hit, way);
+            .Spawn(GameplayConstant.MOON, hero.Position + (Hand * new Vector2(side, 1)), hero.Depth)!
+            .Get<Player111SkillProjectile>()!.InitData(hit, side);
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }
 }

@@ -89,7 +89,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         ],
     };
 
-    private static FigureView MakeHero(bool isGlad)
+    private static FigureView MakeHero(bool isHappy)
     {
         var hero = new FigureView(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))
         {
@@ -97,7 +97,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
             Width = 340,
             Height = 340,
         };
-        if (isGlad)
+        if (isHappy)
         {
             hero.Figure?.Play("victory");
         }

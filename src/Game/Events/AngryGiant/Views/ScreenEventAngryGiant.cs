@@ -17,9 +17,9 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
         Height = 80,
         Clicked = static () =>
         {
-            foreach (var foe in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
+            foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
             {
-                foe.CharacterStatsBridge.ChangeHealth(isAdd: false, foe.CharacterStatsBridge.CurrentHealth);
+                enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, enemy.CharacterStatsBridge.CurrentHealth);
             }
         },
     };

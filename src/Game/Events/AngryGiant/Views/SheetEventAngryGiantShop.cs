@@ -16,7 +16,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
     private readonly BaseButtonUI refreshBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 290 };
     private readonly AdsButtonUI refreshByAdBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
     private readonly HeroBanner hero = new() { Height = 380 };
-    private readonly SpentButtonUI buyBtn = new(MoneyType.candy, look: ButtonStyle.Blue) { Width = 270, Height = 104 };
+    private readonly SpentButtonUI buyBtn = new(MoneyType.candy, style: ButtonStyle.Blue) { Width = 270, Height = 104 };
     private readonly Picture ownedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.Right };
 
     public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();

@@ -37,7 +37,7 @@ public sealed partial class ModalAlchemyUI : Modal
         nodes = new NodeBoardUI(Service.Board, isSideways: true, OnNewBuffSelected)
         {
             Height = 680,
-            IsConnectionLit = static way => Service.Board.GetLevel(way.Id) >= way.Level,
+            IsConnectionLit = static connection => Service.Board.GetLevel(connection.Id) >= connection.Level,
         };
         detail = new NodeDetail(Service.Board, AlchemyService.GetName);
         durationRow = new Row

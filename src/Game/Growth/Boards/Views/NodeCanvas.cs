@@ -27,24 +27,24 @@ internal sealed class NodeCanvas : Box
         base.Paint(painter);
 
         // Connections can cross: all outlines come first, then the dark lines, and the highlighted ones on top.
-        foreach (var way in connections)
+        foreach (var connection in connections)
         {
-            Draw(painter, way.From, way.To, OutlineWidth, Palette.Ink);
+            Draw(painter, connection.From, connection.To, OutlineWidth, Palette.Ink);
         }
 
-        foreach (var way in connections)
+        foreach (var connection in connections)
         {
-            if (!IsConnectionLit(way.Require))
+            if (!IsConnectionLit(connection.Require))
             {
-                Draw(painter, way.From, way.To, ConnectionWidth, Recolor(Palette.Edge));
+                Draw(painter, connection.From, connection.To, ConnectionWidth, Recolor(Palette.Edge));
             }
         }
 
-        foreach (var way in connections)
+        foreach (var connection in connections)
         {
-            if (IsConnectionLit(way.Require))
+            if (IsConnectionLit(connection.Require))
             {
-                Draw(painter, way.From, way.To, ConnectionWidth, Palette.Gold);
+                Draw(painter, connection.From, connection.To, ConnectionWidth, Palette.Gold);
             }
         }
     }
@@ -52,11 +52,11 @@ internal sealed class NodeCanvas : Box
     private static void Draw(Painter painter, Node from, Node to, float width, SKColor color)
     {
         var start = new Vector2(from.Frame.MidX, from.Frame.MidY);
-        var way = new Vector2(to.Frame.MidX, to.Frame.MidY) - start;
-        var place = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X));
-        place.Translation = start;
-        painter.Push(place);
-        painter.Fill(SKRect.Create(0, -width / 2, way.Length(), width), color);
+        var offset = new Vector2(to.Frame.MidX, to.Frame.MidY) - start;
+        var transform = Matrix3x2.CreateRotation(MathF.Atan2(offset.Y, offset.X));
+        transform.Translation = start;
+        painter.Push(transform);
+        painter.Fill(SKRect.Create(0, -width / 2, offset.Length(), width), color);
         painter.Pop();
     }
 }

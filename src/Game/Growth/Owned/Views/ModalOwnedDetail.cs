@@ -27,7 +27,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     private readonly Label closedTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
     private Row? actions;
-    private DetailHeader? head;
+    private DetailHeader? header;
     private IReadOnlyList<DetailSection> sections = [];
 
     public override IReadOnlyList<Sample> Samples => OwnedSamples.OfDetail(items);
@@ -78,7 +78,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
             Align = Anchor.Middle,
             Children = [unownedObj, equipBtn, removeBtn, enhanceBtn, fuseBtn],
         };
-        head = new DetailHeader(items, Id, BuildPortrait(), BuildLabels());
+        header = new DetailHeader(items, Id, BuildPortrait(), BuildLabels());
         sections =
         [
             .. BuildSections(),
@@ -91,7 +91,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
             Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [
-                head,
+                header,
                 .. sections,
                 closedTxt,
                 actions,
@@ -128,7 +128,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     private void ReloadData()
     {
-        head!.LoadData();
+        header!.LoadData();
         foreach (var section in sections)
         {
             section.LoadData();

@@ -79,8 +79,8 @@ public sealed class OwnedItemsUI : Column
         cards.Padding = cards.Padding with { Bottom = BottomMargin + (hidden > 0 ? strip : 0) };
     }
 
-    private static BaseButtonUI Button(ButtonStyle look, string key) =>
-        new(look, Text(key)) { Grow = 1, Height = 92 };
+    private static BaseButtonUI Button(ButtonStyle style, string key) =>
+        new(style, Text(key)) { Grow = 1, Height = 92 };
 
     private void ReloadIfEnabled()
     {

@@ -40,10 +40,10 @@ public sealed class ModalTraitSynergyUI : Modal
         ],
     };
 
-    private Row MakeSynergy(TraitSynergy people)
+    private Row MakeSynergy(TraitSynergy synergy)
     {
-        var reached = service.Config.GetSynergyBonus(people, service.GetActiveTraitSynergy(people));
-        var name = TextOf(LocalizeConstant.TRAIT_TYPE_NAME, people);
+        var reached = service.Config.GetSynergyBonus(synergy, service.GetActiveTraitSynergy(synergy));
+        var name = TextOf(LocalizeConstant.TRAIT_TYPE_NAME, synergy);
         return new Row
         {
             Background = reached is null ? "ui/row" : "ui/row_highlight",
@@ -57,7 +57,7 @@ public sealed class ModalTraitSynergyUI : Modal
                     Gap = 6,
                     Children =
                     [
-                        new Picture(LoadSpriteService.LoadTraitSynergyIcon(people))
+                        new Picture(LoadSpriteService.LoadTraitSynergyIcon(synergy))
                         {
                             Size = 124, Anchor = Anchor.Middle, Alpha = reached is null ? 0.5f : 1,
                         },
@@ -76,7 +76,7 @@ public sealed class ModalTraitSynergyUI : Modal
                     Children =
                     [
                         new Label(name, TextStyle.Heading),
-                        .. service.Config.GetSynergyBonuses(people).Select(step => new Label(
+                        .. service.Config.GetSynergyBonuses(synergy).Select(step => new Label(
                             $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetChange()}",
                             TextStyle.Row with { Size = 28, Color = step == reached ? Palette.Gold : TextStyle.Row.Color })
                         {

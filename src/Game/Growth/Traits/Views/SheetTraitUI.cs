@@ -130,9 +130,9 @@ public sealed partial class SheetTraitUI : Sheet
         level.ReloadData();
         list.Active = service.IsHaveTrait();
         emptyObj.Active = !list.Active;
-        foreach (var (people, icon) in synergyIcons.Index())
+        foreach (var (synergy, icon) in synergyIcons.Index())
         {
-            icon.SetData(service.GetActiveTraitSynergy((TraitSynergy)people));
+            icon.SetData(service.GetActiveTraitSynergy((TraitSynergy)synergy));
         }
 
         ShowButtons();

@@ -37,14 +37,14 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
     /// <summary>Takes over what is equipped now. Skills of treasures that stay equipped keep their state.</summary>
     /// <returns>Whether the lasting bonuses have changed.</returns>
-    public bool SetEquipped(IReadOnlyList<TreasureCsv> worn)
+    public bool SetEquipped(IReadOnlyList<TreasureCsv> equipped)
     {
         var before = skills;
-        skills = [.. worn.Select(treasure => Array.Find(before, skill => skill.Treasure == treasure) ?? Make(treasure))];
+        skills = [.. equipped.Select(treasure => Array.Find(before, skill => skill.Treasure == treasure) ?? Make(treasure))];
         var hasChanged = false;
         foreach (var skill in before.Except(skills))
         {
-            hasChanged |= SetActive(skill, isAwake: false);
+            hasChanged |= SetActive(skill, isActive: false);
         }
 
         foreach (var skill in skills)
@@ -77,14 +77,14 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
     /// <summary>Activates or deactivates a skill.</summary>
     /// <returns>Whether that changes the lasting bonuses.</returns>
-    private static bool SetActive(TreasureSkill skill, bool isAwake)
+    private static bool SetActive(TreasureSkill skill, bool isActive)
     {
-        if (skill.IsActive == isAwake)
+        if (skill.IsActive == isActive)
         {
             return false;
         }
 
-        skill.IsActive = isAwake;
+        skill.IsActive = isActive;
         return skill.Treasure.SkillType == TreasureSkillType.passive;
     }
 
@@ -108,12 +108,12 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     private void OnAllSkillsOver() =>
         SetActive(static skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active, static _ => false);
 
-    private void SetActive(Func<TreasureSkill, bool> isMeant, Func<TreasureSkill, bool> isAwake)
+    private void SetActive(Func<TreasureSkill, bool> isMeant, Func<TreasureSkill, bool> isActive)
     {
         var hasChanged = false;
         foreach (var skill in skills)
         {
-            hasChanged |= isMeant(skill) && SetActive(skill, isAwake(skill));
+            hasChanged |= isMeant(skill) && SetActive(skill, isActive(skill));
         }
 
         if (hasChanged)

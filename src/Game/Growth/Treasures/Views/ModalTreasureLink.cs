@@ -28,17 +28,17 @@ public sealed class ModalTreasureLink : Modal
 
     protected override Node Build()
     {
-        var phrase = Args is [TreasureLink given]
+        var link = Args is [TreasureLink given]
             ? given
             : PlayerService.RelicService.Relics.GetLink(103, 1);
-        return new ModalPanel(phrase.Text)
+        return new ModalPanel(link.Text)
         {
             Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Artifacts,
             HasClose = true,
             Children =
             [
                 new PanelLight(520),
-                phrase is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(phrase),
+                link is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(link),
             ],
         };
     }
@@ -50,11 +50,11 @@ public sealed class ModalTreasureLink : Modal
         return new Row { Gap = 28, Children = [new OwnedCard(PlayerService.SkillService.Skills, id, CardSize), about] };
     }
 
-    private static Column MakeCards(TreasureLink phrase)
+    private static Column MakeCards(TreasureLink link)
     {
         // Cards that need more than one row are split into two of equal length, so that none stands alone.
-        var columns = phrase.Ids.Count is > Columns and <= 2 * Columns ? (phrase.Ids.Count + 1) / 2 : Columns;
-        var cards = phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id));
+        var columns = link.Ids.Count is > Columns and <= 2 * Columns ? (link.Ids.Count + 1) / 2 : Columns;
+        var cards = link.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(link.ResourceType)!, id));
         return new Column
         {
             Gap = 28,

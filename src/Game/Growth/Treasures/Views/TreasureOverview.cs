@@ -88,16 +88,17 @@ public sealed class TreasureOverview : Column
     {
         foreach (var (kind, card) in kinds)
         {
-            var worn = items.GetEquipped(kind);
-            card.SetData(items.Find(worn) ?? items.Table.First(treasure => treasure.Kind == kind));
-            if (items.Kinds is { } looks && worn == TreasureConstant.NONE)
+            var equipped = items.GetEquipped(kind);
+            card.SetData(items.Find(equipped) ?? items.Table.First(treasure => treasure.Kind == kind));
+            if (items.Kinds is { } looks && equipped == TreasureConstant.NONE)
             {
                 card.SetPicture(looks.EmptyPicture(kind), RarityEnum.none);
                 card.IsLocked = IsClosed(kind);
             }
 
-            card.SetNoti(worn == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
-            card.SetLevel(worn == TreasureConstant.NONE ? 0 : items.GetLevel(worn));
+            card.SetNoti(
+                equipped == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
+            card.SetLevel(equipped == TreasureConstant.NONE ? 0 : items.GetLevel(equipped));
             card.IsTicked = false;
             card.IsChosen = kind == selected;
         }

@@ -10,7 +10,7 @@ public sealed class TreasurePanel : Row
     private readonly TreasureItems items;
     private readonly Column cards = new() { Gap = 26, Anchor = Anchor.Top };
     private readonly List<TreasureCard> treasureItems = [];
-    private readonly TreasureHeader head;
+    private readonly TreasureHeader header;
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 42 });
     private readonly Label levelTxt = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly BaseButtonUI equipBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)) { Width = 300, Height = 84 };
@@ -47,7 +47,7 @@ public sealed class TreasurePanel : Row
     public TreasurePanel(TreasureItems items)
     {
         this.items = items;
-        head = new TreasureHeader(nameTxt, levelTxt, equipBtn, equippedBtn);
+        header = new TreasureHeader(nameTxt, levelTxt, equipBtn, equippedBtn);
         info = new TreasureInfo(items);
         enhanceBtn = new SpentButtonHoldUI(items.Money, Text(LocalizeConstant.ENHANCE)) { Height = 96, Clicked = OnEnhance };
         equipBtn.Clicked = OnEquip;
@@ -76,7 +76,7 @@ public sealed class TreasurePanel : Row
                 [
                     kindNameTxt,
                     kindDescriptionTxt,
-                    head,
+                    header,
                     info,
                     enhanceBtn,
                     enhanceMaxObj,
@@ -124,13 +124,13 @@ public sealed class TreasurePanel : Row
     public void LoadPrice()
     {
         var isOwned = items.IsOwned(Selected.Id);
-        var canRise = items.GetEnhanceCost(Selected.Id, out var cost);
-        enhanceBtn.Active = isOwned && canRise;
-        enhanceMaxObj.Active = isOwned && !canRise;
+        var canLevelUp = items.GetEnhanceCost(Selected.Id, out var cost);
+        enhanceBtn.Active = isOwned && canLevelUp;
+        enhanceMaxObj.Active = isOwned && !canLevelUp;
         enhanceBtn.SetData(cost, CanPay(cost));
-        if (items.Shop is { } trade)
+        if (items.Shop is { } shop)
         {
-            var price = trade.GetPrice(Selected.Id);
+            var price = shop.GetPrice(Selected.Id);
             buyBtn.SetData(price, CanPay(price));
         }
     }
@@ -141,18 +141,18 @@ public sealed class TreasurePanel : Row
     {
         var id = Selected.Id;
         var isOwned = items.IsOwned(id);
-        var isWorn = items.IsEquipped(id);
-        head.Icon = items.Picture(Selected);
+        var isEquipped = items.IsEquipped(id);
+        header.Icon = items.Picture(Selected);
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
         levelTxt.Active = isOwned;
         info.SetData(id, showsNext: isOwned);
-        equipBtn.Active = isOwned && !isWorn;
-        equippedBtn.Active = isWorn;
-        var whyClosed = items.Shop?.GetLockReason(Selected.Id) ?? "";
-        unlockDesTxt.Text = whyClosed;
-        unlockDesObj.Active = !isOwned && whyClosed.Length > 0;
-        buyBtn.Active = !isOwned && whyClosed.Length == 0 && items.Shop is not null;
+        equipBtn.Active = isOwned && !isEquipped;
+        equippedBtn.Active = isEquipped;
+        var lockReason = items.Shop?.GetLockReason(Selected.Id) ?? "";
+        unlockDesTxt.Text = lockReason;
+        unlockDesObj.Active = !isOwned && lockReason.Length > 0;
+        buyBtn.Active = !isOwned && lockReason.Length == 0 && items.Shop is not null;
         notOwnedObj.Active = !isOwned && items.Shop is null;
         LoadPrice();
     }

@@ -36,7 +36,7 @@ public sealed partial class ModalZodiacMain : Modal
         Padding = (12, 8, 12, 16),
         Children = [new Picture("icon_menu/shop")],
     };
-    private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, look: ButtonStyle.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
+    private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, style: ButtonStyle.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
     private readonly SpentButtonUI zodiacRollX20Btn = new(Ticket) { Grow = 1.5f, Height = 112, MaxWidth = 560 };
     private readonly AdsButtonUI zodiacRollAdBtn = new(ButtonStyle.Gold) { Grow = 1, Height = 112, MaxWidth = 560 };
     private readonly FigureView rollFigure = new("zodiac/zodiac_roll") { Anchor = Anchor.FillWidth, Height = Canvas.Height };

@@ -51,8 +51,8 @@ public sealed class ModalZodiacType : Modal
         stars = [.. service.Config.GetStars(Sign).Select(static star => new ZodiacSmallStar(star))];
         picture = new SignPicture(Sign, 830, stars) { Anchor = Anchor.Middle };
         var found = service.GetStarsFound(Sign);
-        var isAwake = service.IsSignComplete(Sign);
-        var effect = new EffectRow { Alpha = isAwake ? 1 : 0.6f };
+        var isComplete = service.IsSignComplete(Sign);
+        var effect = new EffectRow { Alpha = isComplete ? 1 : 0.6f };
         effect.SetData(service.Config.GetSignEffect(Sign));
         return new ModalPanel(Text($"{Sign}"))
         {

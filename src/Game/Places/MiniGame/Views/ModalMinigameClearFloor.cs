@@ -55,7 +55,7 @@ public class ModalMinigameClearFloor : Modal
 
     protected override Node Build()
     {
-        itemRewards.InitData([.. Rewards.Where(static line => FindTool(line) is null)], isShowPreview: true);
+        itemRewards.InitData([.. Rewards.Where(static item => FindTool(item) is null)], isShowPreview: true);
         itemRewards.Pop(after: 0.2f);
         var hasWon = Rewards.Count > 0;
         return new ResultPanel(Title, Hues.Tower, hint: "")
@@ -93,12 +93,12 @@ public class ModalMinigameClearFloor : Modal
         };
     }
 
-    private static MoneyType? FindTool(ResourceItem line) =>
-        line.ResourceType == ResourceType.money && Tools.Contains((MoneyType)line.ResourceId) ? (MoneyType)line.ResourceId : null;
+    private static MoneyType? FindTool(ResourceItem item) =>
+        item.ResourceType == ResourceType.money && Tools.Contains((MoneyType)item.ResourceId) ? (MoneyType)item.ResourceId : null;
 
     private Row MakeTool(MoneyType tool)
     {
-        var won = Rewards.Where(line => FindTool(line) == tool).Sum(static line => line.ResourceBigNumber.GetValueInDouble());
+        var won = Rewards.Where(item => FindTool(item) == tool).Sum(static item => item.ResourceBigNumber.GetValueInDouble());
         return new Row
         {
             Width = 260,

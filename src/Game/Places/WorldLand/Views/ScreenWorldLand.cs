@@ -188,7 +188,7 @@ public sealed partial class ScreenWorldLand : Screen
         WorldMessenger.Sub<ClaimAllLand>(LoadSoul).AddTo(this);
     }
 
-    private static BaseButtonUI MakeButton(ButtonStyle look, string picture, string key) => new(look)
+    private static BaseButtonUI MakeButton(ButtonStyle style, string picture, string key) => new(style)
     {
         Width = 184,
         Height = 128,

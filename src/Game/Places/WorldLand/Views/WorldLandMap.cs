@@ -90,13 +90,13 @@ public sealed class WorldLandMap : WindowArea
     }
 
     /// <summary>Scales and moves the map. The sea moves less where it would no longer cover the window.</summary>
-    private void Zoom(float scale, Vector2 way)
+    private void Zoom(float scale, Vector2 offset)
     {
         var most = sea.Extent / 2 * (scale - 1);
         field.Animate().ScaleTo(scale, ZoomTime);
-        field.Animate().SlideTo(way, ZoomTime);
+        field.Animate().SlideTo(offset, ZoomTime);
         sea.Animate().ScaleTo(scale, ZoomTime);
-        sea.Animate().SlideTo(Vector2.Clamp(way, -most, most), ZoomTime);
+        sea.Animate().SlideTo(Vector2.Clamp(offset, -most, most), ZoomTime);
     }
 
     /// <summary>The dotted path that connects the lands.</summary>

@@ -38,7 +38,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private Tween flight;
 
     // How far the chest is on its way, from 0 to 1, and the x coordinate at which it turns.
-    private float way;
+    private float progress;
     private float turn;
 
     public override IReadOnlyList<Sample> Samples =>
@@ -56,7 +56,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         turn += (Edge - turn) * Math.Min(Clock.RealDelta * Haste, 1);
-        target.Position = Vector2.Lerp(new Vector2(Side, High), new Vector2(turn, Low), way);
+        target.Position = Vector2.Lerp(new Vector2(Side, High), new Vector2(turn, Low), progress);
         sky.Offset = new Vector2(0, Board.IsRaised ? Higher : 0);
         target.Scale = new Vector2(Board.IsRaised ? Smaller : 1);
     }
@@ -82,7 +82,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         // The chest crosses the screen three times. The old flight is stopped first, as its end would hide the new
         // chest.
         flight.Stop();
-        (way, turn) = (0, Edge);
+        (progress, turn) = (0, Edge);
         target.Active = true;
         target.Alpha = 0;
         target.Animate().FadeTo(1, FadeDuration);
@@ -90,7 +90,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Run(1, 0, data.Duration, Fly, Ease.Linear)
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Then(HideMovableAds);
 
-        void Fly(float share) => way = share;
+        void Fly(float share) => progress = share;
     }
 
     protected override void Disabled() => target.Active = false;

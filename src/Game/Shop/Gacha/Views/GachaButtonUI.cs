@@ -7,11 +7,11 @@ public sealed class GachaButtonUI : SpentButtonUI
     private readonly bool isRepeated;
 
     /// <param name="batch">What it summons.</param>
-    /// <param name="look">The colour of the button.</param>
+    /// <param name="style">The colour of the button.</param>
     /// <param name="textSize">The size of the text.</param>
     /// <param name="text">The text for repeated summons. Otherwise it says how many items there are.</param>
-    public GachaButtonUI(GachaBatch batch, ButtonStyle look, float textSize, string? text = null)
-        : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
+    public GachaButtonUI(GachaBatch batch, ButtonStyle style, float textSize, string? text = null)
+        : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), style)
     {
         this.batch = batch;
         isRepeated = text is not null;
