@@ -33,7 +33,7 @@ public sealed class LocalGameServer
     /// <summary>The reward of each gift code, in the form that the game parses. The codes are in capitals.</summary>
     public IReadOnlyDictionary<string, string> GiftCodes { get; set; } = new Dictionary<string, string>();
 
-    internal async Task<Reply> Answer(HttpRequestMessage request)
+    internal async Task<Reply> Handle(HttpRequestMessage request)
     {
         var isSaved = request.RequestUri?.AbsolutePath == "/giftcode/saved";
         if (request.Content is not { } content || (!isSaved && request.RequestUri?.AbsolutePath != "/giftcode/claim"))
@@ -47,13 +47,13 @@ public sealed class LocalGameServer
         var signed = form["auth_provider"] + player + code + form["game_id"] + form["create_time"] + settings.ApiSecretKey;
         if (player.Length == 0 || Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(signed))) != form["hash"])
         {
-            return Say(InvalidHash);
+            return MakeReply(InvalidHash);
         }
 
-        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift, isSaved) : Say(NotFound);
+        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift, isSaved) : MakeReply(NotFound);
     }
 
-    private static Reply Say(int code, string? data = null, string? claim = null) =>
+    private static Reply MakeReply(int code, string? data = null, string? claim = null) =>
         new(200, JsonSerializer.Serialize(new { code, data, claim }));
 
     private async Task<Reply> Claim(string player, string code, string gift, bool isSaved)
@@ -61,22 +61,22 @@ public sealed class LocalGameServer
         var claims = await cloud.Get(Claims, player);
         if (claims.Answer == CloudAnswer.Failed)
         {
-            return Say(ServerError);
+            return MakeReply(ServerError);
         }
 
         if (claims.Document.GetValueOrDefault(code) is true)
         {
-            return Say(AlreadyUsed);
+            return MakeReply(AlreadyUsed);
         }
 
         try
         {
             await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = isSaved });
-            return Say(0, gift, $"gift_code/{code}");
+            return MakeReply(0, gift, $"gift_code/{code}");
         }
         catch (CloudException)
         {
-            return Say(ServerError);
+            return MakeReply(ServerError);
         }
     }
 }

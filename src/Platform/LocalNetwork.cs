@@ -23,7 +23,7 @@ internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INet
         await Reach(CancellationToken.None);
         if (request.RequestUri?.GetLeftPart(UriPartial.Authority) == LocalGameServer.Address)
         {
-            return await server.Answer(request);
+            return await server.Handle(request);
         }
 
         using var client = new HttpClient { Timeout = ResponseTimeout, MaxResponseContentBufferSize = 1 << 20 };

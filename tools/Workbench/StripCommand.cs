@@ -61,7 +61,7 @@ public sealed class StripCommand : ICommand
                 };
                 if (arguments.Option("hold") is { } picture)
                 {
-                    figure.Hold("weapon", picture);
+                    figure.HoldPicture("weapon", picture);
                 }
 
                 var names = rows[i].Motion.Length > 0 ? rows[i].Motion.Split('+')
@@ -81,7 +81,7 @@ public sealed class StripCommand : ICommand
     {
         painter.Fill(area, Night);
         var cell = area.Height;
-        var swarm = new Particles(style) { Rate = 12 / style.Life.Most, Area = new SKRect(-40, -10, 40, 10) };
+        var swarm = new Particles(style) { Rate = 12 / style.Life.Max, Area = new SKRect(-40, -10, 40, 10) };
         swarm.Burst(10);
         for (var i = 0; i < count; i++)
         {
@@ -91,7 +91,7 @@ public sealed class StripCommand : ICommand
             painter.Pop();
             for (var frame = 0; frame < 10; frame++)
             {
-                swarm.Advance(style.Life.Most / count / 10);
+                swarm.Advance(style.Life.Max / count / 10);
             }
         }
     }

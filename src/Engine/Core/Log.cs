@@ -7,10 +7,10 @@ public enum LogLevel { Info, Warning, Error }
 public static class Log
 {
     // The most texts that are remembered. Some differ each time, and would fill the memory over weeks.
-    private const int MostSaid = 2000;
+    private const int MaxLoggedTexts = 2000;
 
     private static readonly Lock Gate = new();
-    private static readonly HashSet<string> Said = [];
+    private static readonly HashSet<string> LoggedTexts = [];
 
     /// <summary>Raised for each line, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
@@ -66,7 +66,7 @@ public static class Log
     {
         lock (Gate)
         {
-            return Said.Count < MostSaid && Said.Add(key);
+            return LoggedTexts.Count < MaxLoggedTexts && LoggedTexts.Add(key);
         }
     }
 

@@ -11,7 +11,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
 {
     public const int LargestSide = 4096;
 
-    private const int Mixed = 3;
+    private const int BlurredRows = 3;
 
     /// <param name="drawing">The sprite's drawing.</param>
     /// <param name="sprite">What to bake.</param>
@@ -136,8 +136,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
 
         // The outermost of these rows are left out, as scaling mixes them with their neighbours.
         var unit = Area.Height / From.Height;
-        return (Area.Top + ((most.Top - From.Top + (most.Top > part.Top ? Mixed : 0)) * unit),
-            Area.Top + ((most.Bottom - From.Top - (most.Bottom < part.Bottom ? Mixed : 0)) * unit));
+        return (Area.Top + ((most.Top - From.Top + (most.Top > part.Top ? BlurredRows : 0)) * unit),
+            Area.Top + ((most.Bottom - From.Top - (most.Bottom < part.Bottom ? BlurredRows : 0)) * unit));
     }
 
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());

@@ -24,7 +24,7 @@ internal sealed partial class DrawingPen
         "stop-", "enable-", "overflow", "direction", "baseline-", "dominant-", "aria-", "role",
     ];
 
-    private void Complain(string what) => Log.WarningOnce($"{drawing.Key}: drawings know no {what}.");
+    private void WarnUnknown(string what) => Log.WarningOnce($"{drawing.Key}: drawings know no {what}.");
 
     private void Check(XElement element)
     {
@@ -50,7 +50,7 @@ internal sealed partial class DrawingPen
         if (!Known.Contains(name) && value is not ("none" or "normal" or "auto" or "nonzero") &&
             !Array.Exists(Idle, start => name.StartsWith(start, StringComparison.Ordinal)))
         {
-            Complain($"{name}=\"{value}\"");
+            WarnUnknown($"{name}=\"{value}\"");
         }
     }
 
@@ -126,7 +126,7 @@ internal sealed partial class DrawingPen
     {
         if (text is null || CssColor.Read(text) is not { } color)
         {
-            Complain($"colour {text ?? "where one is needed"}");
+            WarnUnknown($"colour {text ?? "where one is needed"}");
             color = SKColors.Black;
         }
 

@@ -83,7 +83,7 @@ internal sealed partial class DrawingPen
         var isShare = text.EndsWith('%');
         if (!Drawing.TryNumber(text.AsSpan().TrimEnd('%'), out var number))
         {
-            Complain($"{name}=\"{text}\"");
+            WarnUnknown($"{name}=\"{text}\"");
             return otherwise;
         }
 
@@ -217,7 +217,7 @@ internal sealed partial class DrawingPen
         }
         else
         {
-            Complain($"<{name}>");
+            WarnUnknown($"<{name}>");
         }
 
         canvas.RestoreToCount(count);

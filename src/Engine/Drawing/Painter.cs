@@ -11,9 +11,9 @@ public sealed class Painter(Pictures pictures)
     private const int LargePixels = 256 * 256;
 
     /// <summary>The most texts that are rasterised in one frame.</summary>
-    private const int MostRenderedTexts = 16;
+    private const int MaxRenderedTexts = 16;
 
-    private static readonly SKColor Air = new(0xFFDCE8FA);
+    private static readonly SKColor HazeColor = new(0xFFDCE8FA);
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     private readonly Stack<State> states = new();
@@ -510,7 +510,7 @@ public sealed class Painter(Pictures pictures)
         var cached = text.Cached ??= new CachedText();
         var shown = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
         cached.MarkDrawn(shown, atlas.Frame);
-        if (renderedTexts == MostRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
+        if (renderedTexts == MaxRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
         {
             return cached;
         }
@@ -570,9 +570,9 @@ public sealed class Painter(Pictures pictures)
             var dark = ink * flash * clear;
             filter = filters[key] = SKColorFilter.CreateColorMatrix(
             [
-                (color.Red * keep) + red, green, blue, 0, dark + (haze * Air.Red / 255),
-                red, (color.Green * keep) + green, blue, 0, dark + (haze * Air.Green / 255),
-                red, green, (color.Blue * keep) + blue, 0, dark + (haze * Air.Blue / 255),
+                (color.Red * keep) + red, green, blue, 0, dark + (haze * HazeColor.Red / 255),
+                red, (color.Green * keep) + green, blue, 0, dark + (haze * HazeColor.Green / 255),
+                red, green, (color.Blue * keep) + blue, 0, dark + (haze * HazeColor.Blue / 255),
                 0, 0, 0, 1, 0,
             ]);
         }

@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache cache) : IDisposable
 {
     // Half of the processor's cores are left to the game and to other programs.
-    private static readonly int MostWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
+    private static readonly int MaxWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
 
     private readonly ConcurrentQueue<BakedSprite> orders = new();
     private readonly ConcurrentQueue<(BakedSprite Sprite, BakedPixels Pixels)> finished = new();
@@ -50,7 +50,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
             {
                 var pixels = BakedPixels.Bake(drawing, sprite, scale, Colors);
                 Interlocked.Increment(ref bakedCount);
-                Keep(sprite, scale, pixels.Share());
+                SaveToCache(sprite, scale, pixels.Share());
                 return pixels;
             }
         }
@@ -79,7 +79,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
 
     private void StartWorker()
     {
-        if (Interlocked.Increment(ref workers) <= MostWorkers)
+        if (Interlocked.Increment(ref workers) <= MaxWorkers)
         {
             Guard.RunInBackground(this, static baker => baker.Work());
         }
@@ -109,7 +109,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         }
     }
 
-    private void Keep(Sprite sprite, float scale, BakedPixels pixels)
+    private void SaveToCache(Sprite sprite, float scale, BakedPixels pixels)
     {
         Interlocked.Increment(ref unsaved);
         Guard.RunInBackground(cache, cache =>

@@ -7,12 +7,12 @@ namespace Engine;
 /// <summary>Gathers pictures that lie on one sheet and hands them to the graphics card together.</summary>
 internal sealed unsafe partial class SpriteBatch
 {
-    private const int MostSprites = 2048;
+    private const int MaxSprites = 2048;
     private static readonly ushort[] Corners = MakeCorners();
 
-    private readonly Vector2[] places = new Vector2[MostSprites * 4];
-    private readonly Vector2[] pixels = new Vector2[MostSprites * 4];
-    private readonly uint[] colors = new uint[MostSprites * 4];
+    private readonly Vector2[] places = new Vector2[MaxSprites * 4];
+    private readonly Vector2[] pixels = new Vector2[MaxSprites * 4];
+    private readonly uint[] colors = new uint[MaxSprites * 4];
     private int count;
     private SKPaint? brush;
     private SKColorFilter? filter;
@@ -37,7 +37,7 @@ internal sealed unsafe partial class SpriteBatch
     public void Add(SKCanvas canvas, SKPaint with, in SKRect from, Vector2 first, Vector2 second, Vector2 third,
         Vector2 fourth, SKColor color, SKColorFilter? through = null, float cut = 0)
     {
-        if (with != brush || through != filter || count == MostSprites)
+        if (with != brush || through != filter || count == MaxSprites)
         {
             Flush(canvas);
             brush = with;
@@ -86,7 +86,7 @@ internal sealed unsafe partial class SpriteBatch
 
     private static ushort[] MakeCorners()
     {
-        var corners = new ushort[MostSprites * 6];
+        var corners = new ushort[MaxSprites * 6];
         ReadOnlySpan<ushort> two = [0, 1, 2, 0, 2, 3];
         for (var i = 0; i < corners.Length; i++)
         {

@@ -8,7 +8,7 @@ namespace Engine;
 internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 {
     /// <summary>The most pixels that are uploaded to the graphics card in one frame of a running game.</summary>
-    private const int MostFetchedPixels = 1 << 18;
+    private const int MaxUploadedPixels = 1 << 18;
 
     /// <summary>
     /// For how many frames a sprite must keep a new size before it is baked for it: none is while it grows or shrinks.
@@ -17,7 +17,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     private const int SteadyFramesOfLarge = 40;
 
     /// <summary>If its pixels would be enlarged by more than this, a sprite is baked anew at once.</summary>
-    private const float MostBlur = 1.5f;
+    private const float MaxEnlargement = 1.5f;
 
     private float scale = 1;
     private TimeSpan spent;
@@ -60,7 +60,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         }
 
         var other = Nearest(sprite, wanted.Scale);
-        var isBlurred = other is null || other.Scale * MostBlur < wanted.Scale;
+        var isBlurred = other is null || other.Scale * MaxEnlargement < wanted.Scale;
         if (isBlurred && laidOut > shown && !WaitsForAll)
         {
             wanted = Request(sprite, laidOut);
@@ -167,7 +167,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
     private void Fetch()
     {
-        for (var pixels = 0; (WaitsForAll || pixels < MostFetchedPixels) && baker.TryFetch(out var baked, out var made);)
+        for (var pixels = 0; (WaitsForAll || pixels < MaxUploadedPixels) && baker.TryFetch(out var baked, out var made);)
         {
             pixels += made.Bitmap.Width * made.Bitmap.Height;
             Place(baked, made);

@@ -18,20 +18,20 @@ namespace Engine;
 internal sealed class SpriteDiskCache : IDisposable
 {
     // With fewer free bytes on the disk, nothing is written.
-    private const long LeastRoom = 64 << 20;
+    private const long MinFreeBytes = 64 << 20;
     private static readonly int HeaderSize = Unsafe.SizeOf<Header>();
     private static readonly Guid Version = typeof(SpriteDiskCache).Module.ModuleVersionId;
 
     private readonly Lock gate = new();
     private readonly Dictionary<Guid, (long Place, Header Header)> records = [];
     private readonly string folder;
-    private readonly long mostBytes;
+    private readonly long maxBytes;
     private FileStream? file;
 
     public SpriteDiskCache(string folder, long mostBytes = 256 << 20)
     {
         this.folder = folder;
-        this.mostBytes = mostBytes;
+        this.maxBytes = mostBytes;
         try
         {
             Directory.CreateDirectory(folder);
@@ -118,12 +118,12 @@ internal sealed class SpriteDiskCache : IDisposable
 
             try
             {
-                if (new DriveInfo(folder).AvailableFreeSpace < LeastRoom)
+                if (new DriveInfo(folder).AvailableFreeSpace < MinFreeBytes)
                 {
                     return;
                 }
 
-                if (file.Length + header.Length > mostBytes)
+                if (file.Length + header.Length > maxBytes)
                 {
                     DropOlderHalf();
                 }

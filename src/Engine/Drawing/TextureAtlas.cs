@@ -12,14 +12,14 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     /// Above this, pictures are dropped as soon as they are out of sight. The limit grows with the window.
     /// </summary>
     /// <remarks>A battle with six skills takes 11 million in a window of 1080 x 1920.</remarks>
-    private const int MostPixels = 30 << 20;
+    private const int MaxPixels = 30 << 20;
 
     private const int SteadyFrames = 10;
     private const int FramesBetweenCleanups = 64;
 
     /// <summary>The most sheets that pictures share. The limit grows with the window.</summary>
     /// <remarks>No page and no battle shows more at a time than one of them holds.</remarks>
-    private const int MostShared = 2;
+    private const int MaxSharedPages = 2;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
     /// <summary>Larger pictures get a sheet of their own: the shared ones would soon have no room for them.</summary>
@@ -126,7 +126,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             return true;
         }
 
-        if (pages.Count(static page => page is { IsShared: true, IsClosed: false }) < MostShared * SizeFactor)
+        if (pages.Count(static page => page is { IsShared: true, IsClosed: false }) < MaxSharedPages * SizeFactor)
         {
             var texture = makeShared?.Invoke(SharedSize) ?? GpuTexture.Make(context!, SharedSize);
             if (texture is not null)
@@ -195,7 +195,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     {
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            DropUnseen(pages[i], held > MostPixels * SizeFactor ? SteadyFrames : int.MaxValue);
+            DropUnseen(pages[i], held > MaxPixels * SizeFactor ? SteadyFrames : int.MaxValue);
             if (pages[i].Regions.Count == 0)
             {
                 Remove(i);

@@ -9,13 +9,13 @@ namespace Engine;
 /// </remarks>
 internal sealed class BladeTrail(Figure figure)
 {
-    private const float Lasts = 0.13f;
+    private const float LifeSeconds = 0.13f;
 
     /// <summary>The slowest tip that leaves a trail, in canvas units a second.</summary>
-    private const float Swing = 1200;
+    private const float MinTipSpeed = 1200;
 
     /// <summary>How much of the blade leaves a trace, from its tip on.</summary>
-    private const float Share = 0.6f;
+    private const float TrailingShare = 0.6f;
 
     /// <summary>
     /// The longest arc in radians. It is less than a full turn, so that the trail of a whirl never overlaps itself.
@@ -23,11 +23,11 @@ internal sealed class BladeTrail(Figure figure)
     private const float LongestTurn = 3.6f;
 
     private const float FinestTurn = 0.11f;
-    private const int MostPoints = 48;
+    private const int MaxPoints = 48;
 
     private readonly Moment[] moments = new Moment[32];
-    private readonly Vector2[] tips = new Vector2[MostPoints];
-    private readonly Vector2[] inner = new Vector2[MostPoints];
+    private readonly Vector2[] tips = new Vector2[MaxPoints];
+    private readonly Vector2[] inner = new Vector2[MaxPoints];
     private Moment last;
     private bool facesLeft;
     private int count;
@@ -43,17 +43,17 @@ internal sealed class BladeTrail(Figure figure)
         var end = count - 1f;
         var start = FindTail();
         var turn = MathF.Abs(moments[count - 1].Turn - At(start).Turn);
-        var points = Math.Clamp((int)(turn / FinestTurn) + 2, 3, MostPoints);
+        var points = Math.Clamp((int)(turn / FinestTurn) + 2, 3, MaxPoints);
         for (var i = 0; i < points; i++)
         {
             var moment = At(start + ((end - start) * i / (points - 1)));
             var (sin, cos) = MathF.SinCos(moment.Turn);
             var blade = new Vector2(cos, sin) * moment.Length;
             tips[i] = moment.Grip + blade;
-            inner[i] = tips[i] - (blade * Share);
+            inner[i] = tips[i] - (blade * TrailingShare);
         }
 
-        painter.PushAlpha(1 - (moments[count - 1].Age / Lasts));
+        painter.PushAlpha(1 - (moments[count - 1].Age / LifeSeconds));
         painter.Draw(sprite, tips.AsSpan(0, points), inner.AsSpan(0, points));
         painter.PopAlpha();
     }
@@ -62,7 +62,7 @@ internal sealed class BladeTrail(Figure figure)
     {
         count = 0;
         facesLeft = figure.FacesLeft;
-        last = See(0);
+        last = ReadMoment(0);
     }
 
     public void Follow(float seconds)
@@ -77,12 +77,12 @@ internal sealed class BladeTrail(Figure figure)
         for (var i = 0; i < count; i++)
         {
             moments[i].Age += seconds;
-            old += i < count - 1 && moments[i + 1].Age + seconds > Lasts ? 1 : 0;
+            old += i < count - 1 && moments[i + 1].Age + seconds > LifeSeconds ? 1 : 0;
         }
 
-        Drop(count > 0 && moments[count - 1].Age > Lasts ? count : old);
-        var now = See(last.Turn);
-        if (figure.IsStriking && (now.Tip - last.Tip).Length() > Swing * seconds)
+        Drop(count > 0 && moments[count - 1].Age > LifeSeconds ? count : old);
+        var now = ReadMoment(last.Turn);
+        if (figure.IsStriking && (now.Tip - last.Tip).Length() > MinTipSpeed * seconds)
         {
             // Each blow begins a new trail.
             if (count == 0 || moments[count - 1].Age > seconds)
@@ -98,7 +98,7 @@ internal sealed class BladeTrail(Figure figure)
     }
 
     // Angles are counted on beyond a full turn, so that a whirl has no gap.
-    private Moment See(float before)
+    private Moment ReadMoment(float before)
     {
         var (grip, tip) = figure.Blade;
         var blade = tip - grip;
@@ -129,7 +129,7 @@ internal sealed class BladeTrail(Figure figure)
         for (var i = count - 2; i >= 0; i--)
         {
             var (from, to) = (moments[i], moments[i + 1]);
-            var old = from.Age > Lasts ? (from.Age - Lasts) / (from.Age - to.Age) : 0;
+            var old = from.Age > LifeSeconds ? (from.Age - LifeSeconds) / (from.Age - to.Age) : 0;
             var turned = MathF.Abs(head - from.Turn);
             var far = turned > LongestTurn ? (turned - LongestTurn) / MathF.Abs(to.Turn - from.Turn) : 0;
             if (MathF.Max(old, far) is > 0 and var share)

@@ -22,13 +22,13 @@ internal sealed class EffectPool
     public void Return(EffectVisual effect)
     {
         effect.Object.Active = false;
-        Spare(effect.Key).Push(effect);
+        GetSpare(effect.Key).Push(effect);
     }
 
     private EffectVisual Take(string key)
     {
         // Effects that were destroyed together with the object they hung on cannot be used again.
-        var waiting = Spare(key);
+        var waiting = GetSpare(key);
         while (waiting.TryPop(out var old))
         {
             if (old.IsAlive)
@@ -44,7 +44,7 @@ internal sealed class EffectPool
         return effect;
     }
 
-    private Stack<EffectVisual> Spare(string key)
+    private Stack<EffectVisual> GetSpare(string key)
     {
         if (!spare.TryGetValue(key, out var waiting))
         {

@@ -68,10 +68,10 @@ public sealed record ParticleStyle(string Picture)
     };
 
     /// <summary>The shortest and the longest life in seconds.</summary>
-    public (float Least, float Most) Life { get; init; } = (1, 1);
+    public (float Min, float Max) Life { get; init; } = (1, 1);
 
     /// <summary>The slowest and the fastest start, in units a second.</summary>
-    public (float Least, float Most) Speed { get; init; }
+    public (float Min, float Max) Speed { get; init; }
 
     /// <summary>Where they start to, in degrees clockwise from the right.</summary>
     public float Direction { get; init; }
@@ -86,7 +86,7 @@ public sealed record ParticleStyle(string Picture)
     public float Drag { get; init; }
 
     /// <summary>The smallest and the largest, as shares of the drawing.</summary>
-    public (float Least, float Most) Size { get; init; } = (1, 1);
+    public (float Min, float Max) Size { get; init; } = (1, 1);
 
     /// <summary>How large they are at their end, as a share of their start.</summary>
     public float Growth { get; init; } = 1;

@@ -46,16 +46,16 @@ public sealed class Particles(ParticleStyle style, int most = 64)
     {
         for (; count > 0; count--)
         {
-            var direction = (style.Direction + (Chance() - 0.5f) * style.Spread) * (MathF.PI / 180);
+            var direction = (style.Direction + (NextRandom() - 0.5f) * style.Spread) * (MathF.PI / 180);
             var life = Between(style.Life);
             swarm[next] = new Particle
             {
-                Place = at + new Vector2(Area.Left + Area.Width * Chance(), Area.Top + Area.Height * Chance()),
+                Place = at + new Vector2(Area.Left + Area.Width * NextRandom(), Area.Top + Area.Height * NextRandom()),
                 Velocity = new Vector2(MathF.Cos(direction), MathF.Sin(direction)) * Between(style.Speed),
-                Turn = style.Spin > 0 ? Chance() * 360 : 0,
-                Spin = (Chance() * 2 - 1) * style.Spin,
+                Turn = style.Spin > 0 ? NextRandom() * 360 : 0,
+                Spin = (NextRandom() * 2 - 1) * style.Spin,
                 Size = Between(style.Size),
-                Phase = Chance() * MathF.Tau,
+                Phase = NextRandom() * MathF.Tau,
                 Color = style.Colors.Length > 0 ? style.Colors[next % style.Colors.Length] : SKColors.White,
                 Life = life,
                 Left = life,
@@ -134,9 +134,9 @@ public sealed class Particles(ParticleStyle style, int most = 64)
         }
     }
 
-    private float Between((float Least, float Most) range) => range.Least + (range.Most - range.Least) * Chance();
+    private float Between((float Min, float Max) range) => range.Min + (range.Max - range.Min) * NextRandom();
 
-    private float Chance()
+    private float NextRandom()
     {
         chance ^= chance << 13;
         chance ^= chance >> 17;

@@ -99,7 +99,7 @@ public sealed partial class Figure
     /// <summary>Puts another picture into a slot, or its own again.</summary>
     /// <param name="slot">Such as weapon.</param>
     /// <param name="key">A picture with data-grip, such as equipment_weapon/12; none for its own.</param>
-    public void Hold(string slot, string? key)
+    public void HoldPicture(string slot, string? key)
     {
         for (var i = 0; i < heldSprites.Length; i++)
         {

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A figure in the world, with the ground between its feet at the place of its object.</summary>
 public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 {
-    private const float Settling = 12;
-    private const float Slowest = 5;
+    private const float SmoothingRate = 12;
+    private const float MinGroundSpeed = 5;
 
     // A figure that turns round is drawn a little narrower for two frames.
     private const int TurnFrames = 2;
-    private const float Narrowing = 0.14f;
+    private const float TurnNarrowing = 0.14f;
     private readonly Shadow shadow = new(figure);
     private readonly BladeTrail trail = new(figure);
     private float lastX = float.NaN;
@@ -57,7 +57,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public override void Draw(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateScale((1 - (Narrowing * turning)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
+        painter.Push(Matrix3x2.CreateScale((1 - (TurnNarrowing * turning)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
         if (HasTrail)
         {
             trail.Draw(painter);
@@ -88,10 +88,10 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         {
             var size = Math.Abs(Object.Scale.X) / Figure.UnitsPerWorldUnit;
             var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
-            pace += (speed - pace) * (1 - MathF.Exp(-Settling * Clock.Delta));
+            pace += (speed - pace) * (1 - MathF.Exp(-SmoothingRate * Clock.Delta));
 
             // A figure that runs on the spot keeps the speed that its motion was drawn for.
-            figure.GroundSpeed = pace > Slowest ? pace : 0;
+            figure.GroundSpeed = pace > MinGroundSpeed ? pace : 0;
         }
 
         lastX = x;

@@ -174,7 +174,7 @@ internal sealed class MotionTrack(Figure figure)
         var mixesNow = next.Motion.Mix > 0 && figure.HasMotion;
         if (mixesNow)
         {
-            Remember();
+            SaveBlendPose();
         }
 
         mixes = mixesNow;
@@ -190,7 +190,7 @@ internal sealed class MotionTrack(Figure figure)
         return run;
     }
 
-    private void Remember()
+    private void SaveBlendPose()
     {
         if (before.Length == 0)
         {

@@ -11,7 +11,7 @@ namespace Engine;
 internal sealed class SafeFile(string path)
 {
     private const int ChecksumLength = 18;
-    private const string Aside = ".bad";
+    private const string DamagedSuffix = ".bad";
 
     private readonly string next = path + ".new";
     private readonly string second = path + ".old";
@@ -48,7 +48,7 @@ internal sealed class SafeFile(string path)
                 if (state != next)
                 {
                     Log.Warning($"{state} cannot be used: {error.Message}");
-                    File.Move(state, state + Aside, overwrite: true);
+                    File.Move(state, state + DamagedSuffix, overwrite: true);
                     isLost = true;
                 }
 
@@ -115,7 +115,7 @@ internal sealed class SafeFile(string path)
         foreach (var state in (string[])[next, second, path])
         {
             File.Delete(state);
-            File.Delete(state + Aside);
+            File.Delete(state + DamagedSuffix);
         }
     }
 

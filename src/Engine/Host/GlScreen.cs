@@ -102,7 +102,7 @@ internal sealed unsafe class GlScreen : Screen
 
         // OpenGL reports a reset only once.
         isReset |= readReset is not null && readReset() != 0;
-        Note(SDL_GL_SwapWindow(window));
+        CountFailures(SDL_GL_SwapWindow(window));
     }
 
     public override Screen? Reopen()

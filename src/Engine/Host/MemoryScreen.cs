@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>A window drawn by the processor, without a graphics card. Large ones have half the resolution.</summary>
 internal sealed unsafe class MemoryScreen : Screen
 {
-    private const int MostPixels = 800_000;
+    private const int MaxPixels = 800_000;
     private readonly SDL_Window* window;
     private SDL_Renderer* renderer;
     private SDL_Texture* texture;
@@ -26,7 +26,7 @@ internal sealed unsafe class MemoryScreen : Screen
 
     public override void Resize(SKSizeI size)
     {
-        var part = size.Width * size.Height > MostPixels ? 2 : 1;
+        var part = size.Width * size.Height > MaxPixels ? 2 : 1;
         Size = new SKSizeI(Math.Max(size.Width / part, 1), Math.Max(size.Height / part, 1));
         Surface?.Dispose();
         Surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height, SKColorType.Bgra8888));
@@ -42,7 +42,7 @@ internal sealed unsafe class MemoryScreen : Screen
     public override void Show()
     {
         using var pixels = Surface!.PeekPixels();
-        Note(SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes) &&
+        CountFailures(SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes) &&
              SDL_RenderTexture(renderer, texture, null, null) && SDL_RenderPresent(renderer));
     }
 

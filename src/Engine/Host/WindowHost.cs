@@ -21,8 +21,8 @@ public sealed unsafe class WindowHost : IDisposable
     /// <summary>For how many frames input may wait while SDL's audio system starts or stops.</summary>
     private const int MaxSkippedPolls = 30;
 
-    private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-    private const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+    private const SDL_WindowFlags HiddenFlags = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+    private const SDL_WindowFlags MaximizedFlags = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     /// <summary>If more time than this lies between two frames, the machine has slept.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
@@ -79,7 +79,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private SDL_WindowFlags Flags => SDL_GetWindowFlags(window) is var flags && (flags & Away) == 0 && XServer.IsUnmapped
+    private SDL_WindowFlags Flags => SDL_GetWindowFlags(window) is var flags && (flags & HiddenFlags) == 0 && XServer.IsUnmapped
         ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN
         : flags;
 
@@ -218,7 +218,7 @@ public sealed unsafe class WindowHost : IDisposable
         if (window is not null)
         {
             SDL_SetWindowPosition(window, place.Area.Left, place.Area.Top);
-            SDL_SetWindowMinimumSize(window, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
+            SDL_SetWindowMinimumSize(window, WindowPlace.MinWidth, WindowPlace.MinHeight);
         }
 
         return window;
@@ -357,7 +357,7 @@ public sealed unsafe class WindowHost : IDisposable
     // Fits the window to changed screens, such as that of a laptop which was taken from its dock.
     private void FitToScreens()
     {
-        if (!haveScreensChanged || (Flags & Filling) != 0)
+        if (!haveScreensChanged || (Flags & MaximizedFlags) != 0)
         {
             return;
         }
@@ -376,7 +376,7 @@ public sealed unsafe class WindowHost : IDisposable
     private void NotePlace()
     {
         var flags = Flags;
-        if ((flags & (Away | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
+        if ((flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
         {
             return;
         }
@@ -488,7 +488,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         var flags = Flags;
-        if (isAway != ((flags & Away) != 0))
+        if (isAway != ((flags & HiddenFlags) != 0))
         {
             isAway = !isAway;
             game.Sound.IsWindowHidden = isAway;
@@ -502,7 +502,7 @@ public sealed unsafe class WindowHost : IDisposable
             }
         }
 
-        var isSeen = (flags & (Away | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+        var isSeen = (flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
         var isInUse = isSeen && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
         var isAtRest = !isSeen || (game.IsCovered && !game.Input.IsTouched);
         limiter.Rate = isAtRest ? FramesASecondAtRest

@@ -6,8 +6,8 @@ namespace Engine;
 /// <summary>Where the window stands and how large it is, in the desktop's own units.</summary>
 internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
 {
-    public const int LeastWidth = 270;
-    public const int LeastHeight = 480;
+    public const int MinWidth = 270;
+    public const int MinHeight = 480;
 
     /// <summary>The size that the player chose, if the screens have no room for it now; else null.</summary>
     public SKSizeI? Wanted { get; init; }
@@ -26,8 +26,8 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
 
         var free = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
         var scale = Math.Min(1, Math.Min(free.Width * 0.9f / Canvas.Width, free.Height * 0.9f / Canvas.Height));
-        var width = Math.Max((int)(Canvas.Width * scale), LeastWidth);
-        var height = Math.Max((int)(Canvas.Height * scale), LeastHeight);
+        var width = Math.Max((int)(Canvas.Width * scale), MinWidth);
+        var height = Math.Max((int)(Canvas.Height * scale), MinHeight);
         return new WindowPlace(
             SKRectI.Create(free.MidX - (width / 2), free.MidY - (height / 2), width, height), false);
     }
@@ -66,8 +66,8 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
         // Leaves room for the title bar, which lies outside of the area.
         screen.Top += screen.Height / 20;
         var scale = Math.Min(1, Math.Min(screen.Width / (float)area.Width, screen.Height / (float)area.Height));
-        var width = Math.Max((int)(area.Width * scale), LeastWidth);
-        var height = Math.Max((int)(area.Height * scale), LeastHeight);
+        var width = Math.Max((int)(area.Width * scale), MinWidth);
+        var height = Math.Max((int)(area.Height * scale), MinHeight);
         return SKRectI.Create(
             Math.Max(Math.Min(area.Left, screen.Right - width), screen.Left),
             Math.Max(Math.Min(area.Top, screen.Bottom - height), screen.Top), width, height);
@@ -86,10 +86,10 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
             numbers.Add(number);
         }
 
-        return numbers is [var x, var y, >= LeastWidth and var width, >= LeastHeight and var height, var maximized, .. var more]
+        return numbers is [var x, var y, >= MinWidth and var width, >= MinHeight and var height, var maximized, .. var more]
             ? new WindowPlace(SKRectI.Create(x, y, width, height), maximized == 1)
             {
-                Wanted = more is [>= LeastWidth and var wide, >= LeastHeight and var high] ? new SKSizeI(wide, high) : null,
+                Wanted = more is [>= MinWidth and var wide, >= MinHeight and var high] ? new SKSizeI(wide, high) : null,
             }
             : null;
     }

@@ -9,7 +9,7 @@ namespace Engine;
 internal static unsafe partial class WindowsSession
 {
     private const uint EndSession = 0x16;
-    private const int Procedure = -4;
+    private const int WindowProcedure = -4;
 
     private static Action? ending;
     private static nint next;
@@ -22,7 +22,7 @@ internal static unsafe partial class WindowsSession
         {
             ending = whenEnding;
             var handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
-            next = SetWindowLongPtr(handle, Procedure, &OnMessage);
+            next = SetWindowLongPtr(handle, WindowProcedure, &OnMessage);
         }
     }
 

@@ -12,10 +12,10 @@ namespace Engine;
 /// </remarks>
 internal static unsafe partial class XInputMethod
 {
-    private const string Choice = "XMODIFIERS";
+    private const string VariableName = "XMODIFIERS";
 
-    private static readonly string? Method = Environment.GetEnvironmentVariable(Choice);
-    private static readonly Queue<string> Written = [];
+    private static readonly string? ChosenMethod = Environment.GetEnvironmentVariable(VariableName);
+    private static readonly Queue<string> TypedTexts = [];
     private static nint context;
 
     /// <summary>Starts SDL's video system without its own connection to the input method.</summary>
@@ -23,17 +23,17 @@ internal static unsafe partial class XInputMethod
     {
         const SDL_InitFlags Windows = SDL_InitFlags.SDL_INIT_VIDEO;
         context = 0;
-        if (string.IsNullOrEmpty(Method))
+        if (string.IsNullOrEmpty(ChosenMethod))
         {
             return SDL_InitSubSystem(Windows);
         }
 
         // Xlib reads the variable from the process, and SDL from its own copy of the environment. SDL needs the real
         // value if only Wayland is there.
-        SDL_setenv_unsafe(Choice, "@im=none", 1);
-        SDL_SetEnvironmentVariable(SDL_GetEnvironment(), Choice, Method, true);
+        SDL_setenv_unsafe(VariableName, "@im=none", 1);
+        SDL_SetEnvironmentVariable(SDL_GetEnvironment(), VariableName, ChosenMethod, true);
         var isStarted = SDL_InitSubSystem(Windows);
-        SDL_setenv_unsafe(Choice, Method, 1);
+        SDL_setenv_unsafe(VariableName, ChosenMethod, 1);
         return isStarted;
     }
 
@@ -45,7 +45,7 @@ internal static unsafe partial class XInputMethod
         {
             XUnsetICFocus(context);
         }
-        else if (window is not null && !string.IsNullOrEmpty(Method))
+        else if (window is not null && !string.IsNullOrEmpty(ChosenMethod))
         {
             Open();
         }
@@ -96,12 +96,12 @@ internal static unsafe partial class XInputMethod
             return false;
         }
 
-        Written.Enqueue(Marshal.PtrToStringUTF8((nint)text, length));
+        TypedTexts.Enqueue(Marshal.PtrToStringUTF8((nint)text, length));
         return true;
     }
 
     /// <summary>Returns the next text, once for each event that <see cref="TryHandle"/> has queued.</summary>
-    public static string DequeueText() => Written.Dequeue();
+    public static string DequeueText() => TypedTexts.Dequeue();
 
     private static void Open()
     {

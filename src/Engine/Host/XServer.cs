@@ -64,10 +64,10 @@ internal static unsafe partial class XServer
         if (Read(XDefaultRootWindow(Display), "_NET_CURRENT_DESKTOP") is { } desktop &&
             Read((nint)Window, WindowDesktop) is not (null or AllDesktops))
         {
-            Ask(WindowDesktop, (nint)desktop, ByPlayer);
+            SendClientMessage(WindowDesktop, (nint)desktop, ByPlayer);
         }
 
-        Ask("_NET_ACTIVE_WINDOW", ByPlayer, 0);
+        SendClientMessage("_NET_ACTIVE_WINDOW", ByPlayer, 0);
         _ = XFlush(Display);
         return true;
     }
@@ -93,7 +93,7 @@ internal static unsafe partial class XServer
         return XGetWindowAttributes(Display, (nint)Window, found) == 0 || found[MapState] == Viewable;
     }
 
-    private static void Ask(string wish, nint first, nint second)
+    private static void SendClientMessage(string wish, nint first, nint second)
     {
         const int ClientMessage = 33;
         const int ToManager = 0x180000;

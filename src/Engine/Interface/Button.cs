@@ -8,9 +8,9 @@ public class Button : Row
 {
     private const float PressTime = 0.075f;
     private const float ReleaseTime = 0.16f;
-    private const float Swing = 0.1f;
+    private const float PressedShrinking = 0.1f;
     private const float WidestSwing = 48;
-    private const float Sink = 6;
+    private const float PressedOffset = 6;
     private const float ShakeTime = 0.28f;
 
     private static readonly string[] Names = ["", "green", "blue", "gold", "violet", "red", "grey"];
@@ -273,7 +273,7 @@ public class Button : Row
         var sunk = Sunk;
 
         // Wide buttons shrink by a smaller share, so that their edges move no further than those of small ones.
-        ExtraScale = 1 - (sunk * Math.Min(Swing, WidestSwing / Math.Max(Extent.X, 1)));
+        ExtraScale = 1 - (sunk * Math.Min(PressedShrinking, WidestSwing / Math.Max(Extent.X, 1)));
         var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
         var step = Math.Min((int)at, Shake.Length - 2);
         ExtraOffset = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
@@ -284,7 +284,7 @@ public class Button : Row
 
         foreach (var child in ChildNodes)
         {
-            child.ExtraOffset = new Vector2(0, Sink * Math.Max(sunk, 0));
+            child.ExtraOffset = new Vector2(0, PressedOffset * Math.Max(sunk, 0));
         }
     }
 }

@@ -8,7 +8,7 @@ public class Draggable : Box
     private const float ReturnTime = 0.2f;
 
     private Touch? finger;
-    private DropZone? aim;
+    private DropZone? zoneBelow;
     private Vector2 from;
     private float returned = ReturnTime;
 
@@ -51,7 +51,7 @@ public class Draggable : Box
         }
 
         MoveCenterTo(Center + touch.Step);
-        Aim(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
+        SetZone(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
         Dragged?.Invoke(touch.Position);
     }
 
@@ -74,7 +74,7 @@ public class Draggable : Box
             return;
         }
 
-        var zone = aim;
+        var zone = zoneBelow;
         LetGo();
         zone?.Dropped?.Invoke(this);
         Dropped?.Invoke(zone);
@@ -109,7 +109,7 @@ public class Draggable : Box
 
     private void LetGo()
     {
-        Aim(null);
+        SetZone(null);
         Game.Interface.DraggedNode = null;
         if (Returns)
         {
@@ -119,14 +119,14 @@ public class Draggable : Box
         }
     }
 
-    private void Aim(DropZone? zone)
+    private void SetZone(DropZone? zone)
     {
         zone = zone?.Accepts?.Invoke(this) == false ? null : zone;
-        if (aim != zone)
+        if (zoneBelow != zone)
         {
-            aim?.DraggedOver?.Invoke(null);
-            aim = zone;
-            aim?.DraggedOver?.Invoke(this);
+            zoneBelow?.DraggedOver?.Invoke(null);
+            zoneBelow = zone;
+            zoneBelow?.DraggedOver?.Invoke(this);
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Enlarged : Node
 {
     // A smaller enlargement would not be noticed, but would blur the letters.
-    private const float Least = 1.03f;
+    private const float MinFactor = 1.03f;
 
     private float needed;
 
@@ -25,7 +25,7 @@ public sealed class Enlarged : Node
     {
         var inside = ContentArea;
         var size = Math.Min(inside.Height / ContentHeight, MaxScale);
-        size = size < Least ? 1 : size;
+        size = size < MinFactor ? 1 : size;
         var room = SKRect.Create(inside.Left, inside.Top, inside.Width / size, inside.Height / size);
         foreach (var child in ChildNodes)
         {

@@ -10,8 +10,8 @@ public class Label : Node
 
     // Where a line does not fit at its smallest size, its letters become narrower. The layout reckons with the first
     // factor; the second is the limit.
-    private const float Comfortable = 0.85f;
-    private const float Narrowest = 0.7f;
+    private const float MinScaleInLayout = 0.85f;
+    private const float MinScale = 0.7f;
 
     private string text;
     private TextStyle style;
@@ -49,7 +49,7 @@ public class Label : Node
             if (text != value)
             {
                 text = value ?? "";
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -63,7 +63,7 @@ public class Label : Node
             {
                 style = value.Readable;
                 colored = null;
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -78,7 +78,7 @@ public class Label : Node
             {
                 color = value;
                 colored = null;
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -91,7 +91,7 @@ public class Label : Node
             if (align != value)
             {
                 align = value;
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -105,7 +105,7 @@ public class Label : Node
             if (wraps != value)
             {
                 wraps = value;
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -119,7 +119,7 @@ public class Label : Node
             if (maxLines != value)
             {
                 maxLines = value;
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -133,7 +133,7 @@ public class Label : Node
             if (smallest != value)
             {
                 smallest = value;
-                Renew();
+                ClearLayout();
             }
         }
     }
@@ -200,7 +200,7 @@ public class Label : Node
         }
 
         // A shrunk line keeps its height, so that nothing around it moves with its length.
-        var least = Natural.Width * Math.Min(smallest * Comfortable / style.Size, 1);
+        var least = Natural.Width * Math.Min(smallest * MinScaleInLayout / style.Size, 1);
         return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
     }
 
@@ -310,7 +310,7 @@ public class Label : Node
     private TextBlock Shrink(float width)
     {
         var least = Math.Min(smallest, Shown.Size);
-        HorizontalScale = Math.Clamp(Shown.Size * width / Natural.Width / least, Narrowest, 1);
+        HorizontalScale = Math.Clamp(Shown.Size * width / Natural.Width / least, MinScale, 1);
         return TextBlock.Shrunk(text, Shown, width / HorizontalScale, least, align);
     }
 
@@ -333,11 +333,11 @@ public class Label : Node
     private protected override void ResetColors()
     {
         colored = null;
-        Renew();
+        ClearLayout();
         base.ResetColors();
     }
 
-    private void Renew()
+    private void ClearLayout()
     {
         natural = fitted = null;
         HorizontalScale = 1;

@@ -10,7 +10,7 @@ namespace Engine;
 public abstract class LinearLayout : Node
 {
     /// <summary>Growing children shrink to this share of the line before any others have to.</summary>
-    private const float LeastOfGrowing = 0.3f;
+    private const float MinShareOfGrowing = 0.3f;
 
     private readonly bool isColumn;
     private Anchor align;
@@ -165,7 +165,7 @@ public abstract class LinearLayout : Node
             {
                 // For example, a long name that grows is cut off before the number beside it shrinks.
                 var least = Ask(child, room with { X = 0 }).X;
-                least = priority == ShrinkPriority.Growing ? Math.Min(least, room.X * LeastOfGrowing) : least;
+                least = priority == ShrinkPriority.Growing ? Math.Min(least, room.X * MinShareOfGrowing) : least;
                 child.Spare = Math.Max(child.AllocatedSize.X - least, 0);
                 spare += child.Spare;
             }

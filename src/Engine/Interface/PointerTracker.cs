@@ -7,10 +7,10 @@ internal sealed class PointerTracker(UIRoot root)
 {
     private Vector2? place;
     private bool hasMoved;
-    private (int Meaning, double Time) press;
+    private (int Meaning, double Time) lastPress;
     private Node? pressed;
     private Node? scrolled;
-    private (Vector2 Position, double Time) came = (default, double.NegativeInfinity);
+    private (Vector2 Position, double Time) lastMove = (default, double.NegativeInfinity);
 
     /// <summary>The node there that takes touches.</summary>
     public Node? Node { get; private set; }
@@ -42,7 +42,7 @@ internal sealed class PointerTracker(UIRoot root)
         var now = root.FindTouched(point);
         if (now != Node && !hasMoved && (now is null || scrolled?.IsAncestorOf(now) != true))
         {
-            came = (point, Game.Current.Clock.RealTime);
+            lastMove = (point, Game.Current.Clock.RealTime);
         }
 
         Node = now;
@@ -56,15 +56,15 @@ internal sealed class PointerTracker(UIRoot root)
     /// But if the press has changed what the button does, a double click does not press it a second time.
     /// </remarks>
     public bool IsMeant(Vector2 position) => Node is not null && Node == pressed
-        ? TextVersionOf(Node) == press.Meaning || IsLongAgo(press.Time)
-        : IsLongAgo(came.Time) || Vector2.Distance(position, came.Position) >= Touch.DragThreshold;
+        ? TextVersionOf(Node) == lastPress.Meaning || IsLongAgo(lastPress.Time)
+        : IsLongAgo(lastMove.Time) || Vector2.Distance(position, lastMove.Position) >= Touch.DragThreshold;
 
     /// <summary>Notes that a node was pressed.</summary>
     public void Press(Node? node) =>
-        (pressed, scrolled, press) = (node, null, (TextVersionOf(node), Game.Current.Clock.RealTime));
+        (pressed, scrolled, lastPress) = (node, null, (TextVersionOf(node), Game.Current.Clock.RealTime));
 
     /// <summary>Notes that the player scrolls the content of a node.</summary>
-    public void Scroll(Node node) => (came.Time, scrolled) = (double.NegativeInfinity, node);
+    public void Scroll(Node node) => (lastMove.Time, scrolled) = (double.NegativeInfinity, node);
 
     private static int TextVersionOf(Node? node) => (node as Button)?.TextVersion ?? 0;
 

@@ -18,7 +18,7 @@ public abstract class RecyclingList : Node
     private float itemHeight = float.NaN;
     private float gap;
     private float width;
-    private float guess = float.NaN;
+    private float assumedHeight = float.NaN;
     private Scroll? scroll;
     private bool isShowing;
 
@@ -161,7 +161,7 @@ public abstract class RecyclingList : Node
             FillHeights();
             foreach (var (index, node) in shown)
             {
-                Learn(index, node);
+                MeasureRow(index, node);
             }
 
             Stack();
@@ -205,7 +205,7 @@ public abstract class RecyclingList : Node
 
         var row = index / columns;
         var before = TopOf(row + 1);
-        Learn(index, node);
+        MeasureRow(index, node);
         Stack();
         if (before <= top + 1 || TopOf(row) < top)
         {
@@ -247,11 +247,11 @@ public abstract class RecyclingList : Node
         return found >= 0 ? found : ~found - 1;
     }
 
-    private void Learn(int index, Node node)
+    private void MeasureRow(int index, Node node)
     {
         var row = index / columns;
         var height = node.MeasureOuter(new Vector2(CellWidth, float.PositiveInfinity)).Y;
-        guess = float.IsNaN(guess) ? height : guess;
+        assumedHeight = float.IsNaN(assumedHeight) ? height : assumedHeight;
         heights[row] = columns == 1 || float.IsNaN(heights[row]) ? height : Math.Max(heights[row], height);
     }
 
@@ -271,7 +271,7 @@ public abstract class RecyclingList : Node
         for (var row = 0; row < Rows; row++)
         {
             tops.Add(top);
-            top += (float.IsNaN(heights[row]) ? float.IsNaN(guess) ? FirstGuess : guess : heights[row]) + gap;
+            top += (float.IsNaN(heights[row]) ? float.IsNaN(assumedHeight) ? FirstGuess : assumedHeight : heights[row]) + gap;
         }
 
         tops.Add(top);

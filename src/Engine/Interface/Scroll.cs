@@ -10,7 +10,7 @@ public class Scroll : Node
     private const float BarStays = 0.7f;
     private const float BarFades = 0.3f;
     private const float FadeLength = 72;
-    private static readonly List<Node> Nothing = [];
+    private static readonly List<Node> NoNodes = [];
     private static readonly SKColor BarColor = new(0xFF9A8CF0);
 
     private readonly List<RecyclingList> lists = [];
@@ -451,7 +451,7 @@ public class Scroll : Node
     private int Count()
     {
         var count = 0;
-        foreach (var child in Content?.ChildNodes ?? Nothing)
+        foreach (var child in Content?.ChildNodes ?? NoNodes)
         {
             count += child is { Active: true, Floats: false } ? 1 : 0;
         }
@@ -479,7 +479,7 @@ public class Scroll : Node
 
     private Node? Child(int index)
     {
-        foreach (var child in Content?.ChildNodes ?? Nothing)
+        foreach (var child in Content?.ChildNodes ?? NoNodes)
         {
             if (child is { Active: true, Floats: false } && index-- == 0)
             {

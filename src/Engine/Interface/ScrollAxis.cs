@@ -50,7 +50,7 @@ internal struct ScrollAxis
         duration = 0;
         Speed = 0;
         moved = 0;
-        pulled = Loosen(At);
+        pulled = RemoveRubberBand(At);
     }
 
     /// <summary>Follows the finger; beyond the ends it follows less and less.</summary>
@@ -58,7 +58,7 @@ internal struct ScrollAxis
     {
         pulled += delta;
         var before = At;
-        At = Tighten(pulled);
+        At = ApplyRubberBand(pulled);
         moved += At - before;
     }
 
@@ -150,13 +150,13 @@ internal struct ScrollAxis
         }
     }
 
-    private readonly float Tighten(float place) =>
-        place < Low ? Low - Rubber(Low - place) : place > High ? High + Rubber(place - High) : place;
+    private readonly float ApplyRubberBand(float place) =>
+        place < Low ? Low - ToRubberBand(Low - place) : place > High ? High + ToRubberBand(place - High) : place;
 
-    private readonly float Loosen(float place) =>
-        place < Low ? Low - Unrubber(Low - place) : place > High ? High + Unrubber(place - High) : place;
+    private readonly float RemoveRubberBand(float place) =>
+        place < Low ? Low - FromRubberBand(Low - place) : place > High ? High + FromRubberBand(place - High) : place;
 
-    private readonly float Rubber(float over) => (1 - (1 / ((over * 0.55f / View) + 1))) * View;
+    private readonly float ToRubberBand(float over) => (1 - (1 / ((over * 0.55f / View) + 1))) * View;
 
-    private readonly float Unrubber(float seen) => ((1 / (1 - Math.Min(seen / View, 0.95f))) - 1) * View / 0.55f;
+    private readonly float FromRubberBand(float seen) => ((1 / (1 - Math.Min(seen / View, 0.95f))) - 1) * View / 0.55f;
 }

@@ -37,7 +37,7 @@ public class TextInput : Node
         set
         {
             editor.Text = value;
-            Renew();
+            ClearLayout();
         }
     }
 
@@ -66,7 +66,7 @@ public class TextInput : Node
         {
             style = value;
             hintBlock = null;
-            Renew();
+            ClearLayout();
         }
     }
 
@@ -107,7 +107,7 @@ public class TextInput : Node
         }
 
         lastTap = Clock.RealTime;
-        Renew();
+        ClearLayout();
     }
 
     protected internal override void TouchMoved(Touch touch)
@@ -115,7 +115,7 @@ public class TextInput : Node
         if (HasFocus && touch == finger && touch.IsDrag)
         {
             editor.Put(PlaceAt(touch.Position), true);
-            Renew();
+            ClearLayout();
         }
     }
 
@@ -126,7 +126,7 @@ public class TextInput : Node
             Game.Interface.Focus = this;
             editor.Put(PlaceAt(touch.Position), false);
             lastTap = Clock.RealTime;
-            Renew();
+            ClearLayout();
         }
 
         finger = null;
@@ -148,7 +148,7 @@ public class TextInput : Node
             Edited?.Invoke(editor.Text);
         }
 
-        Renew();
+        ClearLayout();
         Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;
         if (hasFocus)
         {
@@ -174,7 +174,7 @@ public class TextInput : Node
                 break;
         }
 
-        Renew();
+        ClearLayout();
         if (editor.Text != before)
         {
             Edited?.Invoke(editor.Text);
@@ -306,7 +306,7 @@ public class TextInput : Node
         return best;
     }
 
-    private void Renew()
+    private void ClearLayout()
     {
         block = null;
         edges.Clear();

@@ -33,7 +33,7 @@ public abstract class Collider : Component
     internal void Sweep()
     {
         var now = OutlineAt(Object.WorldMatrix);
-        Outline = now.Since(before);
+        Outline = now.ExtendedFrom(before);
         before = now.Middle;
     }
 

@@ -6,7 +6,7 @@ namespace Engine;
 internal struct Outline
 {
     // An object that is further away than this after one step was placed there; it did not move.
-    private const float Leap = 6;
+    private const float MaxStepDistance = 6;
 
     public Vector2 Middle;
     public float Left;
@@ -44,11 +44,11 @@ internal struct Outline
 
     /// <summary>Returns the outline, extended over the way from an earlier position if the object is fast.</summary>
     /// <param name="before">The earlier position of the middle.</param>
-    public readonly Outline Since(Vector2 before)
+    public readonly Outline ExtendedFrom(Vector2 before)
     {
         var delta = Middle - before;
         var length = delta.Length();
-        if (!(length > MathF.Max(MathF.Min(half.X, half.Y), radius)) || length > Leap)
+        if (!(length > MathF.Max(MathF.Min(half.X, half.Y), radius)) || length > MaxStepDistance)
         {
             return this;
         }
@@ -91,7 +91,7 @@ internal struct Outline
 
     private static bool IsNear(in Outline box, Vector2 point, float distance)
     {
-        var inward = box.Inward(point - box.Middle);
+        var inward = box.ToOwnAxes(point - box.Middle);
         var nearest = Vector2.Clamp(inward, -box.half, box.half);
         return Vector2.DistanceSquared(inward, nearest) < distance * distance;
     }
@@ -99,7 +99,7 @@ internal struct Outline
     private static bool IsApart(in Outline a, in Outline b, Vector2 axis) =>
         MathF.Abs(Vector2.Dot(b.Middle - a.Middle, axis)) >= a.Reach(axis) + b.Reach(axis);
 
-    private readonly Vector2 Inward(Vector2 delta) => new(Vector2.Dot(delta, axis), Vector2.Dot(delta, Across(axis)));
+    private readonly Vector2 ToOwnAxes(Vector2 delta) => new(Vector2.Dot(delta, axis), Vector2.Dot(delta, Across(axis)));
 
     private readonly float Reach(Vector2 direction) =>
         (half.X * MathF.Abs(Vector2.Dot(axis, direction))) +

@@ -81,7 +81,7 @@ internal sealed class TweenRun(Clock clock)
         {
             if (!IsStopped && owner is Node { IsAlive: true, ActivationId: 0 })
             {
-                Settle(others);
+                ApplyFinalValues(others);
             }
 
             return false;
@@ -128,7 +128,7 @@ internal sealed class TweenRun(Clock clock)
 
     // A node that is switched off during an animation takes the final values, or the first ones if it was to be
     // repeated or runs backwards.
-    private void Settle(Tweens others)
+    private void ApplyFinalValues(Tweens others)
     {
         if (TimesLeft > 0 || isBackward)
         {

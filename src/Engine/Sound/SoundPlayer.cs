@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The sound thread. Only this thread uses the sound device, so that the game never waits for it.</summary>
 internal sealed class SoundPlayer : IDisposable
 {
-    private const int MostVoices = 24;
-    private const int MostOfOneClip = 4;
+    private const int MaxVoices = 24;
+    private const int MaxVoicesPerClip = 4;
     private const int MinInterval = 40;
 
     // A button that is held down repeats its sound twenty times a second, which would be an unpleasant noise.
@@ -177,12 +177,12 @@ internal sealed class SoundPlayer : IDisposable
         {
             if (voice.Clip == clip)
             {
-                same = now - voice.Started < closest ? MostOfOneClip : same + 1;
+                same = now - voice.Started < closest ? MaxVoicesPerClip : same + 1;
             }
         }
 
-        if (device.Id != 0 && clip.Samples!.Length > 0 && same < MostOfOneClip &&
-            (voices.Count < MostVoices || command.Group == SoundGroup.Interface))
+        if (device.Id != 0 && clip.Samples!.Length > 0 && same < MaxVoicesPerClip &&
+            (voices.Count < MaxVoices || command.Group == SoundGroup.Interface))
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, Share = command.Volume };
             voice.Connect(device, volumes[(int)command.Group]);

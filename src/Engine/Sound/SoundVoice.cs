@@ -16,11 +16,11 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>The time in seconds that a change of volume takes, so that it does not click.</summary>
     public const float VolumeRampSeconds = 0.05f;
 
-    private const float Ahead = 1;
-    private const int MostAtOnce = 4096;
-    private const int Spare = 16;
+    private const float BufferedSeconds = 1;
+    private const int MaxDecodedSamples = 4096;
+    private const int SpareFrames = 16;
 
-    private readonly float[] part = new float[MostAtOnce];
+    private readonly float[] part = new float[MaxDecodedSamples];
     private SoundDevice? lender;
     private SDL_AudioStream* stream;
     private GCHandle self;
@@ -34,7 +34,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     private long read;
 
     private volatile float loudness;
-    private volatile float goal;
+    private volatile float targetLoudness;
     private volatile float pace;
     private volatile bool hasBegun;
     private volatile bool hasEnded;
@@ -58,10 +58,10 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>Where music begins, and after <see cref="End"/> where it was, in samples per channel.</summary>
     public long Place { get; set; }
 
-    public bool IsFading => stream is not null && loudness != goal;
+    public bool IsFading => stream is not null && loudness != targetLoudness;
 
     /// <summary>Whether the clip cannot be heard now.</summary>
-    public bool IsSilent => stream is null || (loudness == 0 && goal == 0);
+    public bool IsSilent => stream is null || (loudness == 0 && targetLoudness == 0);
 
     /// <summary>Whether the clip was faded out, or has played to its end.</summary>
     public bool IsOver => (isLeaving && IsSilent) || (group != SoundGroup.Music &&
@@ -71,7 +71,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public void Fade(bool isIn, float volume, float seconds)
     {
         isLeaving = !isIn;
-        Aim(isIn ? volume : 0, seconds);
+        FadeTo(isIn ? volume : 0, seconds);
         if (isLeaving && !hasBegun)
         {
             loudness = 0;
@@ -92,13 +92,13 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
             (channels, rate) = (music.Channels, music.SampleRate);
             if (ring.Length == 0)
             {
-                ring = new float[(int)(rate * channels * Ahead * 1.5f)];
+                ring = new float[(int)(rate * channels * BufferedSeconds * 1.5f)];
             }
         }
         else
         {
             (channels, rate) = (clip.Channels, clip.Rate);
-            loudness = goal = volume * Share;
+            loudness = targetLoudness = volume * Share;
         }
 
         stream = device.RentStream(new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate });
@@ -125,9 +125,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>Follows the volume of the group, and decodes the music that is needed until the next call.</summary>
     public void Update(float volume)
     {
-        if (!isLeaving && goal != volume * Share)
+        if (!isLeaving && targetLoudness != volume * Share)
         {
-            Aim(volume * Share, VolumeRampSeconds);
+            FadeTo(volume * Share, VolumeRampSeconds);
         }
 
         if (stream is null || music is null)
@@ -135,16 +135,16 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
             return;
         }
 
-        while (written - Volatile.Read(ref read) < rate * channels * Ahead)
+        while (written - Volatile.Read(ref read) < rate * channels * BufferedSeconds)
         {
             var from = (int)(written % ring.Length);
-            var count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MostAtOnce / channels * channels));
+            var count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MaxDecodedSamples / channels * channels));
             if (count == 0)
             {
                 // The end of the music: starts again from the very first sample, so that no gap is heard.
                 music.Dispose();
                 music = new VorbisReader(clip.Path);
-                count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MostAtOnce / channels * channels));
+                count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MaxDecodedSamples / channels * channels));
                 if (count == 0)
                 {
                     return;
@@ -159,7 +159,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public void Silence()
     {
         isLeaving = true;
-        loudness = goal = 0;
+        loudness = targetLoudness = 0;
     }
 
     public void End()
@@ -194,10 +194,10 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         return reader;
     }
 
-    private void Aim(float to, float seconds)
+    private void FadeTo(float to, float seconds)
     {
         pace = MathF.Abs(to - loudness) / MathF.Max(seconds, 0.001f);
-        goal = to;
+        targetLoudness = to;
     }
 
     // Called on SDL's audio thread, which must not be delayed: no allocations and no locks here.
@@ -206,7 +206,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         hasBegun = true;
 
         // SDL needs some samples more to change pitch or rate. Otherwise the first buffer ends in a gap.
-        needed += Spare * channels;
+        needed += SpareFrames * channels;
         while (needed > 0 && !hasEnded)
         {
             var count = Take(part.AsSpan(0, Math.Min(needed, part.Length) / channels * channels));
@@ -255,7 +255,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
     private void ApplyVolume(Span<float> samples)
     {
-        var (now, to, step) = (loudness, goal, pace / rate);
+        var (now, to, step) = (loudness, targetLoudness, pace / rate);
         for (var i = 0; i < samples.Length; i += channels)
         {
             now = now < to ? MathF.Min(now + step, to) : MathF.Max(now - step, to);

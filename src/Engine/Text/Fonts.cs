@@ -12,8 +12,8 @@ public static class Fonts
     private static readonly Lazy<Face> ExtraBold = new(() => Load(1));
     private static readonly Lazy<Face> Simplified = new(() => Load(2));
     private static readonly Lazy<Face> Traditional = new(() => Load(3));
-    private static readonly List<Face> Others = [];
-    private static readonly HashSet<int> Unknown = [];
+    private static readonly List<Face> FallbackFaces = [];
+    private static readonly HashSet<int> MissingCharacters = [];
     private static string language = "en";
 
     /// <summary>The language of the texts. Chinese characters look different in China, Taiwan, Japan and Korea.</summary>
@@ -27,8 +27,8 @@ public static class Fonts
                 if (language != value)
                 {
                     language = value;
-                    Others.Clear();
-                    Unknown.Clear();
+                    FallbackFaces.Clear();
+                    MissingCharacters.Clear();
                 }
             }
         }
@@ -54,14 +54,14 @@ public static class Fonts
     /// <summary>The face that shows a character: the main one wherever it can.</summary>
     internal static Face For(int character, Face main)
     {
-        if (Shipped(character, main) is { } shipped)
+        if (FindShipped(character, main) is { } shipped)
         {
             return shipped;
         }
 
         lock (Gate)
         {
-            foreach (var other in Others)
+            foreach (var other in FallbackFaces)
             {
                 if (other.Has(character))
                 {
@@ -69,16 +69,16 @@ public static class Fonts
                 }
             }
 
-            if (!Unknown.Contains(character))
+            if (!MissingCharacters.Contains(character))
             {
                 // The system's search is slow, so each font that it finds is asked first for all later characters.
                 if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [Region], character) is { } found)
                 {
-                    Others.Add(new Face(found));
-                    return Others[^1];
+                    FallbackFaces.Add(new Face(found));
+                    return FallbackFaces[^1];
                 }
 
-                Unknown.Add(character);
+                MissingCharacters.Add(character);
             }
 
             return main;
@@ -86,9 +86,9 @@ public static class Fonts
     }
 
     /// <summary>Whether the game shows a character on every machine, whatever fonts the system has.</summary>
-    public static bool Ships(int character) => Shipped(character, Bold.Value) is not null;
+    public static bool IsShipped(int character) => FindShipped(character, Bold.Value) is not null;
 
-    private static Face? Shipped(int character, Face main)
+    private static Face? FindShipped(int character, Face main)
     {
         // Rare spaces and direction marks need no glyph.
         if (main.Has(character) ||

@@ -13,7 +13,7 @@ internal sealed class GlyphCache
 {
     /// <summary>How far glyphs may reach beyond their advance and their line, as a share of the size.</summary>
     private const float Overhang = 0.08f;
-    private const int MostSets = 64;
+    private const int MaxCaches = 64;
 
     [ThreadStatic]
     private static Dictionary<(TextStyle Style, float Scale), GlyphCache>? caches;
@@ -67,7 +67,7 @@ internal sealed class GlyphCache
         if (!caches.TryGetValue(key, out var cache))
         {
             // A window that is being resized asks for ever new sets.
-            if (caches.Count == MostSets)
+            if (caches.Count == MaxCaches)
             {
                 caches.Clear();
             }
@@ -101,7 +101,7 @@ internal sealed class GlyphCache
         if (style.Outline > 0)
         {
             Draw(canvas, SKRectI.Create(glyph.Size), glyph.Character, style with { Color = style.OutlineColor, LowerColor = null });
-            Hollow(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), glyph.Size);
+            RemoveCovered(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), glyph.Size);
         }
 
         return bitmap;
@@ -111,7 +111,7 @@ internal sealed class GlyphCache
     /// Removes from an outline what its fill, which lies beside it in the bitmap, will cover. Otherwise it would shine
     /// through a text that fades.
     /// </summary>
-    private static void Hollow(Span<uint> pixels, SKSizeI size)
+    private static void RemoveCovered(Span<uint> pixels, SKSizeI size)
     {
         var row = 2 * size.Width;
         for (var y = 1; y < size.Height - 1; y++)

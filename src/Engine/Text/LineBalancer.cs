@@ -9,7 +9,7 @@ internal static class LineBalancer
     // The cost of a line that ends within a sentence, and how much less it is at a comma or the like. These costs are
     // weighed against how uneven the lines are.
     private const float Sentence = 0.4f;
-    private const float Clause = 0.08f;
+    private const float ClauseBonus = 0.08f;
 
     // The cost of a line that ends between a number and what it counts, or within a Chinese or Japanese word.
     private const float Torn = 0.7f;
@@ -142,7 +142,7 @@ internal static class LineBalancer
     private static float CostBehind(char last) => last switch
     {
         '.' or '!' or '?' or '。' or '！' or '？' => 0,
-        ',' or ';' or ':' or '，' or '；' or '：' or '、' => Sentence - Clause,
+        ',' or ';' or ':' or '，' or '；' or '：' or '、' => Sentence - ClauseBonus,
         >= '0' and <= '9' => Torn,
         _ => Sentence,
     };

@@ -22,7 +22,7 @@ internal static class Shaping
                 glyphs.Add(new Glyph(0, null, i, false, 0, 0, 0));
                 start = i + length;
             }
-            else if (!Follows(character) || i == start)
+            else if (!BelongsToPrevious(character) || i == start)
             {
                 var own = Fonts.For(character.Value, main);
                 var turns = IsRightToLeft(character.Value) || (backward && StaysBackward(text, i));
@@ -55,7 +55,7 @@ internal static class Shaping
     }
 
     // Marks, joiners and variants belong to the character before them and are shown by its font.
-    private static bool Follows(Rune character) => character.Value is 0x200D ||
+    private static bool BelongsToPrevious(Rune character) => character.Value is 0x200D ||
         Rune.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
             or UnicodeCategory.EnclosingMark;
 

@@ -281,7 +281,7 @@ public sealed class TextBlock
             return;
         }
 
-        solid = Style.IsSolid ? Solidify() : null;
+        solid = Style.IsSolid ? OutlineWithoutHoles() : null;
         if (markup.Colors.Count == 0)
         {
             parts.Add((null, whole));
@@ -340,7 +340,7 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns the area within the outer edge of the outline, with all holes closed.</summary>
-    private SKPath Solidify()
+    private SKPath OutlineWithoutHoles()
     {
         using var letters = new SKPathBuilder();
         for (var row = 0; row < LineCount; row++)

@@ -25,8 +25,8 @@ public sealed record TextStyle
     public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
     public static readonly TextStyle Small = new() { Size = 22 };
 
-    private const float LeastPixels = 9.5f;
-    private const float MostRoom = 26;
+    private const float MinReadablePixels = 9.5f;
+    private const float MaxSmallest = 26;
 
     /// <summary>The smallest size that can be read in a window as large as the present one.</summary>
     public static float Smallest { get; private set; } = Small.Size;
@@ -39,7 +39,7 @@ public sealed record TextStyle
     /// <summary>Sets <see cref="Smallest"/>: letters are larger in a small window, as far as views have room.</summary>
     /// <remarks>Texts that exist already keep their size.</remarks>
     /// <param name="scale">Pixels to a unit of the canvas.</param>
-    internal static void FitTo(float scale) => Smallest = Math.Clamp(LeastPixels / scale, Small.Size, MostRoom);
+    internal static void FitTo(float scale) => Smallest = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallest);
 
     /// <summary>Extra bold, for titles, buttons and numbers; bold otherwise.</summary>
     public bool Heavy { get; init; }

@@ -20,8 +20,8 @@ internal sealed class ParallaxLayers
 
     // Layers with this parallax or less, such as peaks, are enlarged as much as the sky, so that their upper edge stays
     // out of sight. Nearer ones are enlarged less, with this exponent.
-    private const float Remote = 0.1f;
-    private const float Remoteness = 2.4f;
+    private const float MinParallax = 0.1f;
+    private const float ParallaxExponent = 2.4f;
 
     // The largest scale that distant layers are baked for. They are soft, and can be enlarged beyond it.
     private const float FarDetail = 1.7f;
@@ -129,7 +129,7 @@ internal sealed class ParallaxLayers
         float rise)
     {
         // Layers are a whole number of pixels wide, so that they have no seams and aren't blurred.
-        var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, Remote)) / (1 - Remote), Remoteness));
+        var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, MinParallax)) / (1 - MinParallax), ParallaxExponent));
         var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
         var scale = width / Width;
         return new Place(

@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>A progress bar with five marks: the beginning, and the ends of four stages.</summary>
 public sealed class LoadingBar : ProgressBar
 {
-    private static readonly float[] Marks = [0.046f, 0.284f, 0.523f, 0.762f, 1];
+    private static readonly float[] StageValues = [0.046f, 0.284f, 0.523f, 0.762f, 1];
 
     private Tween glide;
 
@@ -18,11 +18,11 @@ public sealed class LoadingBar : ProgressBar
         glide.Stop();
         if (duration > 0)
         {
-            glide = Animate().Run(Value, Marks[index], duration, value => Value = value, Ease.Out);
+            glide = Animate().Run(Value, StageValues[index], duration, value => Value = value, Ease.Out);
         }
         else
         {
-            Value = Marks[index];
+            Value = StageValues[index];
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private readonly BaseButtonUI selectBtn = new(ButtonStyle.Blue) { Height = 104 };
     private double shown;
 
-    private static string Side(bool isLocal) =>
+    private static string GetTitle(bool isLocal) =>
         Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
 
     /// <summary>Updates the values of this side.</summary>
@@ -38,7 +38,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         timeTxt.Text = canRead
             ? LocalizeService.GetDateAndTime(saved)
             : Text(LocalizeConstant.CLOUD_UNREADABLE);
-        selectBtn.SetData(Side(isLocal), canRead);
+        selectBtn.SetData(GetTitle(isLocal), canRead);
         selectBtn.Style = !isLocal && saves.IsCloudNewer ? ButtonStyle.Green : ButtonStyle.Blue;
     }
 
@@ -69,7 +69,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
                     Height = 76,
                     Children =
                     [
-                        new Label(Side(isLocal), TextStyle.Title with { Size = 36, Color = Palette.Gold }) { Anchor = Anchor.Middle },
+                        new Label(GetTitle(isLocal), TextStyle.Title with { Size = 36, Color = Palette.Gold }) { Anchor = Anchor.Middle },
                     ],
                 },
                 nameTxt,

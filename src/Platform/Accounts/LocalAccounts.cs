@@ -7,8 +7,8 @@ namespace Platform;
 /// <summary>Keeps the users in the local cloud's database, and the signed-in one on this device.</summary>
 internal sealed class LocalAccounts : IAccounts
 {
-    private const string Remembered = "account";
-    private static readonly TimeSpan Recent = TimeSpan.FromMinutes(5);
+    private const string LastUserKey = "account";
+    private static readonly TimeSpan RecentSignIn = TimeSpan.FromMinutes(5);
 
     private readonly LocalCloud cloud;
     private readonly Game game;
@@ -18,7 +18,7 @@ internal sealed class LocalAccounts : IAccounts
     {
         this.cloud = cloud;
         this.game = game;
-        CurrentUser = Recall();
+        CurrentUser = LoadLastUser();
     }
 
     public event Action? StateChanged;
@@ -56,7 +56,7 @@ internal sealed class LocalAccounts : IAccounts
         });
         if (CurrentUser?.UserId == user.UserId)
         {
-            Remember(known);
+            SaveLastUser(known);
         }
     }
 
@@ -64,7 +64,7 @@ internal sealed class LocalAccounts : IAccounts
     {
         var user = await RunTransaction(static database => Create(database, "", ""));
         lastSignIn = game.Options.Now();
-        Remember(user);
+        SaveLastUser(user);
         return user;
     }
 
@@ -83,7 +83,7 @@ internal sealed class LocalAccounts : IAccounts
             return Find(database, made.UserId)!;
         });
         lastSignIn = game.Options.Now();
-        Remember(user);
+        SaveLastUser(user);
         return user;
     }
 
@@ -107,7 +107,7 @@ internal sealed class LocalAccounts : IAccounts
             return Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
         });
         lastSignIn = game.Options.Now();
-        Remember(linked);
+        SaveLastUser(linked);
         return linked;
     }
 
@@ -119,7 +119,7 @@ internal sealed class LocalAccounts : IAccounts
             ("$provider", providerId), ("$id", user.UserId)) == 0
             ? throw new AuthException(AuthError.NoSuchProvider)
             : Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired));
-        Remember(left);
+        SaveLastUser(left);
         return left;
     }
 
@@ -138,7 +138,7 @@ internal sealed class LocalAccounts : IAccounts
     public async Task UpdateEmail(string email)
     {
         var user = RequireUser();
-        Remember(await RunTransaction(database =>
+        SaveLastUser(await RunTransaction(database =>
         {
             database.Run("UPDATE users SET email = $email WHERE id = $id", ("$email", email), ("$id", user.UserId));
             return Find(database, user.UserId);
@@ -148,7 +148,7 @@ internal sealed class LocalAccounts : IAccounts
     public async Task Delete()
     {
         var user = RequireUser();
-        if (!user.IsAnonymous && !(game.Options.Now() - lastSignIn < Recent))
+        if (!user.IsAnonymous && !(game.Options.Now() - lastSignIn < RecentSignIn))
         {
             throw new AuthException(AuthError.RequiresRecentLogin);
         }
@@ -163,7 +163,7 @@ internal sealed class LocalAccounts : IAccounts
         SignOut();
     }
 
-    public void SignOut() => Remember(null);
+    public void SignOut() => SaveLastUser(null);
 
     private static CloudUser Create(SqliteConnection database, string name, string email)
     {
@@ -220,11 +220,11 @@ internal sealed class LocalAccounts : IAccounts
         }
     }
 
-    private CloudUser? Recall()
+    private CloudUser? LoadLastUser()
     {
         try
         {
-            return game.Preferences[Remembered] is { } text ? JsonSerializer.Deserialize<CloudUser>(text) : null;
+            return game.Preferences[LastUserKey] is { } text ? JsonSerializer.Deserialize<CloudUser>(text) : null;
         }
         catch (JsonException)
         {
@@ -232,11 +232,11 @@ internal sealed class LocalAccounts : IAccounts
         }
     }
 
-    private void Remember(CloudUser? user)
+    private void SaveLastUser(CloudUser? user)
     {
         var changed = CurrentUser?.UserId != user?.UserId;
         CurrentUser = user;
-        game.Preferences[Remembered] = user is null ? null : JsonSerializer.Serialize(user);
+        game.Preferences[LastUserKey] = user is null ? null : JsonSerializer.Serialize(user);
         if (changed)
         {
             StateChanged?.Invoke();

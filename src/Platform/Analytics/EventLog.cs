@@ -7,15 +7,15 @@ namespace Platform;
 /// <summary>Writes analytics events into a small local file, one line of JSON for each. Failures are ignored.</summary>
 internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
 {
-    private const long Largest = 1 << 20;
-    private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private const long MaxBytes = 1 << 20;
+    private static readonly JsonWriterOptions WriterOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private Task last = Task.CompletedTask;
 
     /// <summary>Adds a line. The file is written on another thread, in the order of the calls.</summary>
     public void Write(string kind, string name, params ReadOnlySpan<EventParameter> values)
     {
         using var line = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(line, Writing))
+        using (var writer = new Utf8JsonWriter(line, WriterOptions))
         {
             writer.WriteStartObject();
             writer.WriteString("time", now().ToString("s", CultureInfo.InvariantCulture));
@@ -56,7 +56,7 @@ internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (new FileInfo(path) is { Exists: true, Length: > Largest })
+            if (new FileInfo(path) is { Exists: true, Length: > MaxBytes })
             {
                 File.Move(path, path + ".old", overwrite: true);
             }

@@ -13,7 +13,7 @@ namespace Platform;
 /// </remarks>
 public static class DocumentJson
 {
-    internal const int Deepest = 64;
+    internal const int MaxDepth = 64;
 
     public static byte[] Write(IReadOnlyDictionary<string, object?> document)
     {
@@ -26,7 +26,7 @@ public static class DocumentJson
 
     public static Dictionary<string, object?> Read(ReadOnlyMemory<byte> text)
     {
-        using var json = JsonDocument.Parse(text, new JsonDocumentOptions { MaxDepth = Deepest });
+        using var json = JsonDocument.Parse(text, new JsonDocumentOptions { MaxDepth = MaxDepth });
         return ReadMap(json.RootElement);
     }
 

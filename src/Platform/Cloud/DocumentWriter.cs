@@ -8,17 +8,17 @@ namespace Platform;
 /// <summary>Writes a document value by value, in the form that <see cref="DocumentJson"/> reads.</summary>
 public sealed class DocumentWriter : IDisposable
 {
-    private static readonly JsonWriterOptions Writing = new()
+    private static readonly JsonWriterOptions WriterOptions = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        MaxDepth = DocumentJson.Deepest,
+        MaxDepth = DocumentJson.MaxDepth,
         SkipValidation = true,
     };
 
     private readonly ArrayBufferWriter<byte> bytes = new(1024);
     private readonly Utf8JsonWriter json;
 
-    public DocumentWriter() => json = new Utf8JsonWriter(bytes, Writing);
+    public DocumentWriter() => json = new Utf8JsonWriter(bytes, WriterOptions);
 
     public void Key(string key) => json.WritePropertyName(key);
 

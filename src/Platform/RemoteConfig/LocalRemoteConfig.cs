@@ -8,9 +8,9 @@ namespace Platform;
 /// <summary>Remote configuration from the document "remote_config"/"values" of the local cloud.</summary>
 internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteConfig
 {
-    private const string Remembered = "remote_config";
+    private const string PreferenceKey = "remote_config";
     private IReadOnlyDictionary<string, object?> defaults = new Dictionary<string, object?>();
-    private IReadOnlyDictionary<string, object?> active = Recall(game);
+    private IReadOnlyDictionary<string, object?> active = LoadSaved(game);
     private IReadOnlyDictionary<string, object?>? fetched;
 
     public FetchStatus LastFetch { get; private set; }
@@ -43,7 +43,7 @@ internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteC
         if (fetched is not null)
         {
             active = fetched;
-            game.Preferences[Remembered] = Encoding.UTF8.GetString(DocumentJson.Write(active));
+            game.Preferences[PreferenceKey] = Encoding.UTF8.GetString(DocumentJson.Write(active));
         }
     }
 
@@ -56,11 +56,11 @@ internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteC
 
     public bool GetBool(string key) => bool.TryParse(GetString(key), out var truth) && truth;
 
-    private static Dictionary<string, object?> Recall(Game game)
+    private static Dictionary<string, object?> LoadSaved(Game game)
     {
         try
         {
-            return game.Preferences[Remembered] is { } text ? DocumentJson.Read(text) : [];
+            return game.Preferences[PreferenceKey] is { } text ? DocumentJson.Read(text) : [];
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
         {

@@ -7,15 +7,15 @@ namespace Platform;
 internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false)
 {
     public const decimal EachWeek = 5;
-    private const decimal Most = 100;
-    private const int Days = 7;
+    private const decimal MaxMoney = 100;
+    private const int DaysPerFilling = 7;
 
     /// <summary>Returns the purse of a player who began at a given time.</summary>
     /// <param name="since">When the player began.</param>
     /// <param name="late">A purse that was saved only with a payment, and lacks the money before it; or null.</param>
     public static Purse Begin(DateTime since, Purse? late) => late is null
         ? new Purse(EachWeek, since, IsKept: true)
-        : new Purse(Math.Min(late.Money + new Purse(0, since).Fill(late.Filled).Money, Most), late.Filled, IsKept: true);
+        : new Purse(Math.Min(late.Money + new Purse(0, since).Fill(late.Filled).Money, MaxMoney), late.Filled, IsKept: true);
 
     /// <summary>Returns the purse with the money that has been added until a given time.</summary>
     public Purse Fill(DateTime now)
@@ -26,7 +26,7 @@ internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false
             return this with { Filled = now };
         }
 
-        var weeks = (int)((now - Filled).TotalDays / Days);
-        return this with { Money = Math.Min(Money + (weeks * EachWeek), Most), Filled = Filled.AddDays(weeks * Days) };
+        var weeks = (int)((now - Filled).TotalDays / DaysPerFilling);
+        return this with { Money = Math.Min(Money + (weeks * EachWeek), MaxMoney), Filled = Filled.AddDays(weeks * DaysPerFilling) };
     }
 }

@@ -17,7 +17,7 @@ public class WritingTests
     {
         var written = (-1234.5).ToString("N1", SystemCulture.Simplify(CultureInfo.GetCultureInfo(culture)));
         Assert.Equal(expected, written);
-        Assert.All(written, static sign => Assert.True(Fonts.Ships(sign)));
+        Assert.All(written, static sign => Assert.True(Fonts.IsShipped(sign)));
     }
 
     [Theory]

@@ -21,7 +21,7 @@ public sealed class FlightTests
         // To the same place, straight up, too high for a lob, far away, and exactly at the angle of the lob.
         foreach (var way in (Vector2[])[default, new(0, -5), new(3, -9), new(-8, 1), new(3, -1.7320508f)])
         {
-            var (seconds, gravity) = new BulletPath(type, value).Plan(way, speed: 5);
+            var (seconds, gravity) = new BulletPath(type, value).GetFlight(way, speed: 5);
             Assert.InRange(seconds, Clock.Step, 4);
             Assert.True(float.IsFinite(gravity));
         }
@@ -30,7 +30,7 @@ public sealed class FlightTests
     [Fact]
     public void An_arc_rises_by_its_height_halfway()
     {
-        var (seconds, gravity) = new BulletPath(BulletPathType.arc, 2).Plan(new Vector2(10, 0), speed: 5);
+        var (seconds, gravity) = new BulletPath(BulletPathType.arc, 2).GetFlight(new Vector2(10, 0), speed: 5);
         Assert.Equal((2, 2), (seconds, gravity * seconds * seconds / 8));
     }
 

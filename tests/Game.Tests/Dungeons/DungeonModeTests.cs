@@ -138,7 +138,7 @@ public sealed class DungeonModeTests : IDisposable
         var hit = new DamageTransfer(damage, false, campaign.Hero, coach);
         coach.CharacterDamageBridge.OnDamageComingPredict(hit);
         coach.CharacterDamageBridge.TakeDamage(hit);
-        coach.CharacterDamageBridge.OnDamageCame(hit);
+        coach.CharacterDamageBridge.OnDamageLanded(hit);
     }
 
     private void Enter(GameplayMode mode)

@@ -45,7 +45,7 @@ internal static class HeavyScene
         {
             var swarm = new ParticleVisual(style, 100) { DrawRadius = 20 };
             swarm.Particles.Area = new SKRect(-600, -700, 600, 0);
-            swarm.Particles.Rate = 100 / style.Life.Least;
+            swarm.Particles.Rate = 100 / style.Life.Min;
             walker.Add(new SceneObject(style.Picture) { Components = [swarm] });
         }
 

@@ -6,8 +6,8 @@ namespace Character;
 /// <summary>The AI of a fighter: chooses its target, and whether to approach or to attack.</summary>
 public abstract class CharacterBehaviour : CharacterPart
 {
-    private const float MostReachOfSkills = 3;
-    private const float Farthest = 1000;
+    private const float MaxSkillReach = 3;
+    private const float MaxTargetDistance = 1000;
     private readonly List<EffectData> effects = [];
     private float attackDistance;
     private CharacterBridge? enemy;
@@ -28,7 +28,7 @@ public abstract class CharacterBehaviour : CharacterPart
     {
         get
         {
-            var reach = Math.Min(AttackDistance, MostReachOfSkills);
+            var reach = Math.Min(AttackDistance, MaxSkillReach);
             var offset = CharacterBridge.CharacterSpineBridge.Figure.FacesLeft ? -reach : reach;
             return Object.WorldPosition + new Vector2(offset, 0);
         }
@@ -85,7 +85,7 @@ public abstract class CharacterBehaviour : CharacterPart
             return;
         }
 
-        var best = Farthest * Farthest;
+        var best = MaxTargetDistance * MaxTargetDistance;
         foreach (var enemy in mode.AliveEnemies.Values)
         {
             var distance = (enemy.Object.GroundPosition - Object.GroundPosition).LengthSquared();

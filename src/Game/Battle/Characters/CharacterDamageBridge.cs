@@ -5,7 +5,7 @@ namespace Character;
 /// <summary>Receives the hits on a fighter, and decides whether they deal damage.</summary>
 public class CharacterDamageBridge : CharacterPart
 {
-    private BigNumber coming;
+    private BigNumber expectedDamage;
     private int hitsComing;
 
     /// <summary>Raised when a hit has landed.</summary>
@@ -17,7 +17,7 @@ public class CharacterDamageBridge : CharacterPart
     public virtual void InitData()
     {
         IsImmortal = false;
-        coming = BigNumber.Zero;
+        expectedDamage = BigNumber.Zero;
         hitsComing = 0;
     }
 
@@ -48,16 +48,16 @@ public class CharacterDamageBridge : CharacterPart
     /// <summary>Counts a hit that is on its way, so that others choose a new target if this one will die.</summary>
     public virtual void OnDamageComingPredict(DamageTransfer hit)
     {
-        coming += hit.DamageStat;
+        expectedDamage += hit.DamageStat;
         hitsComing++;
     }
 
     /// <summary>Called when a hit that was on its way has landed, or is lost.</summary>
-    public void OnDamageCame(DamageTransfer hit) =>
-        coming = --hitsComing > 0 ? coming - hit.DamageStat : BigNumber.Zero;
+    public void OnDamageLanded(DamageTransfer hit) =>
+        expectedDamage = --hitsComing > 0 ? expectedDamage - hit.DamageStat : BigNumber.Zero;
 
     /// <summary>Whether the fighter will be dead once all hits on their way have landed.</summary>
-    public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= coming;
+    public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= expectedDamage;
 
     /// <summary>Returns the hit with the damage that it deals to this fighter. Listeners receive it, too.</summary>
     protected virtual DamageTransfer CalculateDamageTransfer(DamageTransfer hit) => hit;

@@ -8,7 +8,7 @@ namespace Character;
 /// </summary>
 public sealed class DamageNumbers
 {
-    private const float Spot = 2.2f;
+    private const float MinMergeDistance = 2.2f;
     private readonly List<TextHpInGame> texts = [];
 
     /// <summary>
@@ -18,7 +18,7 @@ public sealed class DamageNumbers
     {
         foreach (var text in texts)
         {
-            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - place) < Math.Max(Spot, text.MergeDistance) &&
+            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - place) < Math.Max(MinMergeDistance, text.MergeDistance) &&
                 text.TryAdd(value, isCritical))
             {
                 return true;

@@ -5,13 +5,13 @@ namespace Character;
 /// <summary>The sounds of hits. Each family has three variants, and none plays twice in a row.</summary>
 public sealed class HitSounds
 {
-    private const int Each = 3;
+    private const int ClipsPerFamily = 3;
 
     // Late in the game there are twenty hits a second. Sounds of one family that would follow within this time are
     // skipped.
     private const double Gap = 0.18;
     private const double VoiceGap = 0.12;
-    private const double MostWait = 0.6;
+    private const double MaxVoiceDelay = 0.6;
     private readonly Dictionary<string, (SoundClip?[] Clips, int Last, double Heard)> families = [];
     private double nextVoice;
 
@@ -25,7 +25,7 @@ public sealed class HitSounds
         {
             SoundClip?[] clips =
             [
-                .. Enumerable.Range(1, Each)
+                .. Enumerable.Range(1, ClipsPerFamily)
                     .Select(number => AudioUtility.GetAudioClip(string.Format(null, family, number))),
             ];
             known = (clips, 0, double.MinValue);
@@ -37,7 +37,7 @@ public sealed class HitSounds
             return null;
         }
 
-        var next = (known.Last + Game.Current.VisualRandom.Next(1, Each)) % Each;
+        var next = (known.Last + Game.Current.VisualRandom.Next(1, ClipsPerFamily)) % ClipsPerFamily;
         families[family] = known with { Last = next, Heard = now };
         return known.Clips[next];
     }
@@ -46,7 +46,7 @@ public sealed class HitSounds
     public float GetVoiceDelay()
     {
         var now = Game.Current.Clock.RealTime;
-        var wait = Math.Clamp(nextVoice - now, 0, MostWait);
+        var wait = Math.Clamp(nextVoice - now, 0, MaxVoiceDelay);
         nextVoice = now + wait + VoiceGap;
         return (float)wait;
     }

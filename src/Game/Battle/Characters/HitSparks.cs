@@ -5,8 +5,8 @@ namespace Character;
 /// <summary>The sparks of a hit. They fly on in the direction of the hit, a moment after it has landed.</summary>
 public static class HitSparks
 {
-    private const float Beat = 0.07f;
-    private const float Gone = 0.8f;
+    private const float SparksDelay = 0.07f;
+    private const float VisibleTime = 0.8f;
     private const int Count = 9;
 
     private static readonly ParticleStyle Thrown = ParticleStyle.Sparks with { Direction = -35, Spread = 90 };
@@ -23,8 +23,8 @@ public static class HitSparks
             Components =
             [
                 new ParticleFlipper { ParticleSystemTransform = sparks },
-                new EffectAppearDelay { Effect = sparks, TimeAppearDelay = Beat },
-                new HideMe { LifeTime = Gone },
+                new EffectAppearDelay { Effect = sparks, TimeAppearDelay = SparksDelay },
+                new HideMe { LifeTime = VisibleTime },
             ],
         };
     }

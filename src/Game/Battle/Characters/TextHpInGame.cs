@@ -16,7 +16,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         LowerColor = new SKColor(0xFFFF9A1E),
     };
 
-    private static readonly TextStyle Helper = Normal with { Size = 32 };
+    private static readonly TextStyle PetOrSkillStyle = Normal with { Size = 32 };
     private static readonly TextStyle CriticalHelper = Critical with { Size = 36 };
     private static readonly TextStyle Hero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
 
@@ -37,7 +37,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Width that the button columns on each side take from the canvas.
     private const float Buttons = SideButtonColumns.Reach;
 
-    private const float Largest = 2.3f;
+    private const float MaxScale = 2.3f;
     private const float FadeTime = 0.22f;
 
     // How long a sum stays at least after a hit was added, and how long a number stays once the next one follows it.
@@ -93,7 +93,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         (DamageNumberKind.TakenByHero, _) => Hero,
         (DamageNumberKind.HeroAttack, false) => Normal,
         (DamageNumberKind.HeroAttack, true) => Critical,
-        (_, false) => Helper,
+        (_, false) => PetOrSkillStyle,
         (_, true) => CriticalHelper,
     };
 
@@ -110,7 +110,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Size of the number's own unit in canvas units. It grows where the camera shows a wide view, as with giant bosses,
     // as the number would be too small to read there.
     private float Unit =>
-        Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, Largest)
+        Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, MaxScale)
         * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;
 
     /// <summary>Shows the damage of a hit.</summary>

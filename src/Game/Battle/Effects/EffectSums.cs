@@ -7,7 +7,7 @@ public struct EffectSums
     private float add;
     private float multiply;
     private float more;
-    private float less;
+    private float reduction;
     private bool multiplies;
 
     public EffectSums(IReadOnlyList<EffectData> effects)
@@ -36,7 +36,7 @@ public struct EffectSums
                 more += effect.EffectValue;
                 break;
             case CalculationType.multiply_sub:
-                less += effect.EffectValue;
+                reduction += effect.EffectValue;
                 break;
         }
     }
@@ -47,7 +47,7 @@ public struct EffectSums
         multiply += others.multiply;
         multiplies |= others.multiplies;
         more += others.more;
-        less += others.less;
+        reduction += others.reduction;
     }
 
     public readonly float Apply(float value)
@@ -55,7 +55,7 @@ public struct EffectSums
         value += add;
         value = multiplies ? value * multiply : value;
         value += value * more;
-        return less == 0 ? value : Math.Max(0, value - (value * less));
+        return reduction == 0 ? value : Math.Max(0, value - (value * reduction));
     }
 
     /// <summary>
@@ -69,6 +69,6 @@ public struct EffectSums
         value = add < 0 ? value - new BigNumber(UnitType.normal, -add) : value + new BigNumber(UnitType.normal, add);
         value = multiplies ? value * multiply : value;
         value += value * more;
-        return value - (value * less);
+        return value - (value * reduction);
     }
 }

@@ -14,7 +14,7 @@ public class EnemyBehaviour : CharacterBehaviour
     // of the world.
     private const float Nearest = 0.65f;
     private const float NearestShooter = 0.8f;
-    private const float Room = 1;
+    private const float MaxGap = 1;
 
     /// <summary>Whether this is the boss of its stage, with other stats and size. Set it before ReloadData.</summary>
     public bool IsBoss { get; set; }
@@ -83,6 +83,6 @@ public class EnemyBehaviour : CharacterBehaviour
             }
         }
 
-        return closest < MathF.Min(Room, room / others);
+        return closest < MathF.Min(MaxGap, room / others);
     }
 }

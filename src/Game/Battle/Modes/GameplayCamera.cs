@@ -5,7 +5,7 @@ public static class GameplayCamera
 {
     private const float BossWeight = 0.5f;
     private const float Close = 0.08f;
-    private const float Usual = 0.15f;
+    private const float NormalSmoothness = 0.15f;
     private const float NORMAL_CAMERA_SIZE = 8.5f;
     private const float ZOOM_IN_CAMERA_SIZE = 12;
     private const float ZOOM_IN_SMALL_BOSS = 7;
@@ -43,7 +43,7 @@ public static class GameplayCamera
     public static void StopConstantShake() => Camera.StopShake(0.3f);
 
     /// <summary>Makes the camera follow more closely, for fast movements.</summary>
-    public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
+    public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? Close : NormalSmoothness;
 
     /// <summary>Shifts the view ahead of the hero, by a share of half its width.</summary>
     public static void LookAhead(float share) => Camera.Ahead = share;

@@ -8,8 +8,8 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
 {
     private const float TimeFindEnemy = 0.1f;
     private const float TimeBeforeFirst = 1;
-    private const float Lag = 0.5f;
-    private const float Behind = 1.7f;
+    private const float FollowDelay = 0.5f;
+    private const float DistanceBehindHero = 1.7f;
 
     // Nearer than this to its place, the pet glides there without its running animation.
     private const float Near = 0.3f;
@@ -44,7 +44,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         CharacterBridge.SetFlipX(hero.CharacterSpineBridge.Figure.FacesLeft);
         var place = PlaceBeside(hero);
         Spine.SetRunning(Vector2.Distance(place, Object.Position) > Near);
-        Object.Follow(place, dt, Lag);
+        Object.Follow(place, dt, FollowDelay);
         timerFindEnemy -= dt;
         if (timerFindEnemy <= 0 || (Enemy is { } target && IsDeadOrDying(target)))
         {
@@ -68,5 +68,5 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     });
 
     private Vector2 PlaceBeside(CharacterBridge hero) => hero.Object.Position +
-        new Vector2(hero.CharacterSpineBridge.Figure.FacesLeft ? Behind : -Behind, -height);
+        new Vector2(hero.CharacterSpineBridge.Figure.FacesLeft ? DistanceBehindHero : -DistanceBehindHero, -height);
 }

@@ -3,7 +3,7 @@ namespace Character;
 /// <summary>The animations of a pet. Shooting plays to its end, even if the state ends before.</summary>
 public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterSpineBridge(visual, cues)
 {
-    private const string Shot = "shoot";
+    private const string AttackMotion = "shoot";
     private bool isRunning;
 
     /// <summary>Sets whether the pet runs after its hero or stands.</summary>
@@ -22,7 +22,7 @@ public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : C
     public override void PlayIdle()
     {
         var motion = isRunning ? "run" : "idle";
-        if (Figure.Shows(Shot))
+        if (Figure.Shows(AttackMotion))
         {
             Figure.Queue(motion);
         }
@@ -32,5 +32,5 @@ public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : C
         }
     }
 
-    public void PlayAttack() => Play(Shot);
+    public void PlayAttack() => Play(AttackMotion);
 }

@@ -3,7 +3,7 @@ namespace Pool;
 /// <summary>A pool of objects that were built from one template.</summary>
 public sealed class PoolHolder(Template? template)
 {
-    private const int MostStored = 10000;
+    private const int MaxStored = 10000;
 
     private readonly Stack<PoolIdentifier> stored = new(10);
     private bool isClosed;
@@ -37,7 +37,7 @@ public sealed class PoolHolder(Template? template)
             return;
         }
 
-        if (isClosed || stored.Count >= MostStored)
+        if (isClosed || stored.Count >= MaxStored)
         {
             instance.Destroy();
             return;

@@ -6,12 +6,12 @@ namespace Utils;
 /// </summary>
 public sealed class SortLayer : Component
 {
-    private const double Settled = 0.5;
+    private const double SortDelay = 0.5;
 
     protected override void Created() => Sort();
 
     // Sorted after a short delay, because an object that was just thrown or spawned isn't in its place yet.
-    protected override void Enabled() => After(Settled, Sort);
+    protected override void Enabled() => After(SortDelay, Sort);
 
     private void Sort() => Sort(Object, (int)Math.Abs(Object.WorldPosition.Y * 1000));
 

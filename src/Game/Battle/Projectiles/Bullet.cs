@@ -38,7 +38,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         hit = damageTransfer;
         aim = to;
         var offset = to - Object.Position;
-        (var seconds, gravity) = kind.Path.Plan(offset, kind.Speed);
+        (var seconds, gravity) = kind.Path.GetFlight(offset, kind.Speed);
         arrival = Clock.Time + seconds;
         end = Clock.Time + LongestFlight;
         velocity = (offset / seconds) - new Vector2(0, gravity * seconds / 2);
@@ -125,7 +125,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     {
         if (!Bursts && hit is { SpecificTarget: { } target, HasLostTarget: false })
         {
-            target.CharacterDamageBridge.OnDamageCame(hit);
+            target.CharacterDamageBridge.OnDamageLanded(hit);
         }
     }
 

@@ -26,7 +26,7 @@ public readonly record struct BulletPath(BulletPathType Type, float Value)
     /// <summary>Returns the duration of a flight, and the gravity during it.</summary>
     /// <param name="offset">The vector from the start to the target.</param>
     /// <param name="speed">Speed in units of the world per second.</param>
-    public (float Seconds, float Gravity) Plan(Vector2 offset, float speed)
+    public (float Seconds, float Gravity) GetFlight(Vector2 offset, float speed)
     {
         var along = MathF.Max(MathF.Abs(offset.X) / speed, Clock.Step);
         var rise = (MathF.Abs(offset.X) * MathF.Tan(Value * (MathF.PI / 180))) + offset.Y;

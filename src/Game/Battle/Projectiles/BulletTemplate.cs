@@ -5,9 +5,9 @@ namespace Character;
 /// <summary>Builds projectiles.</summary>
 public static class BulletTemplate
 {
-    private const string Plain = "bullets/";
+    private const string PlainFolder = "bullets/";
     private static readonly string[] Burning = ["bullets/coal", "bullets/dynamite"];
-    private static readonly SKColor Pale = new(0x90FFFFFF);
+    private static readonly SKColor StreakColor = new(0x90FFFFFF);
 
     public static SceneObject? Build(string id)
     {
@@ -25,7 +25,7 @@ public static class BulletTemplate
             Scale = new Vector2(kind.Size),
             Components = [.. visuals, .. meeting, new Bullet(kind, visuals), new TrailClear()],
             // Only plain shots get a streak; the drawings of skills' shots already contain one.
-            Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(Plain, StringComparison.Ordinal) ? [Streak()] : [],
+            Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(PlainFolder, StringComparison.Ordinal) ? [Streak()] : [],
         };
     }
 
@@ -43,5 +43,5 @@ public static class BulletTemplate
     }
 
     private static SceneObject Streak() =>
-        new("streak") { Components = [new Trail(0.16f, 0.12f) { Tint = new Tint(Pale), Layer = WorldLayer.Actors }] };
+        new("streak") { Components = [new Trail(0.16f, 0.12f) { Tint = new Tint(StreakColor), Layer = WorldLayer.Actors }] };
 }

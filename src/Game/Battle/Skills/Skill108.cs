@@ -7,7 +7,7 @@ namespace Skill;
 /// <summary>Stuns up to three enemies nearby and damages them. Big bosses are only damaged.</summary>
 public sealed class Skill108() : SkillBase(108)
 {
-    private const int MostEnemies = 3;
+    private const int MaxEnemies = 3;
     private const float Reach = 10;
     private readonly List<(CharacterBridge Enemy, EffectVisualHandle Stars)> dizzy = [];
 
@@ -23,7 +23,7 @@ public sealed class Skill108() : SkillBase(108)
         // A copy, because an enemy that dies of the hit is removed from the list during the loop.
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
         {
-            if (taken < MostEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)
+            if (taken < MaxEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)
             {
                 taken++;
                 if (!enemy.IsBigBoss)

@@ -59,13 +59,13 @@ public sealed class Skill117() : SkillBase(117)
         GamePlayHelper.PlaySound(AudioConstant.BOOM);
         area.Open();
         sprinkle.Stop();
-        sprinkle = StartCoroutine(Sprinkle());
+        sprinkle = StartCoroutine(BreakGround());
     }
 
     private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());
 
     // The ground breaks open in several places, from near to far.
-    private IEnumerator<Wait> Sprinkle()
+    private IEnumerator<Wait> BreakGround()
     {
         for (var i = 0; i < Impacts; i++)
         {

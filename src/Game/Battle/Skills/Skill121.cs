@@ -7,7 +7,7 @@ namespace Skill;
 /// <summary>A storm that hits all enemies around the hero at intervals, with a bonus on the attack speed.</summary>
 public sealed class Skill121 : SkillBase
 {
-    private const float Lag = 0.2f;
+    private const float FollowDelay = 0.2f;
     private const double ChargeTime = 0.5;
     private const float Reach = 3;
     private readonly Action charge;
@@ -40,7 +40,7 @@ public sealed class Skill121 : SkillBase
 
     protected override void SetInterval() => SetRate();
 
-    protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position, dt, Lag);
+    protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position, dt, FollowDelay);
 
     protected override void OnIntervalTrigger() => area.Open();
 

@@ -10,12 +10,12 @@ public sealed class UISkillElement : BaseButtonUI
 {
     private const float Side = 112;
     private const float Edge = 9;
-    private const float Rim = 5;
-    private const float Round = 16;
+    private const float BorderWidth = 5;
+    private const float CornerRadius = 16;
     private const float PopTime = 0.1f;
     private static readonly SKColor CooldownShade = Palette.Ink.WithAlpha(0x80);
     private static readonly SKColor Casting = new(0xFFFFE27A);
-    private static readonly SKColor Over = new(0xFF6B5F93);
+    private static readonly SKColor BorderColor = new(0xFF6B5F93);
     private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
 
     private readonly int slot;
@@ -62,9 +62,9 @@ public sealed class UISkillElement : BaseButtonUI
         if (SkillId != OwnedConstant.NONE && Manager.GetChecker(SkillId) is { IsReady: false } checker)
         {
             var area = Area;
-            area.Inflate(Rim, Rim);
-            painter.Fill(area, Over, Round + (2 * Rim));
-            painter.PushClip(area, Round + (2 * Rim));
+            area.Inflate(BorderWidth, BorderWidth);
+            painter.Fill(area, BorderColor, CornerRadius + (2 * BorderWidth));
+            painter.PushClip(area, CornerRadius + (2 * BorderWidth));
             painter.FillSector(new Vector2(area.MidX, area.MidY), Side, from: 0, 360 * checker.ActiveShare, Casting);
             painter.PopClip();
         }
@@ -83,7 +83,7 @@ public sealed class UISkillElement : BaseButtonUI
         var area = Area;
         area.Inflate(-Edge, -Edge);
         var middle = new Vector2(area.MidX, area.MidY);
-        painter.PushClip(area, Round);
+        painter.PushClip(area, CornerRadius);
         painter.FillSector(middle, Side, 360 * (1 - checker.CooldownShare), 360 * checker.CooldownShare, CooldownShade);
         painter.PopClip();
         if (checker.CooldownShare > 0)

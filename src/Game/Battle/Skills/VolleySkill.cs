@@ -9,7 +9,7 @@ namespace Skill;
 /// <param name="center">The centre of the circle on which they wait, relative to the hero.</param>
 public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId)
 {
-    private const float Lag = 0.2f;
+    private const float FollowDelay = 0.2f;
     private readonly List<SceneObject> missiles = [];
 
     /// <summary>The parent of the waiting projectiles. Rotating it rotates all of them.</summary>
@@ -33,7 +33,7 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     }
 
     // With a shorter lag than other skills, so that the projectiles stay around the hero and not behind.
-    protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position + center, dt, Lag);
+    protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position + center, dt, FollowDelay);
 
     protected override void OnIntervalTrigger()
     {

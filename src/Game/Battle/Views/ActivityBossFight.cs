@@ -10,9 +10,9 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
     private const float RushTime = 0.3f;
     private const float ShowTime = 1.6f;
     private const float Slope = -3;
-    private static readonly Vector2 Away = new(2600, 0);
+    private static readonly Vector2 OffScreen = new(2600, 0);
 
-    private static readonly TextStyle Big = new()
+    private static readonly TextStyle NameStyle = new()
     {
         Size = 84,
         Heavy = true,
@@ -22,7 +22,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
     };
 
     private readonly Picture face = new() { Size = 150 };
-    private readonly Label bossName = new(Big);
+    private readonly Label bossName = new(NameStyle);
     private readonly Label title = new(TextStyle.Strong);
     private readonly Box sky;
     private readonly Box dusk = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
@@ -88,8 +88,8 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         dusk.Alpha = 0;
         dusk.Animate().FadeTo(1, RushTime).Delay(ShowTime).FadeTo(0, RushTime);
         background?.Animate().FadeTo(0, RushTime).Delay(ShowTime).FadeTo(1, RushTime);
-        band.Position = -Away;
-        band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).SlideTo(Away, RushTime, Ease.In)
+        band.Position = -OffScreen;
+        band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).SlideTo(OffScreen, RushTime, Ease.In)
             .Then(() => dusk.Visible = band.Visible = false);
     }
 

@@ -48,11 +48,11 @@ public sealed class ActivityCampaignLose : Activity
                             new CloseActivityButtonUI(ActivityType.activity_campaign_lose),
                         ],
                     },
-                    Way(DirectionType.enhance_stat, "stat_type/attack", LocalizeConstant.MENU_TRAINING,
+                    MakeTip(DirectionType.enhance_stat, "stat_type/attack", LocalizeConstant.MENU_TRAINING,
                         LocalizeConstant.LOSE_TIP_TRAINING),
-                    Way(DirectionType.summon, "icon_gacha_chest/summon", LocalizeConstant.WAY_SUMMON,
+                    MakeTip(DirectionType.summon, "icon_gacha_chest/summon", LocalizeConstant.WAY_SUMMON,
                         LocalizeConstant.LOSE_TIP_SUMMON, new ButtonVisibility(FeatureType.shop)),
-                    Way(DirectionType.dungeon, "icon_menu/dungeon", LocalizeConstant.WAY_DUNGEON,
+                    MakeTip(DirectionType.dungeon, "icon_menu/dungeon", LocalizeConstant.WAY_DUNGEON,
                         LocalizeConstant.LOSE_TIP_DUNGEON, new ButtonVisibility(FeatureType.dungeon)),
                 ],
             },
@@ -62,7 +62,7 @@ public sealed class ActivityCampaignLose : Activity
     // Closes when the boss is beaten after all: its advice is out of date then.
     protected override void Created() => WorldMessenger.Sub<CampaignScope, BossWinMessage>(Close).AddTo(this);
 
-    private static OfferRow Way(DirectionType to, string icon, string name, string detail, params Component[] parts)
+    private static OfferRow MakeTip(DirectionType to, string icon, string name, string detail, params Component[] parts)
     {
         var style = to == DirectionType.enhance_stat ? ButtonStyle.Green : ButtonStyle.Blue;
         return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(style, Text(LocalizeConstant.GO))

@@ -9,19 +9,19 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     private const float TextTop = 254;
 
     private readonly Box words = new() { Anchor = Anchor.FillTop, Height = TextAreaHeight };
-    private readonly bool wasAlone = IsAlone;
+    private readonly bool wasNoModalOpen = IsNoModalOpen;
 
     /// <summary>How long it is shown, in seconds.</summary>
     protected virtual float ShowTime => 1;
 
-    private static bool IsAlone => UIController.Modals is { Count: 0, IsInTransition: false };
+    private static bool IsNoModalOpen => UIController.Modals is { Count: 0, IsInTransition: false };
 
     public override void DidEnter() => After(ShowTime, () => Leave());
 
     void IUpdate.Update()
     {
         Fit();
-        if (wasAlone && !IsAlone && UIController.Activities.Find(type) == this)
+        if (wasNoModalOpen && !IsNoModalOpen && UIController.Activities.Find(type) == this)
         {
             Leave(playAnimation: false);
             OnInterrupted();

@@ -5,7 +5,7 @@ public sealed class GoldDropFly : Picture
 {
     private const float FlyTime = 0.7f;
     private const float Hop = 150;
-    private const float Turns = 9;
+    private const float SpinSpeed = 9;
     private const float Diameter = 68;
     private const float ArcHeight = 120;
 
@@ -67,7 +67,7 @@ public sealed class GoldDropFly : Picture
 
     // The coin seems to spin, as its width changes.
     private void Turn(float size) =>
-        Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * Turns))), size);
+        Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * SpinSpeed))), size);
 
     private void Place(Vector2 middle) => Position = middle - new Vector2(Width / 2);
 }

@@ -67,7 +67,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             var coin = GetElement();
             coin.IsLast = i == count - 1;
             coin.InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
-            counter.Expect(part);
+            counter.AddFlyingAmount(part);
         }
     }
 

@@ -117,7 +117,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     }
 
     public static BigNumber operator *(in BigNumber a, in BigNumber b) =>
-        a.IsGreaterThanZero() && b.IsGreaterThanZero() ? Product(a.Top + b.Top, a.Leading() * b.Leading()) : Zero;
+        a.IsGreaterThanZero() && b.IsGreaterThanZero() ? Product(a.Top + b.Top, a.ToHighestUnit() * b.ToHighestUnit()) : Zero;
 
     public static BigNumber operator *(in BigNumber a, double factor)
     {
@@ -132,15 +132,15 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             factor /= UnitMaxValue;
         }
 
-        return Product(unit, a.Leading() * factor);
+        return Product(unit, a.ToHighestUnit() * factor);
     }
 
     public static BigNumber operator /(in BigNumber a, int parts) =>
-        parts > 0 && a.IsGreaterThanZero() ? Product(a.Top, a.Leading() / parts) : Zero;
+        parts > 0 && a.IsGreaterThanZero() ? Product(a.Top, a.ToHighestUnit() / parts) : Zero;
 
     /// <summary>Returns the ratio of a to b, or 0 if either of them is 0.</summary>
     public static float operator /(in BigNumber a, in BigNumber b) => a.IsGreaterThanZero() && b.IsGreaterThanZero()
-        ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.Top - b.Top) * (a.Leading() / b.Leading()))
+        ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.Top - b.Top) * (a.ToHighestUnit() / b.ToHighestUnit()))
         : 0;
 
     public static bool operator >(in BigNumber a, in BigNumber b) => Compare(a, b) > 0;
@@ -314,7 +314,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         unit > Last ? new BigNumber(UnitType.ZZ, Largest) : new BigNumber((UnitType)unit, value);
 
     /// <summary>Returns the number in multiples of its highest unit, computed from its four highest units.</summary>
-    private readonly double Leading()
+    private readonly double ToHighestUnit()
     {
         // Sums whole numbers and divides only at the end, so that a factor of 1 changes nothing.
         double value = 0;

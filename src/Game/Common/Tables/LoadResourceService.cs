@@ -57,16 +57,16 @@ public sealed class LoadResourceService
     /// Returns the key of the drawing of a hero (by id) or an enemy (by type in lower case), or null.
     /// </summary>
     public string? LoadCharacterDataAsset(string characterName) =>
-        Known($"heroes/hero_{characterName}") ?? Known($"enemies/enemy_{characterName}");
+        KeyIfExists($"heroes/hero_{characterName}") ?? KeyIfExists($"enemies/enemy_{characterName}");
 
     /// <summary>Shows a hero or an enemy in a view.</summary>
     public void LoadCharacterDataAsset(string characterName, FigureView view) =>
         view.Key = LoadCharacterDataAsset(characterName) ?? "";
 
     /// <summary>Returns the key of the drawing of a pet, or null.</summary>
-    public string? LoadPetDataAsset(int petId) => Known($"pets/pet_{petId}");
+    public string? LoadPetDataAsset(int petId) => KeyIfExists($"pets/pet_{petId}");
 
-    private static string? Known(string key) => Game.Current.Pictures.Has(key) ? key : null;
+    private static string? KeyIfExists(string key) => Game.Current.Pictures.Has(key) ? key : null;
 
     private Lazy<object> Find<T>()
         where T : class, IConfigData<T>

@@ -9,7 +9,7 @@ namespace TimeManager;
 public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key, first)
     where T : class, ISaved, new()
 {
-    private const int MostOthers = 2;
+    private const int MaxOthers = 2;
 
     private readonly List<Day> others = [];
 
@@ -48,7 +48,7 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
             others.Remove(next);
         }
 
-        others.RemoveRange(0, Math.Max(others.Count - MostOthers, 0));
+        others.RemoveRange(0, Math.Max(others.Count - MaxOthers, 0));
         (Since, Today) = next is null ? (today, new T()) : (next.Since, next.Done);
         return true;
 

@@ -6,8 +6,8 @@ namespace TimeManager;
 /// <param name="secondsKey">The key for the length of the last purchase in seconds; -1 for ever.</param>
 public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLimited
 {
-    private const int MostOthers = 4;
-    private const long Always = -1;
+    private const int MaxOthers = 4;
+    private const long ForEverSeconds = -1;
 
     private readonly List<Purchase> purchases = [];
 
@@ -54,7 +54,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
             var isPlausible = last?.IsEndPlausible != false && !TimeService.IsClockWrong;
             if (Left == TimeSpan.Zero)
             {
-                purchases.RemoveRange(0, Math.Max(purchases.Count - MostOthers, 0));
+                purchases.RemoveRange(0, Math.Max(purchases.Count - MaxOthers, 0));
             }
 
             purchases.Add(new Purchase());
@@ -92,9 +92,9 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     {
         var length = purchases.LastOrDefault()?.Time.Length ?? TimeSpan.Zero;
         var start = fields.Value(startKey, purchases.Count > 0 ? End - length : TimeConstant.TimeBase);
-        var seconds = fields.Value(secondsKey, IsForEver ? Always : (long)length.TotalSeconds);
+        var seconds = fields.Value(secondsKey, IsForEver ? ForEverSeconds : (long)length.TotalSeconds);
         fields.Items($"{startKey}_each", purchases);
-        IsForEver = seconds == Always;
+        IsForEver = seconds == ForEverSeconds;
         if (purchases.Count == 0 && seconds > 0)
         {
             // Older saves contain only the last purchase.

@@ -13,7 +13,7 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     /// <summary>The end of a period that began under a certainly wrong clock. It begins once that is right.</summary>
     public static readonly DateTime UnknownEnd = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private const int MostFormer = 4;
+    private const int MaxFormer = 4;
 
     // The ends of earlier periods, in Unix seconds.
     private readonly List<long> former = [];
@@ -44,7 +44,7 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
         if (end > TimeConstant.TimeBase)
         {
             former.Add(end.TimeInSeconds());
-            former.RemoveRange(0, Math.Max(former.Count - MostFormer, 0));
+            former.RemoveRange(0, Math.Max(former.Count - MaxFormer, 0));
         }
 
         End = TimeService.IsClockWrong ? UnknownEnd : TimeService.TodayMidnight + Length;

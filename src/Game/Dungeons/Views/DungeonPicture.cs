@@ -83,9 +83,9 @@ public sealed class DungeonPicture : Box
     /// <summary>In a tall window more of the dungeon can be seen.</summary>
     private void Fit()
     {
-        const float Most = Backdrop - BelowFloor - LowestHeight;
-        var more = Math.Min(SheetLayout.ExtraHeight, Most);
+        const float MaxExtra = Backdrop - BelowFloor - LowestHeight;
+        var more = Math.Min(SheetLayout.ExtraHeight, MaxExtra);
         Height = LowestHeight + more;
-        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / Most));
+        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / MaxExtra));
     }
 }

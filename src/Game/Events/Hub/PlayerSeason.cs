@@ -8,7 +8,7 @@ namespace Events;
 public abstract class PlayerSeason<T> : BasePlayerComponent
     where T : PlayerSeason<T>, new()
 {
-    private const int MostOthers = 2;
+    private const int MaxOthers = 2;
 
     private List<T> others = [];
 
@@ -23,7 +23,7 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
         var season = others.Find(other => other.SeasonStartTime == start) ?? new T { SeasonStartTime = start };
         others.Remove(season);
         others.Add((T)this);
-        season.others = [.. others.TakeLast(MostOthers)];
+        season.others = [.. others.TakeLast(MaxOthers)];
         others = [];
         season.CarryOver((T)this);
         return season;

@@ -7,7 +7,7 @@ namespace Events;
 /// <summary>The row of an event in the list: bright while it runs, pale while it does not.</summary>
 public sealed class UIEventElement : Box
 {
-    private const float Pale = 0.4f;
+    private const float ClosedAlpha = 0.4f;
 
     private readonly EventEntrance entrance;
     private readonly Node banner;
@@ -72,7 +72,7 @@ public sealed class UIEventElement : Box
         var isOn = eventTime is not null;
         Active = isOn || !entrance.IsHiddenWhileClosed;
         uiUnlockFeature.Active = isOn;
-        banner.Alpha = isOn ? 1 : Pale;
+        banner.Alpha = isOn ? 1 : ClosedAlpha;
         if (isOn)
         {
             uiUnlockFeature.LoadFeatureUnlock();

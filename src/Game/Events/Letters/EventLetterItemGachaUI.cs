@@ -4,7 +4,7 @@ namespace EventLetter;
 public sealed class EventLetterItemGachaUI : Column
 {
     private static readonly TextStyle Left = TextStyle.Strong;
-    private static readonly TextStyle Gone = Left with { Color = Palette.Warning };
+    private static readonly TextStyle NoneLeft = Left with { Color = Palette.Warning };
 
     private readonly ItemGachaConfig config;
     private readonly ModuleUiItemReward icon = new(176);
@@ -22,7 +22,7 @@ public sealed class EventLetterItemGachaUI : Column
     {
         var left = PlayerService.EventService.EventLetterService.GetRemaining(config);
         poolTxt.Set(left, config.NumberInPool);
-        poolTxt.Style = left > 0 ? Left : Gone;
+        poolTxt.Style = left > 0 ? Left : NoneLeft;
         icon.Alpha = left > 0 ? 1 : 0.35f;
     }
 }

@@ -4,11 +4,11 @@ namespace EventLetter;
 public sealed class LetterUI : Column
 {
     private const float IconSize = 150;
-    private static readonly TextStyle Held = TextStyle.Heading;
-    private static readonly TextStyle Lacking = Held with { Color = Palette.Warning };
+    private static readonly TextStyle OwnedStyle = TextStyle.Heading;
+    private static readonly TextStyle MissingStyle = OwnedStyle with { Color = Palette.Warning };
 
     private readonly Picture icon;
-    private readonly NumberLabel quantityTxt = new(Held) { Align = TextAlign.Center };
+    private readonly NumberLabel quantityTxt = new(OwnedStyle) { Align = TextAlign.Center };
 
     public LetterUI(int id)
     {
@@ -33,7 +33,7 @@ public sealed class LetterUI : Column
     public void SetData(int quantity)
     {
         quantityTxt.Set($"x{quantity}");
-        quantityTxt.Style = quantity > 0 ? Held : Lacking;
+        quantityTxt.Style = quantity > 0 ? OwnedStyle : MissingStyle;
         icon.Alpha = quantity > 0 ? 1 : 0.25f;
     }
 }

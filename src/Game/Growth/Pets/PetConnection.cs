@@ -7,7 +7,7 @@ public sealed class PetConnection : Node
 {
     private const float Thickness = 8;
     private static readonly SKPaint Outline = Stroke(0xFF1B1236, Thickness + 10);
-    private static readonly SKPaint Joined = Stroke(0xFFFFD35A, Thickness);
+    private static readonly SKPaint ActivePaint = Stroke(0xFFFFD35A, Thickness);
     private static readonly SKPaint Idle = Stroke(0xFF5A4FB4, Thickness);
 
     private readonly SKPath line;
@@ -29,7 +29,7 @@ public sealed class PetConnection : Node
     {
         var canvas = painter.Canvas;
         canvas.DrawPath(line, Outline);
-        canvas.DrawPath(line, IsJoined ? Joined : Idle);
+        canvas.DrawPath(line, IsJoined ? ActivePaint : Idle);
     }
 
     protected override void Destroyed() => line.Dispose();

@@ -16,12 +16,12 @@ public sealed class UiStatRowElement : Row
     private const float FlashTime = 0.3f;
 
     private static readonly TextStyle Value = TextStyle.Strong with { Size = 38 };
-    private static readonly TextStyle Full = TextStyle.Strong with { Size = 36, Color = Palette.Gold };
+    private static readonly TextStyle MaxLevelStyle = TextStyle.Strong with { Size = 36, Color = Palette.Gold };
 
-    private const float Low = 108;
+    private const float BaseHeight = 108;
     private const float WellSize = 84;
     private const float ButtonHeight = 86;
-    private const float Rising = 48;
+    private const float MaxExtraHeight = 48;
 
     private readonly Picture statIconImg = new() { Anchor = Anchor.Fill, Margin = 7 };
     private readonly Box well;
@@ -33,7 +33,7 @@ public sealed class UiStatRowElement : Row
     private readonly NumberLabel gainTxt = new(TextStyle.Soft with { Color = Palette.Gain }) { Align = TextAlign.Right };
     private readonly Column values;
     private readonly SpentButtonHoldUI upgradeBtn = new(MoneyType.gold) { Anchor = Anchor.Fill };
-    private readonly Label maxBtn = new(Text(LocalizeConstant.MAX), Full)
+    private readonly Label maxBtn = new(Text(LocalizeConstant.MAX), MaxLevelStyle)
     {
         Align = TextAlign.Center,
     };
@@ -56,7 +56,7 @@ public sealed class UiStatRowElement : Row
 
     public UiStatRowElement()
     {
-        Height = MinHeight = Low;
+        Height = MinHeight = BaseHeight;
         Grow = 1;
         Padding = (12, 9, 18, 15);
         Gap = 20;
@@ -126,7 +126,7 @@ public sealed class UiStatRowElement : Row
     // Rows are higher in a tall window. The icon and the button grow with them.
     protected override void ArrangeContent()
     {
-        var more = Math.Clamp(Extent.Y - Low, 0, Rising);
+        var more = Math.Clamp(Extent.Y - BaseHeight, 0, MaxExtraHeight);
         well.Size = WellSize + more;
         action.Height = ButtonHeight + more;
         base.ArrangeContent();

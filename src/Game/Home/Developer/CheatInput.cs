@@ -3,7 +3,7 @@ namespace Cheat;
 /// <summary>A field for a number in the developers' panel.</summary>
 public sealed class CheatInput : TextInput
 {
-    private readonly string complaint;
+    private readonly string errorMessage;
 
     /// <param name="hint">The text that is shown while the field is empty.</param>
     /// <param name="complaint">
@@ -11,7 +11,7 @@ public sealed class CheatInput : TextInput
     /// </param>
     public CheatInput(string hint, string complaint)
     {
-        this.complaint = complaint;
+        this.errorMessage = complaint;
         Hint = hint;
         Style = CheatStyle.Text;
         Background = CheatStyle.Field;
@@ -27,5 +27,5 @@ public sealed class CheatInput : TextInput
     /// <summary>The number with its fraction.</summary>
     public double Real => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : Missing;
 
-    private int Missing => complaint.Length == 0 ? 1 : throw new CheatException(complaint);
+    private int Missing => errorMessage.Length == 0 ? 1 : throw new CheatException(errorMessage);
 }

@@ -20,13 +20,13 @@ public sealed class Board : WindowArea
     private const float RaisedSizeWithGiant = 0.62f;
 
     // The height of the display of the battle's progress, which the fighters' heads must not reach.
-    private const float Head = 210;
+    private const float ProgressHeight = 210;
 
     // The battle's share of the height that a tall window adds.
     private const float TallShare = 0.5f;
     private const float Edge = 8;
     private const float BelowSheet = 270;
-    private const byte Veil = 0xB0;
+    private const byte ShadeAlpha = 0xB0;
 
     /// <summary>How much lower the board begins in a tall window while a sheet is open below the battle.</summary>
     public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * TallShare;
@@ -74,7 +74,7 @@ public sealed class Board : WindowArea
             foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
             {
                 land.DrawAgain(painter, DefaultFraming.Ground + BelowSheet, DefaultFraming.Size, side);
-                painter.Fill(side, Palette.Back.WithAlpha(Veil));
+                painter.Fill(side, Palette.Back.WithAlpha(ShadeAlpha));
             }
 
             painter.Pop();
@@ -83,5 +83,5 @@ public sealed class Board : WindowArea
 
     private static (float Ground, float Size) GetRaisedFraming(float size) => (
         RaisedGround + ExtraHeight + Game.Current.Canvas.Visible.Top,
-        Math.Min(size * (RaisedGround + ExtraHeight - Head) / (RaisedGround - Head), DefaultFraming.Size));
+        Math.Min(size * (RaisedGround + ExtraHeight - ProgressHeight) / (RaisedGround - ProgressHeight), DefaultFraming.Size));
 }

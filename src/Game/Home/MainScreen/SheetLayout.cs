@@ -12,7 +12,7 @@ public static class SheetLayout
     // Where a sheet begins in a window of the usual shape, and where beside the battle. There the ribbon above it needs
     // some room, too.
     private const float Top = 594;
-    private const float Highest = 48;
+    private const float TopBesideBattle = 48;
     private const float Left = Canvas.Width + Gap;
 
     /// <summary>Whether sheets open beside the battle, which keeps its size then.</summary>
@@ -22,7 +22,7 @@ public static class SheetLayout
     public static float CanvasShift => Math.Max(0, Left + Gap - ((Seen - Canvas.Width) / 2));
 
     /// <summary>The additional height of sheets, compared to a window of the usual shape.</summary>
-    public static float ExtraHeight => IsBesideBattle ? Top - Highest : Board.ExtraHeight;
+    public static float ExtraHeight => IsBesideBattle ? Top - TopBesideBattle : Board.ExtraHeight;
 
     /// <summary>The x coordinate where the visible battle ends: the edge of the window or of a sheet there.</summary>
     public static float BattleEnd => UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true }
@@ -35,5 +35,5 @@ public static class SheetLayout
     /// <param name="top">The y coordinate at which the view begins in a window of the usual shape.</param>
     /// <param name="bottom">The margin below the view.</param>
     public static Edges GetMargin(float top = Top, float bottom = 0) =>
-        IsBesideBattle ? (Left, Highest, -Left, bottom) : (0, top + Board.ExtraHeight, 0, bottom);
+        IsBesideBattle ? (Left, TopBesideBattle, -Left, bottom) : (0, top + Board.ExtraHeight, 0, bottom);
 }

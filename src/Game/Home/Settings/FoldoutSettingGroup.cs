@@ -5,7 +5,7 @@ public sealed class FoldoutSettingGroup : Box
 {
     private const float AnimDuration = 0.25f;
     private const float TimeAutoClose = 5;
-    private const float Shallow = 30;
+    private const float FadeHeight = 30;
 
     private readonly Node content;
     private Tween fold;
@@ -87,7 +87,7 @@ public sealed class FoldoutSettingGroup : Box
     }
 
     // Fades the menu while it is still low: its lower edge alone would look like a line in the sky.
-    private void Show(float height) => (Height, Alpha) = (height, Math.Clamp((height / Shallow) - 1, 0, 1));
+    private void Show(float height) => (Height, Alpha) = (height, Math.Clamp((height / FadeHeight) - 1, 0, 1));
 
     private void SetOpen(bool open)
     {

@@ -7,7 +7,7 @@ namespace SleepMode;
 public sealed class SleepModeBattery : Row
 {
     private const float LowLevel = 0.2f;
-    private const float Room = 40;
+    private const float MaxFillWidth = 40;
 
     private static readonly SKColor BatteryNormalColor = new(145, 234, 91);
     private static readonly SKColor LowBatteryColor = new(229, 90, 48);
@@ -29,7 +29,7 @@ public sealed class SleepModeBattery : Row
         if (charge is { } level)
         {
             var color = level <= LowLevel ? LowBatteryColor : BatteryNormalColor;
-            rectFill.Width = Room * level;
+            rectFill.Width = MaxFillWidth * level;
             rectFill.Fill = color;
             batteryValue.Color = color;
             batteryValue.Text = string.Create(CultureInfo.InvariantCulture, $"{level * 100:0}%");

@@ -8,14 +8,14 @@ namespace Tutorial;
 public sealed class TutorialHand : Picture, ILateUpdate
 {
     private const float Tilt = 30;
-    private const float Reach = 62;
-    private const float Tap = 16;
+    private const float FingerDistance = 62;
+    private const float TapDistance = 16;
     private const float TapsPerSecond = 1.3f;
 
     // How far from the middle of a button the hand aims: a share of the button's height, and the largest distance. So
     // the price on the button can still be read.
-    private const float Lower = 0.14f;
-    private const float MostLower = 14;
+    private const float AimOffsetShare = 0.14f;
+    private const float MaxAimOffset = 14;
 
     private readonly List<Request> requests = [];
     private Vector2 heading;
@@ -100,16 +100,17 @@ public sealed class TutorialHand : Picture, ILateUpdate
             var seen = Game.Canvas.Visible;
             var aim = served.Target.Center;
             Turn(served.Direction);
-            if ((aim - (heading * (Reach + Tap))).X is var x && (x - (Size / 2) < seen.Left || x + (Size / 2) > seen.Right))
+            if ((aim - (heading * (FingerDistance + TapDistance))).X is var x
+                && (x - (Size / 2) < seen.Left || x + (Size / 2) > seen.Right))
             {
                 Turn(Mirror(served.Direction));
             }
 
             // Aims at the half of the target that is nearer to the hand, so that the text on a button can still be
             // read.
-            aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * Lower, MostLower);
-            var tap = Tap * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
-            MoveCenterTo(aim - (heading * (Reach + tap)));
+            aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * AimOffsetShare, MaxAimOffset);
+            var tap = TapDistance * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
+            MoveCenterTo(aim - (heading * (FingerDistance + tap)));
         }
     }
 

@@ -34,7 +34,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private readonly List<TutorialFeatureType> postponed = [];
     private readonly List<(TutorialData Part, TutorialGuide Guide)> guides = [];
     private TutorialStepCsv? step;
-    private ISubscription? heard;
+    private ISubscription? subscription;
     private bool isBegun;
     private bool isStepDone;
     private bool isPointing;
@@ -188,9 +188,9 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     }
 
     private static bool IsOpen(TutorialUnlockConditionCsv tutorial) => tutorial.Conditions.All(static condition =>
-        condition.TutorialUnlockType == TutorialUnlockType.enough_money || Holds(condition));
+        condition.TutorialUnlockType == TutorialUnlockType.enough_money || IsMet(condition));
 
-    private static bool Holds(TutorialUnlockConditionValueCsv condition) => condition.TutorialUnlockType switch
+    private static bool IsMet(TutorialUnlockConditionValueCsv condition) => condition.TutorialUnlockType switch
     {
         TutorialUnlockType.feature_unlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked((FeatureType)condition.TargetId),
         TutorialUnlockType.enough_money =>
@@ -213,7 +213,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
         for (var i = 0; i < tutorial.Conditions.Count; i++)
         {
-            if (!Holds(tutorial.Conditions[i]))
+            if (!IsMet(tutorial.Conditions[i]))
             {
                 return false;
             }
@@ -307,7 +307,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         guides.AddRange(step.Guides.Append(step.Goal).SelectMany(
             static part => TutorialKinds.Find(part.TutorialType)?.MakeGuides() ?? [], static (part, guide) => (part, guide)));
         var begun = step;
-        heard = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == begun);
+        subscription = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == begun);
     }
 
     private void NextStep(TutorialStepCsv done)
@@ -342,7 +342,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     {
         guides.ForEach(static guide => guide.Guide.End());
         guides.Clear();
-        heard?.Unsubscribe();
-        (step, heard, isStepDone, isPointing, pointed, ignored, waited) = (null, null, false, true, null, 0, 0);
+        subscription?.Unsubscribe();
+        (step, subscription, isStepDone, isPointing, pointed, ignored, waited) = (null, null, false, true, null, 0, 0);
     }
 }

@@ -31,8 +31,8 @@ public sealed class ModalOnUnlockFeature : Modal
         Margin = (0, 658, 0, 0),
         Children =
         [
-            Disc(9, 0xFFFFD35A),
-            Disc(26, 0xFF2E2668),
+            MakeDisc(9, 0xFFFFD35A),
+            MakeDisc(26, 0xFF2E2668),
             new Picture("ui/glow") { Size = 340, Anchor = Anchor.Middle, Tint = new Tint(new SKColor(0x906B72EC)) },
             icon,
         ],
@@ -84,7 +84,7 @@ public sealed class ModalOnUnlockFeature : Modal
         medal.Animate().ScaleTo(1, PopTime, Ease.Back);
     }
 
-    private static Node Disc(float inside, uint color) => new()
+    private static Node MakeDisc(float inside, uint color) => new()
     {
         Size = Ring - (2 * inside),
         Corner = (Ring / 2) - inside,

@@ -5,7 +5,7 @@ namespace UnlockFeature;
 /// <summary>A lock over the button of a locked feature. A click on it tells what unlocks the feature.</summary>
 public class UIUnlockFeature : BaseButtonUI
 {
-    private const float Pale = 0.4f;
+    private const float LockedAlpha = 0.4f;
     private const float OpenTime = 0.4f;
 
     private readonly Picture lockImage = new("icon_menu/lock") { Size = 60 };
@@ -60,7 +60,7 @@ public class UIUnlockFeature : BaseButtonUI
         lockImage.Scale = Vector2.One;
         localizedUnlockTxt.Active = HaveText && Visible;
         localizedUnlockTxt.Text = localizedUnlockTxt.Active ? Reason : "";
-        Covered?.Alpha = Visible ? Pale : 1;
+        Covered?.Alpha = Visible ? LockedAlpha : 1;
         OnLoadFeatureUnlock(!Visible);
     }
 

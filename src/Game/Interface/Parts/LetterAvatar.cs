@@ -5,23 +5,23 @@ namespace UI;
 /// <summary>A round badge with the first letter of a name, in place of a picture.</summary>
 public sealed class LetterAvatar : Box
 {
-    private const float Breadth = 76;
+    private const float Diameter = 76;
     private static readonly string[] Colors = ["sky", "leaf", "ember", "rose", "royal", "teal"];
 
     /// <param name="name">The name.</param>
     /// <param name="place">Its place in the list, which gives it a colour that its neighbours don't have.</param>
     public LetterAvatar(string name, int place)
     {
-        Size = Breadth;
+        Size = Diameter;
         Anchor = Anchor.Middle;
-        Corner = Breadth / 2;
+        Corner = Diameter / 2;
         Fill = Palette.Ink;
         Children =
         [
             new Node
             {
-                Size = Breadth - 10,
-                Corner = (Breadth / 2) - 5,
+                Size = Diameter - 10,
+                Corner = (Diameter / 2) - 5,
                 Fill = Ramps.Find(Colors[place % Colors.Length])!.Value.Shade,
                 Anchor = Anchor.Middle,
             },

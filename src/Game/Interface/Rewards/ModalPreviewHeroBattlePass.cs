@@ -52,13 +52,13 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         skeletonGraphic.Key = LoadSpriteService.LoadHeroBanner(heroId);
         if (skeletonGraphic.Figure is { } hero && hero.Has("appear"))
         {
-            hero.Play("appear").OnEnd(() => After(Pause, Tell, realTime: true));
+            hero.Play("appear").OnEnd(() => After(Pause, ShowInfo, realTime: true));
             hero.Queue("skill");
             hero.Queue("idle");
         }
         else
         {
-            Tell();
+            ShowInfo();
         }
     }
 
@@ -106,7 +106,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         way.Active = purchaseBtn.Active = !pass.IsUnlockPremium() && purchaseBtn.Text.Length > 0;
     }
 
-    private void Tell()
+    private void ShowInfo()
     {
         info.Active = true;
         info.Alpha = 0;

@@ -9,7 +9,7 @@ namespace UI;
 public sealed class ModalShowRewardUI : Modal
 {
     // The most rewards that fit without scrolling.
-    private const int Most = 20;
+    private const int MaxRewards = 20;
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly Scroll scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
@@ -31,13 +31,13 @@ public sealed class ModalShowRewardUI : Modal
         {
             rewards.InitData(items, isShowPreview: false);
             rewards.Pop();
-            if (items.Count > Most)
+            if (items.Count > MaxRewards)
             {
                 // A tall window has room for more rewards.
                 scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.ExtraHeight;
             }
 
-            scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;
+            scroll.Touchable = scroll.Clips = scroll.Down = items.Count > MaxRewards;
             if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newcomer)
             {
                 Present(newcomer.ResourceId);

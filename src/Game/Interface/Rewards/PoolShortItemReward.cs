@@ -6,8 +6,8 @@ namespace UI;
 /// </summary>
 public sealed class PoolShortItemReward : Box
 {
-    private const float Pace = 0.4f;
-    private const float Quickest = 0.12f;
+    private const float MaxInterval = 0.4f;
+    private const float MinInterval = 0.12f;
     private const float MaxQueueTime = 3;
 
     private readonly List<ResourceItem> waiting = [];
@@ -45,7 +45,7 @@ public sealed class PoolShortItemReward : Box
             latest?.Leave();
             latest = Nodes.OfType<ShortItemReward>().FirstOrDefault(static free => !free.Active) ?? Add(new ShortItemReward());
             latest.InitData(item);
-            turn = After(Math.Clamp(MaxQueueTime / (waiting.Count + 1), Quickest, Pace), ShowNext);
+            turn = After(Math.Clamp(MaxQueueTime / (waiting.Count + 1), MinInterval, MaxInterval), ShowNext);
         }
     }
 }

@@ -8,7 +8,7 @@ public abstract class ShortReward : Box
     private const float TimeFadeIn = 0.25f;
     private const float TimeShow = 1;
     private const float TimeFadeOut = 1;
-    private static readonly Vector2 Way = new(0, -300);
+    private static readonly Vector2 FadeOutOffset = new(0, -300);
 
     private Coroutine stay;
 
@@ -45,7 +45,7 @@ public abstract class ShortReward : Box
 
     private void Rise()
     {
-        Animate().OnRealTime(false).SlideTo(Position + Way, TimeFadeOut, Ease.Out);
+        Animate().OnRealTime(false).SlideTo(Position + FadeOutOffset, TimeFadeOut, Ease.Out);
         Animate().OnRealTime(false).FadeTo(0, TimeFadeOut, Ease.In).Then(() => Active = false);
     }
 }

@@ -17,10 +17,10 @@ public class CurrencyMoneyIconUI : Row, ISampled
     private BigNumber from;
     private BigNumber to;
     private float rolled = RollTime;
-    private float hopped = HopTime;
+    private float hopElapsed = HopTime;
     private Action<bool>? onUpdateValue;
     private BigNumber coming;
-    private int comings;
+    private int flyingAmounts;
 
     /// <param name="moneyType">The currency.</param>
     /// <param name="displayInt">Whether the number is written out, as that of gems always is.</param>
@@ -109,16 +109,16 @@ public class CurrencyMoneyIconUI : Row, ISampled
     public Vector2 Landing => icon.Center;
 
     /// <summary>Leaves out an amount that the player has already got, but that still flies here as coins.</summary>
-    public void Expect(in BigNumber value)
+    public void AddFlyingAmount(in BigNumber value)
     {
         coming += value;
-        comings++;
+        flyingAmounts++;
     }
 
     /// <summary>Adds an expected amount that has arrived.</summary>
     public void Receive(in BigNumber value)
     {
-        coming = --comings > 0 ? coming - value : BigNumber.Zero;
+        coming = --flyingAmounts > 0 ? coming - value : BigNumber.Zero;
         Follow();
     }
 
@@ -143,10 +143,10 @@ public class CurrencyMoneyIconUI : Row, ISampled
     protected override bool Tick(float seconds)
     {
         rolled = Math.Min(rolled + seconds, RollTime);
-        hopped = Math.Min(hopped + seconds, HopTime);
+        hopElapsed = Math.Min(hopElapsed + seconds, HopTime);
         Show(Rolling);
-        icon.Scale = new Vector2(1 + (HopSize * MathF.Sin(MathF.PI * hopped / HopTime)));
-        return rolled < RollTime || hopped < HopTime;
+        icon.Scale = new Vector2(1 + (HopSize * MathF.Sin(MathF.PI * hopElapsed / HopTime)));
+        return rolled < RollTime || hopElapsed < HopTime;
     }
 
     protected override void FinishAnimation() => Tick(RollTime);
@@ -162,9 +162,9 @@ public class CurrencyMoneyIconUI : Row, ISampled
         from = Rolling;
         to = Arrived;
         rolled = 0;
-        if (to > from && hopped == HopTime)
+        if (to > from && hopElapsed == HopTime)
         {
-            hopped = 0;
+            hopElapsed = 0;
         }
 
         Game.Interface.Animate(this);

@@ -14,7 +14,7 @@ public class ItemCard : BaseButtonUI, ISampled
     // The picture is larger on a locked card, as that shows nothing else.
     private const float LockedIconShare = 0.84f;
 
-    private static readonly Tint Pale = new(Palette.Muted);
+    private static readonly Tint MutedTint = new(Palette.Muted);
 
     private readonly float size;
     private readonly Column content = new() { Gap = 6, Align = Anchor.Top };
@@ -75,7 +75,7 @@ public class ItemCard : BaseButtonUI, ISampled
 
             if (rank is not null)
             {
-                rank.Tint = value ? Pale : default;
+                rank.Tint = value ? MutedTint : default;
             }
         }
     }

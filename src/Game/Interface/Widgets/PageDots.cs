@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A dot for each page: golden for the one that is shown, red where something waits.</summary>
 public sealed class PageDots : Row, ISampled
 {
-    private static readonly SKColor Plain = new(0xFF8B82E0);
+    private static readonly SKColor DotColor = new(0xFF8B82E0);
     private readonly Node[] dots;
     private readonly bool[] news;
     private int current;
@@ -50,7 +50,7 @@ public sealed class PageDots : Row, ISampled
         {
             dot.Size = i == current ? 22 : 16;
             dot.Corner = dot.Size / 2;
-            dot.Fill = i == current ? Palette.Gold : news[i] ? Palette.Alert : Plain;
+            dot.Fill = i == current ? Palette.Gold : news[i] ? Palette.Alert : DotColor;
         }
     }
 }

@@ -7,8 +7,8 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
 {
     private const float WarnFrom = 16;
 
-    private static readonly TextStyle Calm = TextStyle.Title;
-    private static readonly TextStyle Hasty = Calm with { Color = Palette.Warning };
+    private static readonly TextStyle NormalStyle = TextStyle.Title;
+    private static readonly TextStyle HurryStyle = NormalStyle with { Color = Palette.Warning };
 
     private TimeUpdateService? ticks;
     private Action? onFinish;
@@ -21,7 +21,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     private int audioId;
 
     public TimeRemainUiGameTime()
-        : base(Calm) => Align = TextAlign.Center;
+        : base(NormalStyle) => Align = TextAlign.Center;
 
     /// <summary>Starts the countdown.</summary>
     /// <param name="timeLeft">The time until the end.</param>
@@ -91,7 +91,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         }
 
         isWarning = warns;
-        Style = warns ? Hasty : Calm;
+        Style = warns ? HurryStyle : NormalStyle;
         if (warns)
         {
             audioId = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.timer));

@@ -12,18 +12,18 @@ public sealed class ActivityToastPower : Activity
     private const float Delay = 0.75f;
 
     // The smallest change that is shown. Less would be rounded to 0.
-    private static readonly BigNumber Least = new(UnitType.normal, 0.5);
+    private static readonly BigNumber MinChange = new(UnitType.normal, 0.5);
 
     // Below the countdown in a fight with a giant.
     private const float Top = 288;
 
     // While a window is open: the distance from the lower edge of the screen, so that it is below the window.
-    private const float Foot = 106;
+    private const float BottomMargin = 106;
 
     // While a sheet is open below a smaller battle: smaller, and below the display of the power, where no fighter
     // stands.
-    private const float Smaller = 0.6f;
-    private static readonly Vector2 Aside = new(-379, 95 - Top);
+    private const float ScaleBesideSheet = 0.6f;
+    private static readonly Vector2 OffsetWithSheet = new(-379, 95 - Top);
 
     private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, Top, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
@@ -51,17 +51,17 @@ public sealed class ActivityToastPower : Activity
         var isUp = power > lastPower;
         var change = isUp ? power - lastPower : lastPower - power;
         lastPower = power;
-        if (change < Least)
+        if (change < MinChange)
         {
             return;
         }
 
         powerChange.UpdatePower(power, change, isUp);
         var hasWindow = UIController.Modals.Count > 0;
-        powerChange.Position = hasWindow ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - Foot - Top)
-            : Board.IsRaised ? Aside
+        powerChange.Position = hasWindow ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - Top)
+            : Board.IsRaised ? OffsetWithSheet
             : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsRaised && !hasWindow ? Smaller : 1);
+        powerChange.Scale = new Vector2(Board.IsRaised && !hasWindow ? ScaleBesideSheet : 1);
 
         // If a change is still visible, it takes the new value and stays for the whole time again.
         var fadeIn = showing.IsRunning ? 0 : DurationFade;

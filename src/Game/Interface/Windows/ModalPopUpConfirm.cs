@@ -40,8 +40,8 @@ public sealed class ModalPopUpConfirm : Modal
     protected override Node Build()
     {
         data = Args is [ModalConfirmData asked] ? asked : null;
-        var yes = Answer(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, says: true);
-        var no = Answer(ButtonStyle.Blue, data?.TextNo, says: false);
+        var yes = MakeButton(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, says: true);
+        var no = MakeButton(ButtonStyle.Blue, data?.TextNo, says: false);
         no.Active = data?.HaveNoButton ?? true;
         return new ModalPanel(data?.Title ?? "")
         {
@@ -96,7 +96,7 @@ public sealed class ModalPopUpConfirm : Modal
         Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM),
         Text(LocalizeConstant.NO));
 
-    private MainButton Answer(ButtonStyle style, string? text, bool says) => new(style, text ?? "")
+    private MainButton MakeButton(ButtonStyle style, string? text, bool says) => new(style, text ?? "")
     {
         Grow = 1,
         TakesEnter = says,

@@ -48,8 +48,8 @@ public sealed class ModalSweepConfirm : Modal
         var asked = data = (SweepConfirmData)Args[0];
         maxNumberCanUse = (int)Math.Min(
             (long)asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity, int.MaxValue - 1);
-        lower = [Named(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
-        higher = [Step("plus", 1), Named(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
+        lower = [MakeButton(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
+        higher = [Step("plus", 1), MakeButton(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
         sweepBtn = new MainButton(ButtonStyle.Green, asked.SweepButtonName)
         {
             Width = 536,
@@ -107,7 +107,7 @@ public sealed class ModalSweepConfirm : Modal
         ],
     };
 
-    private static BaseButtonUI Named(string key, Action choose) =>
+    private static BaseButtonUI MakeButton(string key, Action choose) =>
         new(ButtonStyle.Blue, Text(key)) { Width = 140, Height = 100, Clicked = choose };
 
     private ButtonHold Step(string icon, int by) => new(ButtonStyle.Blue)

@@ -4,7 +4,7 @@ namespace IdleReward;
 internal sealed class IdleRewardPanel : ModalPanel
 {
     private const float Card = 155;
-    private const float MostRows = 6.5f;
+    private const float MaxVisibleRows = 6.5f;
 
     private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
 
@@ -37,7 +37,7 @@ internal sealed class IdleRewardPanel : ModalPanel
                     idleGoldPerMinTxt,
                 ],
             },
-            scrollRect = new Scroll { Fades = true, MaxHeight = MostRows * (Card + 16), Content = moduleShowItemRewards },
+            scrollRect = new Scroll { Fades = true, MaxHeight = MaxVisibleRows * (Card + 16), Content = moduleShowItemRewards },
             new Row { Gap = 24, Margin = (0, 16, 0, 0), Align = Anchor.Middle, Children = buttons },
         ];
     }

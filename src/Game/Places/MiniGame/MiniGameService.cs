@@ -126,13 +126,13 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     /// <inheritdoc cref="OnClickWeb"/>
     public ResultCode OnUseMagicWand(
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
-        Use(MoneyType.mini_game_magic_wand, LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, webIndex, out openIndexes, out rewards);
+        UseTool(MoneyType.mini_game_magic_wand, LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, webIndex, out openIndexes, out rewards);
 
     /// <summary>Opens a cell and those around it. Where nothing is left to open it costs nothing.</summary>
     /// <inheritdoc cref="OnClickWeb"/>
     public ResultCode OnUseLightSphere(
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
-        Use(MoneyType.mini_game_light_sphere, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE, webIndex, out openIndexes, out rewards);
+        UseTool(MoneyType.mini_game_light_sphere, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE, webIndex, out openIndexes, out rewards);
 
     /// <summary>Returns the cells that a tool would open.</summary>
     /// <param name="tool">The tool.</param>
@@ -285,7 +285,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    private ResultCode Use(MoneyType tool, int notEnough, Array2DIndex index,
+    private ResultCode UseTool(MoneyType tool, int notEnough, Array2DIndex index,
         out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards)
     {
         (openIndexes, rewards) = ([], []);

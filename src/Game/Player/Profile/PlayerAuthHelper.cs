@@ -11,9 +11,9 @@ public static class PlayerAuthHelper
     public const int LongestName = 12;
 
     // Characters that Unicode counts as letters or symbols although they are invisible.
-    private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
-    private const int MostAccents = 3;
-    private const int Shortest = 4;
+    private const string InvisibleCharacters = "\u115F\u1160\u2800\u3164\uFFA0";
+    private const int MaxAccents = 3;
+    private const int MinLength = 4;
 
     /// <summary>
     /// Whether a player can choose this name: all its characters are visible, and its length is right.
@@ -42,7 +42,7 @@ public static class PlayerAuthHelper
     private static bool HasGoodLength(string name)
     {
         var length = new StringInfo(name).LengthInTextElements;
-        return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= Shortest;
+        return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= MinLength;
     }
 
     // Whether all characters are visible, and none breaks the line or carries a pile of accents.
@@ -70,12 +70,12 @@ public static class PlayerAuthHelper
         // Invisible joiners are allowed in emoji, which need them to combine, and nowhere else.
         return Rune.GetUnicodeCategory(parts[0]) switch
         {
-            UnicodeCategory.OtherSymbol => !Blanks.Contains(sign[0], StringComparison.Ordinal),
+            UnicodeCategory.OtherSymbol => !InvisibleCharacters.Contains(sign[0], StringComparison.Ordinal),
             UnicodeCategory.SpaceSeparator => sign == " ",
             UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
                 or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.SpacingCombiningMark => false,
-            _ => parts.Length <= 1 + MostAccents && !Blanks.Contains(sign[0], StringComparison.Ordinal) &&
+            _ => parts.Length <= 1 + MaxAccents && !InvisibleCharacters.Contains(sign[0], StringComparison.Ordinal) &&
                 Array.TrueForAll(parts, static part => Rune.GetUnicodeCategory(part) != UnicodeCategory.Format),
         };
     }

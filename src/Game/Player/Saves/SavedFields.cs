@@ -19,7 +19,7 @@ namespace PlayerData;
 /// </remarks>
 public sealed class SavedFields
 {
-    private static readonly SavedFields Nothing = new(new Dictionary<string, object?>());
+    private static readonly SavedFields NoFields = new(new Dictionary<string, object?>());
 
     private readonly Document saved;
     private readonly DocumentWriter? writer;
@@ -32,9 +32,9 @@ public sealed class SavedFields
 
     private SavedFields(DocumentWriter writer, bool forDevice)
     {
-        saved = Nothing.saved;
+        saved = NoFields.saved;
         this.writer = writer;
-        OnDevice = forDevice ? this : Nothing;
+        OnDevice = forDevice ? this : NoFields;
     }
 
     /// <summary>For values that are saved only on this device, not in the cloud.</summary>

@@ -7,7 +7,7 @@ namespace BattlePass;
 /// <summary>The card of a quest of the season pass.</summary>
 public sealed class BattlePassQuestElement : Column
 {
-    private static readonly SKColor Sky = new(0xFF8FD3FF);
+    private static readonly SKColor DailyColor = new(0xFF8FD3FF);
 
     private readonly BattlePassService service = PlayerService.BattlePassService;
     private readonly PlayerBattlePassQuest playerQuest;
@@ -47,7 +47,7 @@ public sealed class BattlePassQuestElement : Column
                 questdata.ResetType == QuestResetType.none ? LocalizeConstant.PACK_ONCE : $"{questdata.ResetType}"), TextStyle.Strong)
             {
                 Align = TextAlign.Center,
-                Color = questdata.ResetType == QuestResetType.daily ? Sky : Palette.Gold,
+                Color = questdata.ResetType == QuestResetType.daily ? DailyColor : Palette.Gold,
             },
             new Box { Height = 34, Children = [resetTimeTxt] },
             new Column

@@ -7,7 +7,7 @@ namespace BattlePass;
 /// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
-    private const int MostOthers = 2;
+    private const int MaxOthers = 2;
 
     /// <summary>The current season.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
@@ -57,7 +57,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
             OtherSeasons.Add(Season);
         }
 
-        if (OtherSeasons.Count > MostOthers)
+        if (OtherSeasons.Count > MaxOthers)
         {
             OtherSeasons.Remove(OtherSeasons.MinBy(static other => other.SeasonIndex)!);
         }

@@ -3,7 +3,7 @@ namespace BattlePass;
 /// <summary>The player's progress in one season. None of it is carried over into the next.</summary>
 public sealed class PlayerBattlePassSeason : ISaved
 {
-    private static readonly ResourceItem Nothing = new(ResourceType.money, 0, 0);
+    private static readonly ResourceItem NoReward = new(ResourceType.money, 0, 0);
 
     public TimePeriod Time { get; } = new("time_refresh_season", TimeSpan.FromDays(BattlePassConstant.SEASON_DAYS));
 
@@ -60,7 +60,7 @@ public sealed class PlayerBattlePassSeason : ISaved
         Exp = fields.Value("exp", Exp);
         IsShowPreviewHero = fields.Value("is_show_preview_hero", IsShowPreviewHero);
         HeroShowing = fields.Value("hero_showing", HeroShowing);
-        var first = fields.Value("premium_reward_level_1_claimed", PremiumRewardLevel1Claimed ?? Nothing);
+        var first = fields.Value("premium_reward_level_1_claimed", PremiumRewardLevel1Claimed ?? NoReward);
         PremiumRewardLevel1Claimed = first.ResourceBigNumber.GetValueInInteger() == 0 ? null : first;
         fields.Values("purchased_packs", PurchasedPacks);
         fields.Values("normal_reward_claimed", NormalRewardClaimed);

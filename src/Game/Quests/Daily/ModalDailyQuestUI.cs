@@ -93,17 +93,17 @@ public sealed class ModalDailyQuestUI : Modal
             {
                 if (isWatched)
                 {
-                    Answer(dailyQuestService.ClaimWatched(quest));
+                    ShowResult(dailyQuestService.ClaimWatched(quest));
                 }
             }, AdPlacementType.daily_quest, "");
         }
         else
         {
-            Answer(dailyQuestService.ClaimOneQuest(questId));
+            ShowResult(dailyQuestService.ClaimOneQuest(questId));
         }
     }
 
-    private void Answer(ResultCode result)
+    private void ShowResult(ResultCode result)
     {
         if (UIService.ShowResult(result) && IsAlive)
         {

@@ -11,14 +11,14 @@ public sealed class QuestItemViewUI : Row
     public const float RowHeight = 154;
 
     private const float ButtonWidth = 210;
-    private const int MostRewards = 3;
+    private const int MaxRewards = 3;
     private static readonly TextStyle Claimed = TextStyle.Strong with { Color = Palette.Muted };
 
     private readonly Picture picture = new() { Size = 84, Anchor = Anchor.Middle };
     private readonly Label description = new(TextStyle.Strong);
     private readonly QuestProcessUI processUI = new(36) { Width = 260 };
     private readonly InlineReward[] rewardUIs =
-        [.. Enumerable.Range(0, MostRewards).Select(static _ => new InlineReward(54))];
+        [.. Enumerable.Range(0, MaxRewards).Select(static _ => new InlineReward(54))];
 
     private readonly QuestButtonUI questButton = new() { Width = ButtonWidth, Height = 106 };
     private readonly AdsButtonUI adBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM))
@@ -66,7 +66,7 @@ public sealed class QuestItemViewUI : Row
         (playerQuest, isQuestAd, callback) = (quest, isAd, claim);
         picture.Key = quest.BaseQuest is { } task ? QuestPictures.Find(task.QuestData) : "";
         description.Text = quest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
-        for (var i = 0; i < MostRewards; i++)
+        for (var i = 0; i < MaxRewards; i++)
         {
             rewardUIs[i].Active = i < rewards.Count;
             if (i < rewards.Count)

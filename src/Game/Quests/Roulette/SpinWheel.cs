@@ -6,7 +6,7 @@ public sealed class SpinWheel : Box
     /// <summary>Seconds, as long as the sound lasts.</summary>
     private const float SpinTime = 3.93f;
 
-    private const int Rounds = 5;
+    private const int FullTurns = 5;
     private const float HopTime = 0.2f;
     private const float Diameter = 806;
     private const float PrizeWay = Diameter * 0.2756f;
@@ -41,7 +41,7 @@ public sealed class SpinWheel : Box
     {
         // The sound ticks some forty times, so about as many prizes have to pass the pointer.
         var difference = indexSlot - currentIndex;
-        var steps = difference + (itemSpins.Length * (difference > 0 ? Rounds : Rounds + 1));
+        var steps = difference + (itemSpins.Length * (difference > 0 ? FullTurns : FullTurns + 1));
         var start = currentIndex;
         spin = Animate().Run(start, start + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
         {

@@ -7,15 +7,15 @@ namespace PackSuggest;
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
     private const float Gap = 34;
-    private const float MostEnlarged = 1.4f;
+    private const float MaxScale = 1.4f;
 
     /// <summary>The least width of the head, so that the close button does not cover the ribbon.</summary>
-    private const float LeastHead = 890;
+    private const float MinHeadWidth = 890;
 
     private readonly List<ShopBundlePackElement> packs = [];
 
     /// <summary>Enlarges the content as far as the window allows, with all packs beside each other.</summary>
-    private readonly Enlarged all = new() { ContentHeight = Canvas.Height, MaxScale = MostEnlarged };
+    private readonly Enlarged all = new() { ContentHeight = Canvas.Height, MaxScale = MaxScale };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
     /// <summary>The area above the packs, as wide as the visible ones, with the close button at its end.</summary>
@@ -94,9 +94,9 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         var width = (count * (ShopBundlePackElement.CardWidth + Gap)) + Gap;
         var seen = Game.Canvas.Visible.Width;
         scroll.Snaps = width > seen;
-        var size = Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MostEnlarged);
+        var size = Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MaxScale);
         all.ContentHeight = Canvas.Height / size;
-        var beyond = scroll.Snaps ? 0 : Math.Max((Math.Max(width, LeastHead) - (Canvas.Width / size)) / 2, 0);
+        var beyond = scroll.Snaps ? 0 : Math.Max((Math.Max(width, MinHeadWidth) - (Canvas.Width / size)) / 2, 0);
         head.Margin = (-beyond, 316, -beyond, 0);
         if (scroll.Snaps)
         {

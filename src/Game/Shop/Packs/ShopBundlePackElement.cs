@@ -58,8 +58,8 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                     Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
                     Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards, SoldMark] }, 404, 190),
                     Place(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),
-                    Over(Value, Anchor.TopRight, new Vector2(-14, 130)),
-                    Over(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
+                    MakeLayer(Value, Anchor.TopRight, new Vector2(-14, 130)),
+                    MakeLayer(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
                 ],
             },
             Buttons,
@@ -93,7 +93,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         return box;
     }
 
-    private static Node Over(Node node, Anchor anchor, Vector2 offset)
+    private static Node MakeLayer(Node node, Anchor anchor, Vector2 offset)
     {
         node.Anchor = anchor;
         node.Offset = offset;

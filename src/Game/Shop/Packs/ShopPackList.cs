@@ -8,7 +8,7 @@ public sealed class ShopPackList<T> : Scroll
     where T : ShopPackElement, new()
 {
     private const float ScrollTime = 0.5f;
-    private const float LeastBeside = 40;
+    private const float MinSideMargin = 40;
 
     // Seconds until the layout is done and the place of a pack is known.
     private const float Settled = 0.1f;
@@ -70,7 +70,7 @@ public sealed class ShopPackList<T> : Scroll
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
     // The edge of a narrow window cuts cards off. In a wide one the list ends before the edge, and has to fade out.
-    private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + LeastBeside;
+    private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
 
     private void CheckItemVisible()
     {

@@ -9,7 +9,7 @@ namespace IAP;
 public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection>(Saved.PaymentCollection)
 {
     private const string IAP_TRANSACTION = "iap_transaction";
-    private const int MostDelivered = 50;
+    private const int MaxDelivered = 50;
     private const int MaxReports = 20;
 
     // Seconds until the next attempt to send a report to the cloud.
@@ -28,7 +28,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     public void SetDelivered(string transactionId)
     {
         Collection.Delivered.Add(transactionId);
-        if (Collection.Delivered.Count > MostDelivered)
+        if (Collection.Delivered.Count > MaxDelivered)
         {
             Collection.Delivered.RemoveAt(0);
         }

@@ -83,8 +83,8 @@ public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
                 Align = TextAlign.Center,
                 Wraps = true,
             },
-            Answer(purse is { IsEnough: false } ? ButtonStyle.Grey : ButtonStyle.Green, LocalizeConstant.STORE_BUY, isBought: true),
-            Answer(ButtonStyle.Blue, LocalizeConstant.CANCEL, isBought: false),
+            MakeButton(purse is { IsEnough: false } ? ButtonStyle.Grey : ButtonStyle.Green, LocalizeConstant.STORE_BUY, isBought: true),
+            MakeButton(ButtonStyle.Blue, LocalizeConstant.CANCEL, isBought: false),
         ];
     }
 
@@ -101,7 +101,7 @@ public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
         return new StoreProduct(new ProductDefinition(id, id, price), IAPHelper.GetPrice(id), price, "USD");
     }
 
-    private MainButton Answer(ButtonStyle style, string text, bool isBought) => new(style, Text(text))
+    private MainButton MakeButton(ButtonStyle style, string text, bool isBought) => new(style, Text(text))
     {
         MaxWidth = float.PositiveInfinity,
         TakesEnter = isBought,

@@ -12,7 +12,7 @@ public sealed class StoryPageUnit : Box
 
     private static readonly SKColor Ink = new(0xFF24163A);
     private static readonly SKColor Paper = new(0xFFF8E8CF);
-    private static readonly TextStyle Written = TextStyle.Message with { Color = Palette.Ink };
+    private static readonly TextStyle SentenceStyle = TextStyle.Message with { Color = Palette.Ink };
 
     private readonly Picture picture;
     private readonly Node caption;
@@ -37,7 +37,7 @@ public sealed class StoryPageUnit : Box
                     Fill = Paper,
                     Corner = 21,
                     Padding = (44, 10),
-                    Children = [new Label(sentence, Written) { Align = TextAlign.Center, Wraps = true }],
+                    Children = [new Label(sentence, SentenceStyle) { Align = TextAlign.Center, Wraps = true }],
                 },
             ],
         };

@@ -7,8 +7,8 @@ namespace UI;
 /// <summary>The tab of the ring dungeon. An unfinished run can be continued here without a key.</summary>
 public sealed class SheetDungeonRingUI : SheetDungeonUI
 {
-    private const int Smith = 107;
-    private const int OtherSmith = 103;
+    private const int SmithHeroId = 107;
+    private const int SecondSmithHeroId = 103;
 
     protected override bool HasUnfinishedRun => Dungeons.RingRun is not null;
 
@@ -33,7 +33,9 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
         });
 
     protected override DungeonPicture MakePicture() => new(
-        Kind, LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing() == Smith ? OtherSmith : Smith), EnemyX);
+        Kind,
+        LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing() == SmithHeroId ? SecondSmithHeroId : SmithHeroId),
+        EnemyX);
 
     protected override Node MakeReward() => new Row
     {

@@ -123,11 +123,11 @@ public sealed class SheetEventAngryGiantShop : Sheet
         });
     }
 
-    private void OnClickBuy(int slot) => Answer(service.OnShopDailyItemPurchase(slot));
+    private void OnClickBuy(int slot) => ShowResult(service.OnShopDailyItemPurchase(slot));
 
-    private void OnClickedBuyHero() => Answer(service.OnBuyHero());
+    private void OnClickedBuyHero() => ShowResult(service.OnBuyHero());
 
-    private void Answer(ResultCode result)
+    private void ShowResult(ResultCode result)
     {
         if (result.LogicCode == LogicCode.NOT_ENOUGH_RESOURCES)
         {

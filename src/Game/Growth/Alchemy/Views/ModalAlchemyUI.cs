@@ -12,7 +12,7 @@ namespace Research;
 public sealed partial class ModalAlchemyUI : Modal
 {
     private const float TimeToScroll = 0.25f;
-    private const float Tall = 112;
+    private const float ButtonHeight = 112;
 
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail detail;
@@ -23,12 +23,12 @@ public sealed partial class ModalAlchemyUI : Modal
     private readonly SpentButtonUI enhanceBtn = new(MoneyType.ore, Text(LocalizeConstant.RESEARCH))
     {
         Grow = 1,
-        Height = Tall,
+        Height = ButtonHeight,
         MaxWidth = 580,
     };
-    private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = Tall };
-    private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = Tall };
-    private readonly MaxLevelLabel enhanceMaxObj = new() { Height = Tall };
+    private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = ButtonHeight };
+    private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = ButtonHeight };
+    private readonly MaxLevelLabel enhanceMaxObj = new() { Height = ButtonHeight };
     private readonly Dictionary<int, Node> clocks = [];
     private int currentSelectedId;
 
@@ -122,7 +122,7 @@ public sealed partial class ModalAlchemyUI : Modal
             // The same height in each state, so that the board doesn't move while the player clicks on it.
             new Column
             {
-                Height = 84 + 18 + Tall,
+                Height = 84 + 18 + ButtonHeight,
                 Gap = 18,
                 Align = Anchor.FillWidth,
                 Children =

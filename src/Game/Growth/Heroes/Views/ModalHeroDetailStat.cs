@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>All stats of the hero in use.</summary>
 public sealed class ModalHeroDetailStat : Grid
 {
-    private const float Highest = 176;
+    private const float MaxRowHeight = 176;
 
     private readonly List<HeroStatElement> statElements = [];
 
@@ -29,7 +29,7 @@ public sealed class ModalHeroDetailStat : Grid
 
         var rows = (count + Columns - 1) / Columns;
         Height = MinHeight = HeightOf(rows, HeroStatElement.Low);
-        MaxHeight = HeightOf(rows, Highest);
+        MaxHeight = HeightOf(rows, MaxRowHeight);
     }
 
     // Rows are higher in a tall window.

@@ -47,8 +47,8 @@ public sealed class DetailHeader : Row
                 Children =
                 [
                     new Pill(Text(rarity.ToString()), RarityService.GetColor(rarity)) { Anchor = Anchor.Left },
-                    new Row { Gap = 16, Children = [levelTxt, Soft($"/ {OwnedConstant.LEVEL_MAX}")] },
-                    new Row { Spread = true, Children = [Soft(Text(LocalizeConstant.COPIES)), copiesTxt] },
+                    new Row { Gap = 16, Children = [levelTxt, MakeLabel($"/ {OwnedConstant.LEVEL_MAX}")] },
+                    new Row { Spread = true, Children = [MakeLabel(Text(LocalizeConstant.COPIES)), copiesTxt] },
                     processLevel,
                     new Row { Gap = 12, MinHeight = 50, Children = [equippedObj, .. marks] },
                 ],
@@ -75,5 +75,5 @@ public sealed class DetailHeader : Row
         equippedObj.Active = items.IsEquipped(id);
     }
 
-    private static Label Soft(string text) => new(text, TextStyle.Soft with { Size = 31 });
+    private static Label MakeLabel(string text) => new(text, TextStyle.Soft with { Size = 31 });
 }

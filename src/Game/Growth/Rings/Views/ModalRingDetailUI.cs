@@ -94,7 +94,11 @@ public sealed class ModalRingDetailUI : Modal
                             [
                                 new Pill(Text(ring.Rarity.ToString()), RarityService.GetColor(ring.Rarity)) { Anchor = Anchor.Left },
                                 new Row { Gap = 16, Children = [new Label(Text(LocalizeConstant.LV_X, ring.Level), Number), starTxt] },
-                                new Row { Gap = 14, Children = [Well(StatType.attack, attackEffect), Well(StatType.health, hpEffect)] },
+                                new Row
+                                {
+                                    Gap = 14,
+                                    Children = [MakeStat(StatType.attack, attackEffect), MakeStat(StatType.health, hpEffect)],
+                                },
                                 dismantleBtn,
                                 equippedObj,
                             ],
@@ -114,7 +118,7 @@ public sealed class ModalRingDetailUI : Modal
         return ring;
     }
 
-    private static Row Well(StatType stat, Label value) => new()
+    private static Row MakeStat(StatType stat, Label value) => new()
     {
         Grow = 1,
         Height = 76,

@@ -3,11 +3,11 @@ namespace Treasures;
 /// <summary>The picture of a treasure with texts beside it, or below it where there is room for a larger one.</summary>
 public sealed class TreasureHeader : Box
 {
-    private const float Least = 226;
-    private const float Space = 26;
-    private const float Words = 210;
-    private const float LeastForWords = 300;
-    private const float LeastBelow = 0.8f;
+    private const float MinPictureSize = 226;
+    private const float Gap = 26;
+    private const float TextHeight = 210;
+    private const float MinTextWidth = 300;
+    private const float MinShareToStack = 0.8f;
 
     private readonly Picture icon = new() { Anchor = Anchor.Fill };
     private readonly Box card;
@@ -16,7 +16,7 @@ public sealed class TreasureHeader : Box
     /// <param name="words">The texts and buttons beside the picture.</param>
     public TreasureHeader(params Node[] words)
     {
-        Height = MinHeight = Least;
+        Height = MinHeight = MinPictureSize;
         Grow = 1;
         card = new Box { Background = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic), Children = [icon] };
         this.words = new Column { Gap = 10, Anchor = Anchor.FillTop, Children = words };
@@ -31,15 +31,15 @@ public sealed class TreasureHeader : Box
 
     protected override void ArrangeContent()
     {
-        var beside = Math.Max(Math.Min(Extent.Y, Extent.X - Space - LeastForWords), Least);
-        var below = Math.Min(Extent.Y - Words, Extent.X);
-        var isBelow = below > beside * LeastBelow;
+        var beside = Math.Max(Math.Min(Extent.Y, Extent.X - Gap - MinTextWidth), MinPictureSize);
+        var below = Math.Min(Extent.Y - TextHeight, Extent.X);
+        var isBelow = below > beside * MinShareToStack;
         card.Size = isBelow ? below : beside;
         card.Anchor = isBelow ? Anchor.Top : Anchor.TopLeft;
         icon.Margin = card.Size * 0.12f;
         words.Align = isBelow ? Anchor.Middle : Anchor.Left;
-        words.Height = isBelow ? Words : beside;
-        words.Margin = isBelow ? (0, below, 0, 0) : (beside + Space, 0, 0, 0);
+        words.Height = isBelow ? TextHeight : beside;
+        words.Margin = isBelow ? (0, below, 0, 0) : (beside + Gap, 0, 0, 0);
         base.ArrangeContent();
     }
 }

@@ -8,8 +8,8 @@ namespace Zodiac;
 /// <summary>The help about the zodiac: how stars work, the bonuses of levels, and the chances of a ticket.</summary>
 public sealed class ModalZodiacInstruction : Modal
 {
-    private const float Tall = 1120;
-    private const float Well = 260;
+    private const float PageHeight = 1120;
+    private const float PictureWidth = 260;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
     private readonly ModalPanel panel = new() { Hue = Hues.Zodiac, TitleIcon = "icon_expedition/zodiac", HasClose = true };
@@ -33,7 +33,7 @@ public sealed class ModalZodiacInstruction : Modal
             (LocalizeConstant.ZODIAC_HELP_LEVELS, MakeLevels()),
             (LocalizeConstant.ZODIAC_HELP_CHANCES, MakeChances()),
         ];
-        panel.Add(new Box { Height = Tall, Children = [.. pages.Select(static page => page.Content)] });
+        panel.Add(new Box { Height = PageHeight, Children = [.. pages.Select(static page => page.Content)] });
         panel.Add(new Row { Children = [prevBtn, new Box { Grow = 1, Children = [dots] }, nextBtn] });
         return panel;
     }
@@ -48,10 +48,10 @@ public sealed class ModalZodiacInstruction : Modal
             Children =
             [
                 new HelpRow(new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket)) { Size = 190 },
-                    LocalizeConstant.ZODIAC_HELP_TICKET, LocalizeConstant.ZODIAC_HELP_TICKET_DES, Well) { Grow = 1 },
+                    LocalizeConstant.ZODIAC_HELP_TICKET, LocalizeConstant.ZODIAC_HELP_TICKET_DES, PictureWidth) { Grow = 1 },
                 new HelpRow(new Picture(LoadSpriteService.LoadHolderZodiacStarRarity(RarityEnum.legendary)) { Size = 190 },
-                    LocalizeConstant.ZODIAC_HELP_HOLD, LocalizeConstant.ZODIAC_HELP_HOLD_DES, Well) { Grow = 1 },
-                new HelpRow(sign, LocalizeConstant.ZODIAC_HELP_WAKE, LocalizeConstant.ZODIAC_HELP_WAKE_DES, Well) { Grow = 1 },
+                    LocalizeConstant.ZODIAC_HELP_HOLD, LocalizeConstant.ZODIAC_HELP_HOLD_DES, PictureWidth) { Grow = 1 },
+                new HelpRow(sign, LocalizeConstant.ZODIAC_HELP_WAKE, LocalizeConstant.ZODIAC_HELP_WAKE_DES, PictureWidth) { Grow = 1 },
             ],
         };
     }

@@ -7,7 +7,7 @@ namespace Zodiac;
 /// <summary>Shows the rewards for tickets. The player has them already.</summary>
 public sealed class ModalZodiacShowRewards : Modal
 {
-    private const int MostLarge = 1;
+    private const int MaxLargeCards = 1;
     private const float Pause = 0.05f;
 
     private readonly ZodiacLevelUI level = new() { Anchor = Anchor.FillTop, Margin = (60, 440, 60, 0) };
@@ -41,7 +41,7 @@ public sealed class ModalZodiacShowRewards : Modal
 
     protected override Node Build()
     {
-        var isLarge = Rewards.Count <= MostLarge;
+        var isLarge = Rewards.Count <= MaxLargeCards;
         cards = [.. Rewards.Select(item => new ZodiacRewardUI(item, isLarge ? 320 : 164, isLarge))];
         return new ResultPanel(Text(LocalizeConstant.ZODIAC_FOUND), Hues.Zodiac)
         {

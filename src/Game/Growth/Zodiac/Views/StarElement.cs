@@ -6,7 +6,7 @@ namespace Zodiac;
 /// <summary>A button that selects a star of the sign.</summary>
 public sealed class StarElement : BaseButtonUI
 {
-    private const float Wide = 160;
+    private const float StarSize = 160;
 
     private readonly ZodiacStarCsv star;
     private readonly StarIcon icon;
@@ -23,10 +23,10 @@ public sealed class StarElement : BaseButtonUI
     public StarElement(ZodiacStarCsv star)
     {
         this.star = star;
-        Size = Wide;
+        Size = StarSize;
         Clicked = () => WorldMessenger.Pub(new ZodiacStarSelect(star.Id));
         icon = new StarIcon(star, 104) { Anchor = Anchor.Middle, Offset = new Vector2(0, -8) };
-        Children = [selectingObj, new Box { Size = Wide, Background = "ui/well", Children = [icon] }];
+        Children = [selectingObj, new Box { Size = StarSize, Background = "ui/well", Children = [icon] }];
     }
 
     protected override void Created()

@@ -6,7 +6,7 @@ namespace Zodiac;
 /// <summary>A star in the picture of its sign. A click opens the window about it.</summary>
 public sealed class ZodiacSmallStar : BaseButtonUI
 {
-    private const float Wide = 136;
+    private const float StarSize = 136;
 
     // The red dot is placed at the corner of this smaller box, as the star itself leaves its corners empty.
     private readonly Box corner = new() { Floats = true, Size = 98, Anchor = Anchor.Middle, Order = 1 };
@@ -15,8 +15,8 @@ public sealed class ZodiacSmallStar : BaseButtonUI
     public ZodiacSmallStar(ZodiacStarCsv star)
     {
         StarId = star.Id;
-        Size = Wide;
-        icon = new StarIcon(star, Wide);
+        Size = StarSize;
+        icon = new StarIcon(star, StarSize);
         Add(icon);
         Add(corner);
         Clicked = () => UIService.OpenModalAsync(ModalType.modal_zodiac_star, args: star.Id);

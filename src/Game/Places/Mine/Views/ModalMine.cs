@@ -15,7 +15,7 @@ public sealed partial class ModalMine : Modal
     private const float PanelHeight = 1354;
 
     // How much lower the panel lies at most in a tall window, so that the whole entrance can be seen.
-    private const float MostExtra = 190;
+    private const float MaxExtraOffset = 190;
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
     private readonly ProcessLevelItemUI processLevel = new(36) { UseSlider = true, Glides = true };
@@ -81,7 +81,7 @@ public sealed partial class ModalMine : Modal
     protected override Node Build() => new Box
     {
         Anchor = Anchor.Fill,
-        MaxHeight = Canvas.Height + MostExtra,
+        MaxHeight = Canvas.Height + MaxExtraOffset,
         Children =
         [
             new MineScenery(),

@@ -8,7 +8,7 @@ namespace Miner;
 /// <summary>Explains the mine.</summary>
 public sealed class ModalMineInstruction : Modal
 {
-    private const float Well = 236;
+    private const float PictureWidth = 236;
 
     protected override Node Build()
     {
@@ -29,8 +29,8 @@ public sealed class ModalMineInstruction : Modal
 
     private static HelpRow MakeRow((Node Picture, string Title) row, int step)
     {
-        row.Picture.Size = Well - 36;
+        row.Picture.Size = PictureWidth - 36;
         return new HelpRow(
-            row.Picture, row.Title, string.Format(CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINE, step), Well);
+            row.Picture, row.Title, string.Format(CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINE, step), PictureWidth);
     }
 }

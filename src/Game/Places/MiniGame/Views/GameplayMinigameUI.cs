@@ -77,11 +77,11 @@ public sealed class GameplayMinigameUI : Box
 
     private Array2DPoint MakeCell(Array2DIndex index) => new()
     {
-        Pressed = () => Aim(Tool, index),
+        Pressed = () => SetTarget(Tool, index),
         Moved = place =>
         {
             var cell = Game.Interface.FindTouched(place)?.FindUp<Array2DPoint>();
-            Aim(Tool, cells.FirstOrDefault(entry => entry.Value == cell) is { Value: not null } found ? found.Key : null);
+            SetTarget(Tool, cells.FirstOrDefault(entry => entry.Value == cell) is { Value: not null } found ? found.Key : null);
         },
         Released = isUsed =>
         {
@@ -93,11 +93,11 @@ public sealed class GameplayMinigameUI : Box
             }
         },
         Accepts = static thing => thing is ToggleButtonUI,
-        DraggedOver = thing => Aim((thing as ToggleButtonUI)?.Tool ?? Tool, thing is null ? null : index),
+        DraggedOver = thing => SetTarget((thing as ToggleButtonUI)?.Tool ?? Tool, thing is null ? null : index),
         Dropped = thing => use(((ToggleButtonUI)thing).Tool, index),
     };
 
-    private void Aim(MoneyType tool, Array2DIndex? index)
+    private void SetTarget(MoneyType tool, Array2DIndex? index)
     {
         if (target == index)
         {

@@ -7,7 +7,7 @@ public sealed class InstructionBoard : Box
     private const float Edge = 14;
     private const float WayTime = 0.7f;
 
-    private static readonly ResourceItem[] Finds =
+    private static readonly ResourceItem[] SampleRewards =
     [
         new(ResourceType.money, (int)MoneyType.ore, 15),
         new(ResourceType.money, (int)MoneyType.exp_shard, 3),
@@ -94,7 +94,7 @@ public sealed class InstructionBoard : Box
         {
             for (var i = 0; i < cells.Length; i++)
             {
-                cells[i].RefreshData(false, IsHit(i, Middle, Middle) && i % 4 == 0 ? Finds[i / 4 % Finds.Length] : null);
+                cells[i].RefreshData(false, IsHit(i, Middle, Middle) && i % 4 == 0 ? SampleRewards[i / 4 % SampleRewards.Length] : null);
             }
 
             picture.Alpha = hand.Alpha = 1;

@@ -3,7 +3,7 @@ namespace MiniGame;
 /// <summary>A card below the board: a tool, how many of it the player has, and a caption.</summary>
 public sealed class ToolCard : Box
 {
-    private const float Pale = 0.4f;
+    private const float PictureAlpha = 0.4f;
     private const float Ring = 6;
 
     private readonly Box chosen = new()
@@ -32,7 +32,7 @@ public sealed class ToolCard : Box
         Children =
         [
             chosen,
-            new Picture(art) { Size = ToggleButtonUI.PictureSize, Anchor = Anchor.Top, Alpha = Pale },
+            new Picture(art) { Size = ToggleButtonUI.PictureSize, Anchor = Anchor.Top, Alpha = PictureAlpha },
             new Column { Anchor = Anchor.FillBottom, Padding = (10, 0, 10, 20), Align = Anchor.Middle, Children = [countTxt, caption] },
             tool,
         ];

@@ -3,7 +3,7 @@ namespace MiniGame;
 /// <summary>The background of the tower: the hall of a floor, and in larger windows the tower and the sky.</summary>
 internal sealed class TowerScenery : WindowArea
 {
-    private const float Wide = 1300;
+    private const float PartWidth = 1300;
     private const float CloudHeight = 320;
 
     private readonly Panorama sky = new("tower/sky") { Anchor = Anchor.Fill };
@@ -31,6 +31,6 @@ internal sealed class TowerScenery : WindowArea
     /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
     private static Picture Part(string key, float height, float below) => new(key)
     {
-        Anchor = Anchor.Middle, Width = Wide, Height = height, Offset = new Vector2(0, below),
+        Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, below),
     };
 }

@@ -12,7 +12,7 @@ public sealed class LandElement : BaseButtonUI
     /// <summary>The scale at which the picture of an island is shown.</summary>
     public const float DrawnSize = IslandSize / 256;
 
-    private static readonly Tint Far = new(new SKColor(0xFFC9D0F2));
+    private static readonly Tint LockedTint = new(new SKColor(0xFFC9D0F2));
 
     private readonly int landId;
     private readonly Picture island;
@@ -140,7 +140,7 @@ public sealed class LandElement : BaseButtonUI
         var land = Lands.GetPlayerLand(landId);
         unlocked.Active = land is not null;
         locked.Active = lockIcon.Active = land is null;
-        island.Tint = land is null ? Far : default;
+        island.Tint = land is null ? LockedTint : default;
         island.Alpha = land is null ? 0.75f : 1;
         souls.Active = land is { IsInhabited: true };
         if (land is not null)

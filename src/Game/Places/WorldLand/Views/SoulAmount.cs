@@ -5,7 +5,7 @@ namespace WorldLand;
 /// <summary>An amount of soul, with a title and a picture.</summary>
 public sealed class SoulAmount : Column
 {
-    private static readonly BigNumber Much = new(UnitType.normal, 100);
+    private static readonly BigNumber WholeNumbersFrom = new(UnitType.normal, 100);
 
     private readonly NumberLabel value = new(TextStyle.Title with { Size = 38 });
 
@@ -27,7 +27,7 @@ public sealed class SoulAmount : Column
     /// <summary>Writes an amount of soul. Small amounts get one decimal, as heroes may differ by less than 1.</summary>
     public static void Set(NumberLabel label, in BigNumber soul)
     {
-        if (soul >= Much)
+        if (soul >= WholeNumbersFrom)
         {
             label.Set(soul);
         }

@@ -118,7 +118,7 @@ public sealed class WorldLandMap : WindowArea
             if (laidFor != Extent)
             {
                 laidFor = Extent;
-                Lay();
+                PlaceDots();
             }
 
             foreach (var place in steps)
@@ -127,7 +127,7 @@ public sealed class WorldLandMap : WindowArea
             }
         }
 
-        private void Lay()
+        private void PlaceDots()
         {
             steps.Clear();
             for (var i = 1; i < Places.Length; i++)

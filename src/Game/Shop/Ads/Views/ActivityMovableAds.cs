@@ -12,16 +12,16 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 {
     private const float FadeDuration = 0.5f;
     private const float ChestSize = 190;
-    private const float Side = 40;
-    private const float High = 330;
-    private const float Low = 460;
+    private const float SideMargin = 40;
+    private const float StartHeight = 330;
+    private const float EndHeight = 460;
 
     // How fast the chest makes room when a sheet opens beside the battle.
-    private const float Haste = 8;
+    private const float FollowRate = 8;
 
     // While a sheet is open below the battle, the chest is smaller and flies higher, above the heads of the fighters.
     private const float Smaller = 0.6f;
-    private const float Higher = -190;
+    private const float RaisedOffset = -190;
 
     private readonly MovableChest chest = new() { Anchor = Anchor.Fill };
     private readonly Button target = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
@@ -51,13 +51,13 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
     // The rightmost x coordinate at which the chest is fully visible.
-    private static float Edge => SheetLayout.BattleEnd - Game.Canvas.Visible.Left - ChestSize - Side;
+    private static float Edge => SheetLayout.BattleEnd - Game.Canvas.Visible.Left - ChestSize - SideMargin;
 
     void ILateUpdate.LateUpdate()
     {
-        turn += (Edge - turn) * Math.Min(Clock.RealDelta * Haste, 1);
-        target.Position = Vector2.Lerp(new Vector2(Side, High), new Vector2(turn, Low), progress);
-        sky.Offset = new Vector2(0, Board.IsRaised ? Higher : 0);
+        turn += (Edge - turn) * Math.Min(Clock.RealDelta * FollowRate, 1);
+        target.Position = Vector2.Lerp(new Vector2(SideMargin, StartHeight), new Vector2(turn, EndHeight), progress);
+        sky.Offset = new Vector2(0, Board.IsRaised ? RaisedOffset : 0);
         target.Scale = new Vector2(Board.IsRaised ? Smaller : 1);
     }
 

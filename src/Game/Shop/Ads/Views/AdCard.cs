@@ -12,7 +12,7 @@ namespace Ads;
 public sealed partial class AdCard : SystemView, IUpdate
 {
     private const float MotionGap = 2;
-    private static readonly TextStyle Words = TextStyle.Title with { Outline = 0.14f };
+    private static readonly TextStyle WordStyle = TextStyle.Title with { Outline = 0.14f };
 
     private readonly TimeRing ring = new() { Size = 46 };
     private readonly Label countdown = new(TextStyle.Row);
@@ -111,7 +111,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                     Rotation = -3,
                     Anchor = Anchor.Top,
                     Margin = (0, 440, 0, 0),
-                    Children = [new Label(Word(LocalizeConstant.AD_CLAIM), Words) { MaxWidth = 860 }],
+                    Children = [new Label(Word(LocalizeConstant.AD_CLAIM), WordStyle) { MaxWidth = 860 }],
                 },
                 figure,
                 product = new Picture(spot.Product)
@@ -163,7 +163,7 @@ public sealed partial class AdCard : SystemView, IUpdate
 
     private string Word(string key) => TextOf(key, spot!.Id);
 
-    private Label Line(string key, float size) => new(Word(key), Words with { Size = size })
+    private Label Line(string key, float size) => new(Word(key), WordStyle with { Size = size })
     {
         Align = TextAlign.Center,
         Wraps = true,

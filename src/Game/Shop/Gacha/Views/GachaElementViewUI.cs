@@ -8,12 +8,12 @@ namespace Gacha;
 public sealed class GachaElementViewUI : Box
 {
     private const float Edge = 6;
-    private const float Tall = 332;
+    private const float BaseHeight = 332;
     private const float HeadTall = 184;
 
     // In a window that has this much more room, the name stands above the picture, which can then be larger.
     private const float NameTall = 104;
-    private static readonly Vector2 Drawn = new(1014, 196);
+    private static readonly Vector2 PictureSize = new(1014, 196);
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 50 };
 
     private readonly GachaService gachaService = PlayerService.GachaService;
@@ -96,10 +96,10 @@ public sealed class GachaElementViewUI : Box
     {
         var more = SheetLayout.ExtraHeight / 3;
         var isAbove = more > NameTall;
-        Height = Tall + (isAbove ? more : more / 2);
+        Height = BaseHeight + (isAbove ? more : more / 2);
         head.Height = HeadTall + (isAbove ? more : 0);
         picture.Height = isAbove ? head.Height - NameTall : float.NaN;
-        picture.Width = picture.Height * Drawn.X / Drawn.Y;
+        picture.Width = picture.Height * PictureSize.X / PictureSize.Y;
         picture.Anchor = isAbove ? Anchor.BottomRight : Anchor.Fill;
         closed.Padding = (0, head.Height - HeadTall, 0, 0);
         name.Anchor = isAbove ? Anchor.FillTop : Anchor.Left;

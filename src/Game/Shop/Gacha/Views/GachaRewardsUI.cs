@@ -3,7 +3,7 @@ namespace Gacha;
 /// <summary>The tiles of summoned items, which turn over one after another.</summary>
 public sealed class GachaRewardsUI : Row
 {
-    private const double Pace = 0.001;
+    private const double CardInterval = 0.001;
     private const double FinishTime = 0.3;
 
     private readonly GachaRewardUI[] itemViewUIs;
@@ -40,7 +40,7 @@ public sealed class GachaRewardsUI : Row
 
         foreach (var tile in itemViewUIs.Take(rewards.Count))
         {
-            await GameTask.Delay(Pace, Lifetime, realTime: true);
+            await GameTask.Delay(CardInterval, Lifetime, realTime: true);
             tile.PlayAnim();
         }
 

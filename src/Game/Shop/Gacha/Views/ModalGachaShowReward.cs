@@ -12,14 +12,14 @@ namespace Gacha;
 /// </remarks>
 public sealed class ModalGachaShowReward : Modal
 {
-    private const int MostLarge = 12;
+    private const int MaxLargeCards = 12;
 
     // The volume of the sound while summons repeat by themselves.
     private const float Softer = 0.5f;
 
     private readonly GachaService service = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
-    private readonly GachaRewardsUI largeItems = new(MostLarge, 4, 208);
+    private readonly GachaRewardsUI largeItems = new(MaxLargeCards, 4, 208);
     private readonly GachaRewardsUI smallItems = new(GachaConstant.MAX_GACHA_AD_LEVEL, 6, 152);
     private readonly RayBackground light = new() { Order = -2 };
     private readonly WindowArea blockClick = new() { Touchable = true, Order = 1 };
@@ -211,7 +211,7 @@ public sealed class ModalGachaShowReward : Modal
         light.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isFollowing ? Softer : 1);
         blockClick.Active = true;
-        largeItems.Active = rewards.Count <= MostLarge;
+        largeItems.Active = rewards.Count <= MaxLargeCards;
         smallItems.Active = !largeItems.Active;
         await (largeItems.Active ? largeItems : smallItems).Show(rewards);
         blockClick.Active = autoGacha;
