@@ -7,7 +7,7 @@ namespace Brambleguard;
 
 /// <summary>
 /// Lets only one instance of the game at a time use a data folder. A second start contacts the first instance through a
-/// named pipe (the "bell"), so that its window comes to the front.
+/// named pipe, so that its window comes to the front.
 /// </summary>
 internal sealed partial class FolderLock : IDisposable
 {
@@ -96,7 +96,7 @@ internal sealed partial class FolderLock : IDisposable
             }
             catch (OperationCanceledException) when (!closing.IsCancellationRequested)
             {
-                // LookAfter has found the pipe's file missing. It is created again at once, before the next check.
+                // CheckFiles has found the pipe's file missing. It is created again at once, before the next check.
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
             {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The two clocks of a game, moved by its host: scaled time for battles, real time for everything else.</summary>
+/// <summary>
+/// The two clocks of a game, moved by its host: scaled time for battles, real time for everything else.
+/// </summary>
 public sealed class Clock
 {
     /// <summary>The length of one physics step in scaled seconds.</summary>
@@ -14,7 +16,9 @@ public sealed class Clock
     private double frameTime;
     private float frameDelta;
 
-    /// <summary>How fast scaled time runs: 0 stands still, 2 is double speed. It takes effect with the next frame.</summary>
+    /// <summary>
+    /// How fast scaled time runs: 0 stands still, 2 is double speed. It takes effect with the next frame.
+    /// </summary>
     public float Scale
     {
         get => scale;

@@ -11,7 +11,8 @@ internal sealed class AtlasPage : IDisposable
     /// Transparent pixels around each picture, so that none bleeds into another where it is scaled or turned.
     /// </summary>
     /// <remarks>
-    /// Neighbours share this margin, but each clears all of its own: a larger picture may have been there before.
+    /// Neighbours share this margin. Writing a picture also clears the margin, as pixels of an older one may be left
+    /// there.
     /// </remarks>
     public const int Margin = 1;
 
@@ -32,26 +33,26 @@ internal sealed class AtlasPage : IDisposable
     public SKImage Image { get; }
 
     /// <summary>
-    /// Whether the sheet takes no more pictures. It is removed when those that it has are no longer drawn.
+    /// Whether the page takes no more pictures. It is removed when those that it has are no longer drawn.
     /// </summary>
     public bool IsClosed { get; set; }
 
-    /// <summary>Whether it takes more than one picture.</summary>
+    /// <summary>Whether the page takes more than one picture.</summary>
     public bool IsShared => packer is not null;
 
-    /// <summary>The pictures on the sheet.</summary>
+    /// <summary>The pictures on the page.</summary>
     public List<AtlasRegion> Regions { get; } = [];
 
     public int Pixels => Image.Width * Image.Height;
 
-    /// <summary>Draws from the sheet with smooth scaling.</summary>
+    /// <summary>Draws from the page with smooth scaling.</summary>
     public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
 
-    /// <summary>Draws from the sheet pixel for pixel. This is faster, as nothing is interpolated.</summary>
+    /// <summary>Draws from the page pixel for pixel. This is faster, as nothing is interpolated.</summary>
     public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
 
     /// <summary>
-    /// Writes a picture where there is room, and returns where. Null if the sheet is full, closed or not shared.
+    /// Writes a picture where there is room, and returns where. Null if the page is full, closed or not shared.
     /// </summary>
     public SKRectI? Write(SKBitmap pixels)
     {

@@ -3,23 +3,23 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The pixels of one picture, text or glyph on a sheet, which are kept for as long as they are drawn.
+/// The pixels of one picture, text or glyph on a page, which are kept for as long as they are drawn.
 /// </summary>
 internal abstract class AtlasRegion
 {
-    /// <summary>The sheet they are on; null while they can't be drawn.</summary>
+    /// <summary>The page that has the pixels; null while they can't be drawn.</summary>
     public AtlasPage? Page { get; set; }
 
-    /// <summary>Where on the sheet they lie.</summary>
+    /// <summary>The position of the pixels on the page.</summary>
     public SKRectI Bounds { get; set; }
 
-    /// <summary>The last frame in which they were needed.</summary>
+    /// <summary>The last frame in which the pixels were needed.</summary>
     public long LastWanted { get; set; }
 
-    /// <summary>For how many frames they are kept after that.</summary>
+    /// <summary>For how many frames the pixels are kept after <see cref="LastWanted"/>.</summary>
     public virtual int FramesKept => 600;
 
-    /// <summary>Called after they were removed from their sheet.</summary>
+    /// <summary>Called after the pixels were removed from their page.</summary>
     public virtual void Dropped()
     {
     }

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pixels of a baked sprite with a border of one pixel, so that smooth scaling finds the right neighbours.</summary>
+/// <summary>
+/// The pixels of a baked sprite with a border of one pixel, so that smooth scaling finds the right neighbours.
+/// </summary>
 /// <param name="Bitmap">The pixels, border included.</param>
 /// <param name="From">The part of them to draw.</param>
 /// <param name="Area">What that part covers, in the drawing's units.</param>

@@ -5,22 +5,24 @@ namespace Engine;
 /// <summary>The stages of the pixels of a picture.</summary>
 internal enum BakedStage
 {
-    /// <summary>They are needed, but nothing was ordered yet.</summary>
+    /// <summary>The pixels are needed, but nobody has ordered them yet.</summary>
     Wanted,
 
-    /// <summary>They will be baked in the background.</summary>
+    /// <summary>The pixels will be baked in the background.</summary>
     Queued,
 
-    /// <summary>They are being baked.</summary>
+    /// <summary>The pixels are being baked.</summary>
     Baking,
 
-    /// <summary>They exist, but aren't on a sheet yet.</summary>
+    /// <summary>The pixels exist, but aren't on a page yet.</summary>
     Baked,
 
-    /// <summary>They are on their sheet.</summary>
+    /// <summary>The pixels are on a page, and can be drawn.</summary>
     Placed,
 
-    /// <summary>They were removed from their sheet. A new BakedSprite is made when they are needed again.</summary>
+    /// <summary>
+    /// The pixels were removed from their page. A new BakedSprite is made when they are needed again.
+    /// </summary>
     Dropped,
 }
 
@@ -47,10 +49,10 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     /// <summary>The frame since which it has been wanted without a break.</summary>
     public long WantedSince { get; set; }
 
-    /// <summary>The part of the sheet to draw, in pixels.</summary>
+    /// <summary>The part of the page to draw, in pixels.</summary>
     public SKRect From { get; set; }
 
-    /// <summary>What these pixels cover, in the drawing's units.</summary>
+    /// <summary>The part of the drawing that the pixels show, in its units.</summary>
     public SKRect Area { get; set; }
 
     /// <summary>
@@ -75,6 +77,6 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
         return was < BakedStage.Baking && Interlocked.CompareExchange(ref stage, BakedStage.Baking, was) == was;
     }
 
-    /// <summary>Marks the pixels as baked, unless they are on their sheet already.</summary>
+    /// <summary>Marks the pixels as baked, unless they are on their page already.</summary>
     public void Finish() => Interlocked.CompareExchange(ref stage, BakedStage.Baked, BakedStage.Baking);
 }

@@ -4,7 +4,9 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A texture on the graphics card that pictures are written onto one by one, while it is being drawn from.</summary>
+/// <summary>
+/// A texture on the graphics card that pictures are written onto one by one, while it is being drawn from.
+/// </summary>
 internal sealed unsafe class GpuTexture : ITexture
 {
     // GL_TEXTURE_2D, GL_RGBA8, GL_RGBA and GL_UNSIGNED_BYTE.

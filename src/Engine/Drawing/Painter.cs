@@ -202,7 +202,9 @@ public sealed class Painter(Pictures pictures)
     public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isLively = false) => Put(sprite,
         sprite.Box, transform * now.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant())) : 0);
 
-    /// <summary>Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.</summary>
+    /// <summary>
+    /// Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.
+    /// </summary>
     /// <param name="sprite">The picture.</param>
     /// <param name="upper">Where its upper edge runs.</param>
     /// <param name="lower">Where its lower edge runs: as many points.</param>
@@ -308,7 +310,9 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    /// <summary>Draws a short text that changes all the time, such as a number, from ready glyphs: nothing is allocated.</summary>
+    /// <summary>
+    /// Draws a short text that changes all the time, such as a number, from ready glyphs: nothing is allocated.
+    /// </summary>
     /// <param name="text">Digits, unit letters and signs.</param>
     /// <param name="style">Size, colours and outline.</param>
     /// <param name="x">The left edge, the middle or the right edge, as the alignment says.</param>
@@ -502,7 +506,7 @@ public sealed class Painter(Pictures pictures)
 
     private bool IsPlain(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == baseScale && m.M22 == baseScale;
 
-    // Returns the cached pixels of a text. They have no sheet yet while the text is new: one that changes all the time
+    // Returns the cached pixels of a text. They have no page yet while the text is new: one that changes all the time
     // isn't worth rasterising.
     private CachedText FindCachedText(TextBlock text)
     {

@@ -31,7 +31,9 @@ public sealed class Pictures : IDisposable
     /// <summary>The keys of all pictures there are.</summary>
     public IReadOnlyCollection<string> Keys => keys;
 
-    /// <summary>How long a frame may wait for pictures that were never shown before; what is left follows a little later.</summary>
+    /// <summary>
+    /// How long a frame may wait for pictures that were never shown before; what is left follows a little later.
+    /// </summary>
     /// <remarks>Null waits for all of them, as hosts that draw single frames need it.</remarks>
     public TimeSpan? BakingTimeout
     {
@@ -180,7 +182,9 @@ public sealed class Pictures : IDisposable
     public Task Prepare(IEnumerable<string> wanted, float size = 1, Action<int>? progress = null) =>
         Prepare(wanted.Select(key => Get(key)), size, progress);
 
-    /// <summary>Gives back the room that baked pictures take on the disk; they are baked anew when they are needed.</summary>
+    /// <summary>
+    /// Gives back the room that baked pictures take on the disk; they are baked anew when they are needed.
+    /// </summary>
     public void ClearCache() => cache.Clear();
 
     public void Dispose()

@@ -30,7 +30,8 @@ public static class Ramps
         ["night"] = Of(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
         ["stone"] = Of(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
 
-        // The colours of windows. The dusk_… ramps tint them for a place. They are as dark, so texts stay readable.
+        // The colours of windows. The dusk_… ramps tint them for a part of the game, and are as dark: texts stay
+        // readable.
         ["dusk"] = Of(0x221A4E, 0x2E2668, 0x4A3F9A, 0x7A6ED8),
         ["dusk_violet"] = Of(0x281550, 0x372168, 0x553B97, 0x8C64E0),
         ["dusk_sky"] = Of(0x121D51, 0x1C2A69, 0x334597, 0x5277DA),
@@ -46,7 +47,7 @@ public static class Ramps
         ["dusk_stone"] = Of(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
-    // What Palette.Muted and Palette.Soft become on these ramps: as light as before, in the tint of the place.
+    // What Palette.Muted and Palette.Soft become on these ramps: as light as before, but tinted.
     private static readonly Dictionary<string, (SKColor Muted, SKColor Soft)> Prints = new()
     {
         ["dusk_violet"] = (Opaque(0xA391CB), Opaque(0xD1C3F1)),
@@ -71,7 +72,7 @@ public static class Ramps
     /// <summary>The ramp whose base is this colour, or none.</summary>
     internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
 
-    /// <summary>Whether a colour of the palette is tinted for a place by <see cref="Recolor"/>.</summary>
+    /// <summary>Whether <see cref="Recolor"/> changes a colour of the palette.</summary>
     internal static bool IsRecolored(SKColor color)
     {
         var tone = color.WithAlpha(255);

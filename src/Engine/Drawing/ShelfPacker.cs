@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Packs rectangles onto a sheet, in rows of similar heights (shelves), and frees them again.</summary>
+/// <summary>Packs rectangles onto a page, in rows of similar heights (shelves), and frees them again.</summary>
 internal sealed class ShelfPacker
 {
     private readonly int width;
@@ -86,7 +86,7 @@ internal sealed class ShelfPacker
 
         public int Height { get; set; } = height;
 
-        /// <summary>Where it is free, from left to right.</summary>
+        /// <summary>The free parts of the shelf, from left to right.</summary>
         public List<(int Left, int Right)> Gaps { get; } = [(0, width)];
 
         public bool IsEmpty => Gaps is [var gap] && gap.Right - gap.Left == width;

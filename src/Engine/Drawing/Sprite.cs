@@ -20,26 +20,30 @@ public sealed class Sprite
     /// <summary>Its key, such as icon_currency/gold.</summary>
     public string Name { get; }
 
-    /// <summary>Where it lies in its drawing, in the drawing's own units.</summary>
+    /// <summary>The position and size of the picture in its drawing, in the drawing's units.</summary>
     public SKRect Box { get; }
 
-    /// <summary>The edges that keep their size when it is stretched (left, top, right, bottom), if it has any.</summary>
+    /// <summary>
+    /// The edges that keep their size when it is stretched (left, top, right, bottom), if it has any.
+    /// </summary>
     public SKRect? Slice { get; }
 
-    /// <summary>How far its light or shadow reaches beyond the rectangle that it is drawn into.</summary>
+    /// <summary>How far light or shadow of the picture reaches beyond the rectangle that it is drawn into.</summary>
     public float Overhang { get; init; }
 
-    /// <summary>The same picture lit for being shown mirrored. Draw it with a mirroring matrix.</summary>
+    /// <summary>
+    /// The picture to draw with a mirroring matrix: it is lit from the right, and so from the left once mirrored.
+    /// </summary>
     public Sprite Mirrored => twin ??=
         new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { twin = this };
 
     /// <summary>
-    /// The largest scale that it is baked for, compared to how it is drawn. Beyond it soft pictures are enlarged.
+    /// The largest scale that the picture is baked for. Above that, the pixels are enlarged, as soft pictures allow.
     /// </summary>
     public float LargestBakedScale { get; set; } = float.PositiveInfinity;
 
     /// <summary>
-    /// The part of its width that is transparent at both ends of its lower edge, and ever less further up.
+    /// The share of the lower edge that is transparent at each of its ends. Further up it becomes ever less.
     /// </summary>
     /// <remarks>These corners aren't drawn, which saves the graphics card much work where large rays overlap.</remarks>
     public float Taper { get; set; }
@@ -73,6 +77,6 @@ public sealed class Sprite
 
     internal SpriteSource Source { get; }
 
-    /// <summary>What it was baked to, or soon will be: one for each scale in which it is shown.</summary>
+    /// <summary>The baked pixels of the sprite, finished or ordered, for each scale in which it is shown.</summary>
     internal List<BakedSprite> Baked { get; } = [];
 }

@@ -21,10 +21,10 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     /// <summary>The pixel format that the target takes fastest.</summary>
     public SKColorType Colors { get; set; } = SKImageInfo.PlatformColorType;
 
-    /// <summary>How many were drawn, and not taken from the cache.</summary>
+    /// <summary>How many sprites were rasterised, without those from the cache.</summary>
     public int BakedCount => bakedCount;
 
-    /// <summary>Bakes it soon, on another thread, if nobody has asked for it yet.</summary>
+    /// <summary>Bakes a sprite soon, on another thread, unless that was already ordered.</summary>
     public void Enqueue(BakedSprite wanted)
     {
         if (wanted.Stage == BakedStage.Wanted)
@@ -35,7 +35,9 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         }
     }
 
-    /// <summary>Bakes it now. What cannot be drawn becomes a transparent pixel, so that nobody waits for it.</summary>
+    /// <summary>
+    /// Bakes a sprite now. One that cannot be drawn becomes a transparent pixel, so that nothing waits for it.
+    /// </summary>
     public BakedPixels Bake(BakedSprite wanted)
     {
         var (sprite, scale) = (wanted.Sprite, wanted.Scale);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Gathers pictures that lie on one sheet and hands them to the graphics card together.</summary>
+/// <summary>Gathers pictures that lie on one page and hands them to the graphics card together.</summary>
 internal sealed unsafe partial class SpriteBatch
 {
     private const int MaxSprites = 2048;
@@ -19,8 +19,8 @@ internal sealed unsafe partial class SpriteBatch
 
     /// <summary>Adds a picture; those before it are drawn first if they need another brush.</summary>
     /// <param name="canvas">Where the batch will be drawn.</param>
-    /// <param name="with">The brush that has the picture's sheet.</param>
-    /// <param name="from">Where it lies on the sheet.</param>
+    /// <param name="with">The brush that has the picture's page.</param>
+    /// <param name="from">Where it lies on the page.</param>
     /// <param name="to">What it covers in its own space.</param>
     /// <param name="matrix">From there to the pixels of the canvas.</param>
     /// <param name="color">Multiplies it.</param>

@@ -31,10 +31,10 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     /// </summary>
     public bool IsWindowHidden { get; set; }
 
-    /// <summary>Whether a frame waits for all its pictures. Nothing has to be baked before it, then.</summary>
+    /// <summary>Whether a frame waits for all its pictures, so that none has to be baked in advance.</summary>
     public bool WaitsForAll => IsWindowHidden || BakingTimeout is null;
 
-    /// <summary>Starts a frame: puts what was baked meanwhile on sheets.</summary>
+    /// <summary>Starts a frame: puts what was baked meanwhile on pages.</summary>
     /// <param name="pixels">How many pixels one unit takes.</param>
     public void Begin(float pixels)
     {

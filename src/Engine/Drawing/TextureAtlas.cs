@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The texture atlas: all pictures on a few large textures, the sheets. Those that are no longer drawn are dropped.
+/// The texture atlas: all pictures on a few large textures, the pages. Those that are no longer drawn are dropped.
 /// </summary>
 /// <param name="makeShared">Makes the textures that pictures share; null makes them on the graphics card.</param>
 internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) : IDisposable
@@ -17,12 +17,12 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     private const int SteadyFrames = 10;
     private const int FramesBetweenCleanups = 64;
 
-    /// <summary>The most sheets that pictures share. The limit grows with the window.</summary>
+    /// <summary>The most pages that pictures share. The limit grows with the window.</summary>
     /// <remarks>No page and no battle shows more at a time than one of them holds.</remarks>
     private const int MaxSharedPages = 2;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
-    /// <summary>Larger pictures get a sheet of their own: the shared ones would soon have no room for them.</summary>
+    /// <summary>Larger pictures get a page of their own: the shared ones would soon have no room for them.</summary>
     private const int SharedPixels = 384 * 384;
 
     private readonly List<AtlasPage> pages = [];
@@ -42,7 +42,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     /// <summary>Whether the next frame begins by dropping pictures that are no longer drawn.</summary>
     public bool IsCleanupNext => (Frame + 1) % FramesBetweenCleanups == 0;
 
-    /// <summary>The memory that all sheets take.</summary>
+    /// <summary>The memory that all pages take.</summary>
     public long Bytes => held * 4L;
 
     public int Count => pages.Count;
@@ -63,7 +63,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         {
             if (Frame - scaledSince > SteadyFrames)
             {
-                // All pictures are baked anew for the new window size. The old sheets go once nothing on them is drawn.
+                // All pictures are baked anew for the new window size. The old pages go once nothing on them is drawn.
                 pages.ForEach(static page => page.IsClosed = true);
             }
 
@@ -82,7 +82,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         }
     }
 
-    /// <summary>Puts pixels on a sheet, and disposes of the bitmap.</summary>
+    /// <summary>Puts pixels on a page, and disposes of the bitmap.</summary>
     public void Place(AtlasRegion region, SKBitmap pixels)
     {
         using (pixels)
@@ -136,7 +136,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             }
         }
 
-        // All shared sheets are full: drops the pictures that were out of sight for the longest time.
+        // All shared pages are full: drops the pictures that were out of sight for the longest time.
         for (var frames = 32 * SteadyFrames; frames >= SteadyFrames; frames /= 2)
         {
             foreach (var page in pages)
@@ -158,7 +158,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
 
     private bool Write(AtlasRegion region, SKBitmap pixels)
     {
-        // The latest sheet first: pictures that arrive together are mostly drawn together.
+        // The latest page first: pictures that arrive together are mostly drawn together.
         for (var i = pages.Count - 1; i >= 0; i--)
         {
             if (pages[i].Write(pixels) is { } room)
@@ -203,7 +203,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         }
     }
 
-    // Drops the pictures that were out of sight for this many frames, or for as many as their own Patience.
+    // Drops the pictures that were out of sight for this many frames, or for as many as their own FramesKept.
     private void DropUnseen(AtlasPage page, int frames)
     {
         for (var i = page.Regions.Count - 1; i >= 0; i--)

@@ -84,7 +84,7 @@ internal sealed class BladeTrail(Figure figure)
         var now = ReadMoment(last.Turn);
         if (figure.IsStriking && (now.Tip - last.Tip).Length() > MinTipSpeed * seconds)
         {
-            // Each blow begins a new trail.
+            // Each attack begins a new trail.
             if (count == 0 || moments[count - 1].Age > seconds)
             {
                 count = 0;

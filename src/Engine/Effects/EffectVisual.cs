@@ -54,16 +54,16 @@ public sealed class EffectVisual : Visual, IUpdate
 
     public Figure Figure { get; }
 
-    /// <summary>Where it flies, in degrees clockwise from the right. At first the direction in which it was drawn.</summary>
+    /// <summary>The direction of flight, in degrees clockwise from the right. At first that of the drawing.</summary>
     public float Direction { get; set; }
 
-    /// <summary>The direction in which it was drawn.</summary>
+    /// <summary>The direction in which the effect flies in its drawing.</summary>
     public float DrawnDirection { get; }
 
-    /// <summary>Whether it belongs on the ground below the point it is meant for.</summary>
+    /// <summary>Whether to place the effect on the ground below its target.</summary>
     public bool StandsOnGround { get; }
 
-    /// <summary>Whether it has come to its end.</summary>
+    /// <summary>Whether the effect has ended.</summary>
     public bool HasEnded { get; private set; }
 
     internal EffectPool? Pool { get; init; }

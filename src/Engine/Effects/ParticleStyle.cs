@@ -14,7 +14,7 @@ public sealed record ParticleStyle(string Picture)
         Size = (0.5f, 1.1f), Growth = 1.5f, Spin = 60,
     };
 
-    /// <summary>Thrown off by metal and blows.</summary>
+    /// <summary>Thrown off by metal and hits.</summary>
     public static readonly ParticleStyle Sparks = new("particles/spark")
     {
         Life = (0.25f, 0.5f), Speed = (260, 680), Spread = 360, Gravity = new Vector2(0, 900), Drag = 3,
@@ -70,31 +70,31 @@ public sealed record ParticleStyle(string Picture)
     /// <summary>The shortest and the longest life in seconds.</summary>
     public (float Min, float Max) Life { get; init; } = (1, 1);
 
-    /// <summary>The slowest and the fastest start, in units a second.</summary>
+    /// <summary>The lowest and the highest speed at the start, in units a second.</summary>
     public (float Min, float Max) Speed { get; init; }
 
-    /// <summary>Where they start to, in degrees clockwise from the right.</summary>
+    /// <summary>The direction in which particles start, in degrees clockwise from the right.</summary>
     public float Direction { get; init; }
 
-    /// <summary>The angle that the courses spread over, in degrees.</summary>
+    /// <summary>The angle over which the directions spread, in degrees.</summary>
     public float Spread { get; init; }
 
-    /// <summary>Their acceleration, in units a second squared.</summary>
+    /// <summary>The acceleration of the particles, in units a second squared.</summary>
     public Vector2 Gravity { get; init; }
 
-    /// <summary>How much the air slows them: their speed falls by the factor exp(-Drag) in each second.</summary>
+    /// <summary>How much the air slows particles: their speed falls by the factor exp(-Drag) in each second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>The smallest and the largest, as shares of the drawing.</summary>
+    /// <summary>The smallest and the largest size, as shares of the drawing.</summary>
     public (float Min, float Max) Size { get; init; } = (1, 1);
 
-    /// <summary>How large they are at their end, as a share of their start.</summary>
+    /// <summary>The size at the end of a particle's life, as a share of that at its start.</summary>
     public float Growth { get; init; } = 1;
 
     /// <summary>The fastest turn in degrees a second, either way.</summary>
     public float Spin { get; init; }
 
-    /// <summary>How far they swing from side to side.</summary>
+    /// <summary>How far particles swing from side to side.</summary>
     public float Sway { get; init; }
 
     /// <summary>Colours that the particles take in turn; without any they stay as they are drawn.</summary>

@@ -21,7 +21,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
     /// <summary>How many start each second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Where they start: anywhere in this area around the origin.</summary>
+    /// <summary>The area around the origin in which particles start.</summary>
     public SKRect Area { get; set; }
 
     /// <summary>How many are in the air.</summary>

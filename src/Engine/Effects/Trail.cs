@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band that an object, such as a shot or a glowing eye, trails behind it in the world.</summary>
+/// <summary>A band that an object, such as a projectile or a glowing eye, trails behind it in the world.</summary>
 /// <param name="width">How wide it is at the object, in world units.</param>
 /// <param name="seconds">How long each point of it stays.</param>
 /// <param name="picture">The picture that is bent along it, with its right end at the object.</param>

@@ -5,7 +5,7 @@ public enum Ease { Smooth, Linear, In, Out, Snap, Back }
 
 public static class Easing
 {
-    /// <summary>The share of the way that is done when this share of the time has passed, both from 0 to 1.</summary>
+    /// <summary>Returns the progress at a share of the time, both from 0 to 1.</summary>
     public static float At(this Ease ease, float time)
     {
         var left = 1 - time;

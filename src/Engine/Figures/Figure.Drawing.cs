@@ -27,14 +27,14 @@ public sealed partial class Figure
 
     public Tint Tint { get; set; }
 
-    /// <summary>The canvas of its drawing, relative to the ground point between its feet.</summary>
+    /// <summary>The canvas of the drawing, relative to the ground point between the feet.</summary>
     public SKRect Box => SKRect.Create(data.Box.Left - data.Ground.X, data.Box.Top - data.Ground.Y, data.Box.Width,
         data.Box.Height);
 
-    /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
+    /// <summary>The size of the figure without what it holds, in canvas units.</summary>
     public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Bounds.Size;
 
-    /// <summary>Its bounds in the pose of its drawing, without what it holds, relative to the ground point.</summary>
+    /// <summary>The bounds of the figure as drawn, without what it holds, relative to the ground point.</summary>
     public SKRect RestBounds
     {
         get
@@ -45,7 +45,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>The pictures that it needs as it looks now, to have them baked before it is shown.</summary>
+    /// <summary>The pictures that the figure consists of now, to have them baked before it is shown.</summary>
     public IEnumerable<Sprite> Sprites
     {
         get
@@ -59,7 +59,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>How far the present motion moves it from its place, to the right and down, in canvas units.</summary>
+    /// <summary>How far the present motion moves the figure, to the right and down, in canvas units.</summary>
     public Vector2 Shift
     {
         get
@@ -69,7 +69,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>The opacity that the present motion gives it.</summary>
+    /// <summary>The opacity that the present motion gives the figure.</summary>
     public float Alpha
     {
         get
@@ -110,7 +110,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Hides a part, such as the trail of a shot that waits, or shows it again.</summary>
+    /// <summary>Hides a part, such as the trail of a projectile that waits, or shows it again.</summary>
     public void Hide(string part, bool isHidden = true)
     {
         if (data.Find(part) is > 0 and var index)
@@ -149,7 +149,7 @@ public sealed partial class Figure
             : new Vector2(0, -data.Box.Height / 3);
     }
 
-    /// <summary>Draws it with the ground point at the painter's origin, in canvas units.</summary>
+    /// <summary>Draws the figure with its ground point at the painter's origin, in canvas units.</summary>
     public void Draw(Painter painter)
     {
         TakePose();

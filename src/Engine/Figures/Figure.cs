@@ -55,17 +55,17 @@ public sealed partial class Figure
     public float Speed { get; set; } = 1;
 
     /// <summary>
-    /// How fast it moves over the ground, in canvas units a second. Steps keep pace with it, so that the feet don't
-    /// slide; with 0 they run as drawn.
+    /// The speed of the figure over the ground, in canvas units a second. Steps keep pace with it, so that the feet
+    /// don't slide; with 0 they run as drawn.
     /// </summary>
     public float GroundSpeed { get; set; }
 
-    /// <summary>Whether it looks to the left. The light stays in the upper left.</summary>
+    /// <summary>Whether the figure looks to the left. The light still comes from the upper left.</summary>
     public bool FacesLeft { get; set; }
 
     internal FigureData Data => data;
 
-    /// <summary>Whether a blow is falling, not being prepared or taken back.</summary>
+    /// <summary>Whether an attack is hitting now, and not being prepared or finished.</summary>
     internal bool IsStriking => tracks[Body]?.IsNearEvent(StrikeBefore, StrikeAfter) ?? false;
 
     internal bool IsAdvancing { get; private set; }
@@ -111,7 +111,7 @@ public sealed partial class Figure
         return Track(track).Play(next, loop ?? next.Loops);
     }
 
-    /// <summary>Starts a motion when what its track shows has come to its end, or to the end of its round.</summary>
+    /// <summary>Starts a motion once that of its track has ended; a loop is played to the end of its cycle.</summary>
     /// <param name="motion">Its name.</param>
     /// <param name="loop">Whether it starts again at its end; null for the motion's own setting.</param>
     /// <param name="delay">The seconds to wait after that end.</param>
@@ -165,7 +165,7 @@ public sealed partial class Figure
     /// </summary>
     public void StopAdvancing() => IsAdvancing = false;
 
-    /// <summary>Turns it into a ragdoll: it flies, tumbles and stays down, whatever its motions do.</summary>
+    /// <summary>Turns the figure into a ragdoll: it flies, tumbles and stays down, whatever its motions do.</summary>
     /// <param name="velocity">Canvas units a second, right and down.</param>
     /// <param name="rest">How many seconds it lies on the ground before it fades.</param>
     public void Throw(Vector2 velocity, float rest = 0.4f)

@@ -74,7 +74,9 @@ internal sealed class FigureData
     /// <summary>The parts in an order in which each comes after the one it moves with.</summary>
     public int[] Order { get; }
 
-    /// <summary>Points that move with a part, such as the muzzle from which shots start, or with the whole figure.</summary>
+    /// <summary>
+    /// Points that move with a part, such as the muzzle from which projectiles start, or with the whole figure.
+    /// </summary>
     public List<(string Name, int Part, Matrix3x2 Place)> Slots { get; } = [];
 
     public bool Has(string motion) => motions.ContainsKey(motion);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pictures of a figure's pieces in one choice of colours. They are cut when the figure is first drawn.</summary>
+/// <summary>
+/// The pictures of a figure's pieces in one choice of colours. They are cut when the figure is first drawn.
+/// </summary>
 internal sealed class FigureSkin
 {
     private readonly Sprite[] sprites;

@@ -26,21 +26,21 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public Figure Figure => figure;
 
-    /// <summary>Whether it darkens the ground below.</summary>
+    /// <summary>Whether the figure has a shadow.</summary>
     public bool HasShadow
     {
         get => shadow.On;
         set => shadow.On = value;
     }
 
-    /// <summary>Whether its weapon draws a bright trace into the air when it strikes.</summary>
+    /// <summary>Whether the weapon leaves a bright trail when it is swung.</summary>
     public bool HasTrail { get; set; }
 
     /// <summary>Where a slot such as the muzzle is in the scene.</summary>
     public Vector2 SlotPosition(string slot) =>
         Vector2.Transform(figure.SlotPosition(slot) / Figure.UnitsPerWorldUnit, Object.WorldMatrix);
 
-    // Motions advance in fixed steps, so that blows fall at the same time at any frame rate.
+    // Motions advance in fixed steps, so that hits fall at the same time at any frame rate.
     void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.Step);
 
     public void Update()

@@ -18,7 +18,7 @@ internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Place)
             return null;
         }
 
-        // Where it is held, and how far its blade leans to the right as drawn.
+        // The point of its grip, and how far its blade leans to the right as drawn.
         var grip = Drawing.Numbers(drawing["grip"]) is [var x, var y, var lean]
             ? (Point: new Vector2(x, y), Lean: lean)
             : (new Vector2(drawing.Box.MidX, drawing.Box.MidY), 0);

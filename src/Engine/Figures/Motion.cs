@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>The values of a part that motions change: its angle, position, scale and opacity.</summary>
 internal enum Channel { Turn, X, Y, Sx, Sy, Alpha }
 
-/// <summary>A moment of a motion that others wait for, such as the blow of an attack.</summary>
+/// <summary>A moment of a motion that others wait for, such as the hit of an attack.</summary>
 internal readonly record struct MotionEvent(float Time, string Name)
 {
-    /// <summary>Whether something strikes then, as against feet that land or smoke that rises.</summary>
+    /// <summary>Whether the event is a hit, and not a step or smoke.</summary>
     public bool IsHit { get; } = Name is "attack" or "skill" or "skill1" or "skill2";
 }
 
@@ -23,7 +23,7 @@ internal sealed record Motion(string Name, float Length)
     /// <summary>The seconds that blending from the pose before takes.</summary>
     public float Mix { get; init; } = UsualMix;
 
-    /// <summary>The canvas units of ground that one round covers, or 0 if it fits any speed.</summary>
+    /// <summary>The canvas units of ground that one cycle covers, or 0 if it fits any speed.</summary>
     public float Stride { get; init; }
 
     public MotionEvent[] Events { get; init; } = [];

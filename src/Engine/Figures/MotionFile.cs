@@ -18,7 +18,7 @@ internal sealed class MotionFile
 
     public Dictionary<string, MotionDefinition> Motions { get; } = [];
 
-    /// <summary>Reads a sheet. One that is missing is empty; one that is damaged is too, and is logged.</summary>
+    /// <summary>Reads a file. A missing one has no motions; nor has a damaged one, which is logged.</summary>
     public static MotionFile Read(string file)
     {
         if (!File.Exists(file))
@@ -131,7 +131,7 @@ internal sealed class MotionFile
         public float Mix { get; init; }
 
         /// <summary>
-        /// The canvas units of ground that one round covers: a fixed part, and one for each unit of the leg's length.
+        /// The canvas units of ground that one cycle covers: a fixed part, and one for each unit of the leg's length.
         /// </summary>
         public (float Ground, float PerLeg) Stride { get; init; }
 

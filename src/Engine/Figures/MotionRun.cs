@@ -15,7 +15,9 @@ public readonly struct MotionRun : IEquatable<MotionRun>
     /// <summary>False for the default.</summary>
     public bool Exists => track is not null;
 
-    /// <summary>Calls back when the motion has come to its end. One that loops, is replaced or cleared never does.</summary>
+    /// <summary>
+    /// Calls back when the motion has come to its end. One that loops, is replaced or cleared never does.
+    /// </summary>
     public MotionRun OnEnd(Action callback)
     {
         track?.OnEnd(number, callback);

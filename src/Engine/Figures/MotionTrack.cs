@@ -136,7 +136,7 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Whether a blow falls in the next or fell in the last seconds, as given. Loops have no blows.</summary>
+    /// <summary>Whether a hit falls in the next or fell in the last seconds, as given. Loops have no hits.</summary>
     public bool IsNearEvent(float before, float after)
     {
         foreach (var motionEvent in loops ? [] : Motion?.Events ?? [])

@@ -10,7 +10,9 @@ public sealed class Content(string folder)
 
     public bool Has(string path) => File.Exists(Path.Combine(Folder, path));
 
-    /// <summary>The names of the files of a folder and those below it, without the ending and always in the same order.</summary>
+    /// <summary>
+    /// The names of the files of a folder and those below it, without the ending and always in the same order.
+    /// </summary>
     /// <param name="path">The folder, such as texts.</param>
     /// <param name="ending">The ending that they share, such as .csv.</param>
     public IReadOnlyList<string> List(string path, string ending)

@@ -4,10 +4,12 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A write-ahead log. One record holds a change to any number of files, and costs one write to the disk.</summary>
+/// <summary>
+/// A write-ahead log. One record holds a change to any number of files, and costs one write to the disk.
+/// </summary>
 /// <remarks>
-/// Reading ends at the first record that is torn or damaged. All later ones are dropped with it, so that files which were
-/// written together also go back together.
+/// Reading ends at the first record that is torn or damaged. All later ones are dropped with it, so that files which
+/// were written together also go back together.
 /// </remarks>
 internal sealed class Journal(string path) : IDisposable
 {
@@ -23,7 +25,9 @@ internal sealed class Journal(string path) : IDisposable
     /// <summary>The length of all intact records in bytes.</summary>
     public long Length { get; private set; }
 
-    /// <summary>Whether the file was deleted or replaced while the game is open: what is added now would be lost.</summary>
+    /// <summary>
+    /// Whether the file was deleted or replaced while the game is open: what is added now would be lost.
+    /// </summary>
     public bool IsGone => Length > 0 && (!File.Exists(path) || !IsLastThere());
 
     /// <summary>Reads the changes of all records in their order.</summary>
@@ -95,7 +99,8 @@ internal sealed class Journal(string path) : IDisposable
         Dispose();
         if (contents.Count == 0)
         {
-            // The empty file stays, so that a backup which is copied over the folder of a killed game replaces its journal, too.
+            // The empty file stays, so that a backup which is copied over the folder of a killed game replaces its
+            // journal, too.
             File.WriteAllBytes(path, []);
             Length = 0;
             return;

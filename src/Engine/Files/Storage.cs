@@ -57,12 +57,16 @@ public sealed class Storage : IDisposable
         }
     }
 
-    /// <summary>Writes a file whole. The task ends when it is safe on the disk, and fails if it cannot be written.</summary>
+    /// <summary>
+    /// Writes a file whole. The task ends when it is safe on the disk, and fails if it cannot be written.
+    /// </summary>
     /// <param name="name">Any name; upper and lower case are the same.</param>
     /// <param name="content">The new content. The array must not be changed afterwards.</param>
     public Task Write(string name, byte[] content) => Write(new Dictionary<string, byte[]?> { [name] = content });
 
-    /// <summary>Writes several files as one: wherever the program or the machine stops, all of them are new or none is.</summary>
+    /// <summary>
+    /// Writes several files as one: wherever the program or the machine stops, all of them are new or none is.
+    /// </summary>
     /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public Task Write(IReadOnlyDictionary<string, byte[]?> contents)
     {
@@ -159,7 +163,8 @@ public sealed class Storage : IDisposable
         }
     }
 
-    // No name leads out of the folder or is a device of Windows, and no two differ only by case, which some systems ignore.
+    // No name leads out of the folder or is a device of Windows, and no two differ only by case, which some systems
+    // ignore.
     private static string FileName(string name)
     {
         var safe = Uri.EscapeDataString(name.ToLowerInvariant());
@@ -252,9 +257,9 @@ public sealed class Storage : IDisposable
     }
 
     /// <summary>
-    /// The files that another program has changed or deleted since this game read or wrote them, with what they have to hold
-    /// again: some of them old and some new would be a player who never was. A changed one is copied to "replaced" first, as
-    /// it may be all that somebody has.
+    /// The files that another program has changed or deleted since this game read or wrote them, with what they have to
+    /// hold again: some of them old and some new would be a player who never was. A changed one is copied to "replaced"
+    /// first, as it may be all that somebody has.
     /// </summary>
     private Dictionary<string, byte[]?> FindChanged()
     {

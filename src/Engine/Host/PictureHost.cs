@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Runs a game like <see cref="HeadlessHost"/> and draws any frame of it to a picture, without a window.</summary>
+/// <summary>
+/// Runs a game like <see cref="HeadlessHost"/> and draws any frame of it to a picture, without a window.
+/// </summary>
 public sealed class PictureHost : HeadlessHost
 {
     private readonly FramePainter painter;

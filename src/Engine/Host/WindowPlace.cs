@@ -12,7 +12,9 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     /// <summary>The size that the player chose, if the screens have no room for it now; else null.</summary>
     public SKSizeI? Wanted { get; init; }
 
-    /// <summary>The place to open at: where it was left, as far as the screens allow it now, or the middle of the first one.</summary>
+    /// <summary>
+    /// The place to open at: where it was left, as far as the screens allow it now, or the middle of the first one.
+    /// </summary>
     /// <param name="left">What <see cref="ToString"/> gave when the game was last closed.</param>
     /// <param name="screens">The free areas of all screens, the main one first.</param>
     public static WindowPlace Choose(string? left, IReadOnlyList<SKRectI> screens)

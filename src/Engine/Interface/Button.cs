@@ -90,7 +90,7 @@ public class Button : Row
     /// <summary>Whether the face is grey. Unless overridden, it is while the button can't be pressed.</summary>
     public virtual bool IsGrey => !Interactable;
 
-    /// <summary>Clicks it as a tap would, if it can be pressed.</summary>
+    /// <summary>Clicks the button as a tap would, if it can be pressed.</summary>
     public void Click()
     {
         if (Interactable)

@@ -49,7 +49,9 @@ public partial class Node : SceneObject
     /// <summary>Whether children are cut off at its edges, and at its round corners if it has some.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>A plain colour behind everything else. <see cref="PaletteSwap"/> changes it if it's one of a panel's.</summary>
+    /// <summary>
+    /// A plain colour behind everything else. <see cref="PaletteSwap"/> changes it if it's one of a panel's.
+    /// </summary>
     public SKColor Fill { get; set; }
 
     /// <summary>The radius of the corners of its colour and of its clip.</summary>

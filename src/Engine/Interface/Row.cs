@@ -15,7 +15,8 @@ public class Row : LinearLayout
 
     /// <summary>
     /// Whether children that do not fit go on in a further line. None becomes wider or narrower then, and
-    /// <see cref="LinearLayout.Spread"/> shares left-over height among the lines, as far as their children's limits allow.
+    /// <see cref="LinearLayout.Spread"/> shares left-over height among the lines, as far as their children's limits
+    /// allow.
     /// </summary>
     public bool Wraps
     {

@@ -58,7 +58,7 @@ public class Scroll : Node
         set => Change(ref down, value);
     }
 
-    /// <summary>Whether it always comes to rest with one child of its content in the middle.</summary>
+    /// <summary>Whether scrolling always ends with one child of the content in the middle.</summary>
     public bool Snaps
     {
         get => snaps;
@@ -74,16 +74,16 @@ public class Scroll : Node
     /// <summary>Called when the content has moved.</summary>
     public Action? Scrolled { get; set; }
 
-    /// <summary>Called when it is tapped where nothing in it takes taps.</summary>
+    /// <summary>Called when the player taps where nothing in the view takes taps.</summary>
     public Action? Clicked { get; set; }
 
     /// <summary>Called when another child of a snapping view has come to its middle.</summary>
     public Action<int>? Snapped { get; set; }
 
-    /// <summary>How far it is scrolled, from the upper left corner.</summary>
+    /// <summary>The scroll position, from the upper left corner.</summary>
     public Vector2 ScrollPosition => new(x.At, y.At);
 
-    /// <summary>How far it can be scrolled.</summary>
+    /// <summary>The largest scroll position.</summary>
     public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
 
     /// <summary>The position at which the present movement will end.</summary>

@@ -14,7 +14,7 @@ public sealed class Touch
     /// <summary>0 is the mouse; fingers count from 1.</summary>
     public int Id { get; internal set; }
 
-    /// <summary>Where it went down.</summary>
+    /// <summary>Where the finger went down.</summary>
     public Vector2 Start { get; internal set; }
 
     public Vector2 Position { get; internal set; }
@@ -25,7 +25,7 @@ public sealed class Touch
     /// <summary>The distance since the previous event.</summary>
     public Vector2 Step => Position - PreviousPosition;
 
-    /// <summary>Whether it moved so far that it can no longer be a tap.</summary>
+    /// <summary>Whether the finger moved so far that this can no longer be a tap.</summary>
     public bool IsDrag { get; internal set; }
 
     /// <summary>The node that gets its events now.</summary>

@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>The area in which an object touches others. Contacts are reported, but do not stop any movement.</summary>
 /// <remarks>
-/// Two colliders can touch if the mask of each has a bit of the other's layer. They touch as seen from the side: how far
-/// toward the viewer their objects stand doesn't count.
+/// Two colliders can touch if the mask of each has a bit of the other's layer. They touch as seen from the side: how
+/// far toward the viewer their objects stand doesn't count.
 /// </remarks>
 public abstract class Collider : Component
 {

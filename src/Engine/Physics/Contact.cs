@@ -85,7 +85,7 @@ internal sealed class Contact
                     stay.ContactStay(own, other);
                     break;
 
-                // A component that is being switched off still hears of the end, to start without contacts next time.
+                // A component that is being switched off is still told of the end, to start without contacts next time.
                 case Phase.Exit when receiver is IContactExit exit && receiver.IsAlive && receiver is not Component { On: false }:
                     exit.ContactExit(own, other);
                     break;

@@ -15,7 +15,7 @@ public abstract class Behaviour
     /// <summary>The object this belongs to; an object belongs to itself.</summary>
     public abstract SceneObject Object { get; }
 
-    /// <summary>False from the moment on in which it is destroyed.</summary>
+    /// <summary>Whether the object or component has not been destroyed yet.</summary>
     public bool IsAlive { get; private protected set; } = true;
 
     /// <summary>Cancelled when this is destroyed: for awaited work and subscriptions that belong to it.</summary>

@@ -14,7 +14,7 @@ public readonly struct Coroutine
 
     public bool IsRunning => slot is not null && slot.Life == life;
 
-    /// <summary>Ends it early. Does nothing if it has ended already.</summary>
+    /// <summary>Ends the coroutine early. Does nothing if it has ended already.</summary>
     public void Stop()
     {
         if (IsRunning)

@@ -97,7 +97,7 @@ public class SceneObject : Behaviour
     /// <summary>The depth in the scene, through all ancestors.</summary>
     public float WorldDepth => Depth + (Parent?.WorldDepth ?? 0);
 
-    /// <summary>Where it stands on the ground: along the road, and toward the viewer.</summary>
+    /// <summary>The position on the ground: along the road, and toward the viewer.</summary>
     public Vector2 GroundPosition => new(WorldPosition.X, WorldDepth);
 
     /// <summary>From this object's own space to its parent's.</summary>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The templates of a game, by key: single ones such as pet_bullet, and families such as enemy for enemy_b1.</summary>
+/// <summary>
+/// The templates of a game, by key: single ones such as pet_bullet, and families such as enemy for enemy_b1.
+/// </summary>
 public sealed class Templates
 {
     private readonly Dictionary<string, Func<string, SceneObject?>> families = [];

@@ -25,7 +25,7 @@ public readonly struct Tween
 
     public bool IsRunning => run is not null && run.Number == number && !run.IsStopped;
 
-    /// <summary>Moves it to a place in its parent's space; a node, to a shift from its place in the layout.</summary>
+    /// <summary>Moves the object to a place in its parent's space; a node, to a shift from its place in the layout.</summary>
     public Tween SlideTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Position, seconds, ease) { To = new Vector4(position, 0, 0) });
 
@@ -35,11 +35,11 @@ public readonly struct Tween
     public Tween ScaleTo(Vector2 scale, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Scale, seconds, ease) { To = new Vector4(scale, 0, 0) });
 
-    /// <summary>Turns it to so many degrees, also more than once around.</summary>
+    /// <summary>Turns the object to so many degrees, also more than once around.</summary>
     public Tween TurnTo(float degrees, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Rotation, seconds, ease) { To = new Vector4(degrees) });
 
-    /// <summary>Brings it to an opacity: a node with all below it, other objects with their own visuals.</summary>
+    /// <summary>Fades the object to an opacity: a node with all below it, other objects with their own visuals.</summary>
     public Tween FadeTo(float alpha, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Alpha, seconds, ease) { To = new Vector4(alpha) });
 
@@ -64,7 +64,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Calls back when it has come to its end, but not when it was stopped before.</summary>
+    /// <summary>Calls back when the animation has come to its end, but not if it was stopped before.</summary>
     public Tween Then(Action done)
     {
         if (IsRunning)
@@ -95,7 +95,7 @@ public readonly struct Tween
         }
     }
 
-    /// <summary>Lets callers await its end. That also comes if it was stopped early.</summary>
+    /// <summary>Lets callers await the end of the animation, which also comes if it is stopped early.</summary>
     public Awaiter GetAwaiter() => new(this);
 
     private Tween Add(in TweenStep step)

@@ -23,10 +23,10 @@ internal sealed class TweenRun(Clock clock)
 
     public bool IsStopped { get; set; }
 
-    /// <summary>Called when it has come to its end.</summary>
+    /// <summary>Called when the animation has come to its end.</summary>
     public Action? Completed { get; set; }
 
-    /// <summary>Called when it is over, also if it was stopped early.</summary>
+    /// <summary>Called when the animation is over, also if it was stopped early.</summary>
     public Action? Ended { get; set; }
 
     private double Now => isRealTime ? clock.RealTime : clock.Time;
@@ -58,7 +58,7 @@ internal sealed class TweenRun(Clock clock)
         steps.Add(step);
     }
 
-    /// <summary>Whether it is changing this property of an object right now.</summary>
+    /// <summary>Whether the animation is changing this property of an object right now.</summary>
     public bool Moves(SceneObject one, TweenKind kind) =>
         target == one && !IsStopped && caught > 0 && at < steps.Count && at >= 0 && steps[at].Kind == kind;
 
@@ -140,7 +140,7 @@ internal sealed class TweenRun(Clock clock)
         }
     }
 
-    // GoOn and GoBack apply the values at a time, counted from the beginning of the round. They return whether it still
+    // GoOn and GoBack apply the values at a time, counted from the start of the cycle. They return whether it still
     // runs then.
     private bool GoOn(double time, Tweens others)
     {

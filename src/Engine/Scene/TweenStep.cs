@@ -11,7 +11,7 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
     public readonly float Seconds = MathF.Max(seconds, 0);
     public readonly Ease Ease = ease;
 
-    /// <summary>When it begins, from the beginning of the animation.</summary>
+    /// <summary>The start of the step, from the start of the animation.</summary>
     public double Start;
 
     public Vector4 From;

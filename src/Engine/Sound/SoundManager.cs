@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays the clips of content/sounds in three groups: music, sounds of the world, sounds of the interface.</summary>
+/// <summary>
+/// Plays the clips of content/sounds in three groups: music, sounds of the world, sounds of the interface.
+/// </summary>
 /// <remarks>Without a window, or without a sound device, everything works and nothing is heard.</remarks>
 public sealed class SoundManager : IDisposable
 {

@@ -14,9 +14,9 @@ internal sealed class CachedGlyph(char character, float advance, SKSizeI size) :
 
     public SKSizeI Size => size;
 
-    /// <summary>Where on its sheet its outline lies; empty if it has none.</summary>
+    /// <summary>Where on its page its outline lies; empty if it has none.</summary>
     public SKRect Outline => SKRect.Create(Bounds.Left, Bounds.Top, Bounds.Width - size.Width, size.Height);
 
-    /// <summary>Where on its sheet its fill lies.</summary>
+    /// <summary>Where on its page its fill lies.</summary>
     public SKRect Fill => SKRect.Create(Bounds.Right - size.Width, Bounds.Top, size.Width, size.Height);
 }

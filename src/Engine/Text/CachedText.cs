@@ -15,16 +15,16 @@ internal sealed class CachedText : AtlasRegion
     /// <summary>How many pixels one unit of the text takes.</summary>
     public float Scale { get; set; }
 
-    /// <summary>Where its pixels begin, seen from the corner of the text.</summary>
+    /// <summary>The offset of the pixels from the corner of the text.</summary>
     public SKPointI Corner { get; set; }
 
-    /// <summary>Whether it is as large as it was in the last frame.</summary>
+    /// <summary>Whether the text has the same size as in the last frame.</summary>
     public bool IsResting => LastWanted > shownSince;
 
     // Counters and clocks are texts too: their pictures are soon out of date, so they are dropped early.
     public override int FramesKept => 120;
 
-    /// <summary>Notes that it is drawn in a frame, and how large.</summary>
+    /// <summary>Notes that the text is drawn in a frame, and how large.</summary>
     public void MarkDrawn(float scale, long frame)
     {
         wantedSince = LastWanted < frame - 1 ? frame : wantedSince;
@@ -38,7 +38,7 @@ internal sealed class CachedText : AtlasRegion
     }
 
     /// <summary>
-    /// Whether its pixels are to be made now. A text must be shown for two frames first, as one that changes in each
+    /// Whether to rasterise the text now. A text must be shown for two frames first, as one that changes in each
     /// frame isn't worth it.
     /// </summary>
     /// <param name="atOnce">Whether this frame has to be complete, so that nothing can wait.</param>

@@ -16,7 +16,9 @@ public static class Fonts
     private static readonly HashSet<int> MissingCharacters = [];
     private static string language = "en";
 
-    /// <summary>The language of the texts. Chinese characters look different in China, Taiwan, Japan and Korea.</summary>
+    /// <summary>
+    /// The language of the texts. Chinese characters look different in China, Taiwan, Japan and Korea.
+    /// </summary>
     public static string Language
     {
         get => language;

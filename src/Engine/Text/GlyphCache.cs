@@ -31,7 +31,9 @@ internal sealed class GlyphCache
     /// <summary>How many pixels one unit of the text takes.</summary>
     public float Scale { get; }
 
-    /// <summary>How far a glyph's picture reaches beyond its place to the left and above, in units of the text.</summary>
+    /// <summary>
+    /// How far a glyph's picture reaches beyond its place to the left and above, in units of the text.
+    /// </summary>
     public float Margin { get; }
 
     /// <summary>The glyph of a character, which may not have its pixels yet.</summary>
@@ -53,20 +55,20 @@ internal sealed class GlyphCache
         }
     }
 
-    /// <summary>The set to draw a style with.</summary>
+    /// <summary>Returns the cache to draw a style with.</summary>
     /// <param name="style">How the text looks.</param>
     /// <param name="scale">How many pixels one unit takes where the text is drawn.</param>
     /// <param name="canvasScale">The scale of the canvas. Texts in this scale fit the glyphs pixel by pixel.</param>
     public static GlyphCache For(TextStyle style, float scale, float canvasScale)
     {
-        // There are four sets for each doubling of the scale, so that a text that grows or shrinks needs few. Their
+        // There are four caches for each doubling of the scale, so that a text that grows or shrinks needs few. Their
         // glyphs are shrunk to fit, never enlarged.
         var step = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
         var key = (style, canvasScale * MathF.Pow(2, step / 4));
         caches ??= [];
         if (!caches.TryGetValue(key, out var cache))
         {
-            // A window that is being resized asks for ever new sets.
+            // A window that is being resized asks for ever new caches.
             if (caches.Count == MaxCaches)
             {
                 caches.Clear();

@@ -44,7 +44,9 @@ internal static class LineBreaks
     public static bool IsSpace(char character) => character is ' ' or '\t' or '\n' or '\r' or '\u3000' or '\u200B'
         or (>= '\u2000' and <= '\u200A' and not '\u2007');
 
-    /// <summary>Whether lines may end on either side of a character. Korean has words, and reads best when they stay whole.</summary>
+    /// <summary>
+    /// Whether lines may end on either side of a character. Korean has words, and reads best when they stay whole.
+    /// </summary>
     public static bool IsIdeograph(char character) =>
         character is (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF')
         || char.IsSurrogate(character);

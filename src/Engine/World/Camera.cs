@@ -31,7 +31,9 @@ public sealed class Camera : Component
     /// <summary>The factor by which the picture is larger than <see cref="Size"/> alone would make it.</summary>
     public float Magnification { get; set; } = 1.3f;
 
-    /// <summary>How far ahead of its targets it looks, as a share of half the canvas; to the right if positive.</summary>
+    /// <summary>
+    /// How far ahead of its targets it looks, as a share of half the canvas; to the right if positive.
+    /// </summary>
     public float Ahead { get; set; }
 
     /// <summary>Whether <see cref="Ahead"/> applies. Without it the camera looks at its targets themselves.</summary>
@@ -40,7 +42,7 @@ public sealed class Camera : Component
     /// <summary>The time in seconds by which it lags behind.</summary>
     public float Smoothness { get; set; } = 0.25f;
 
-    /// <summary>How far its targets may go, in world units, before it follows.</summary>
+    /// <summary>How far the targets may move, in world units, before the camera follows.</summary>
     public float DeadZone { get; set; }
 
     /// <summary>

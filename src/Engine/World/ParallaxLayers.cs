@@ -83,7 +83,7 @@ internal sealed class ParallaxLayers
     /// <summary>All pictures that it consists of.</summary>
     public IEnumerable<Sprite?> Sprites => layers.Select(sheet => sheet.Sprite).Append(air);
 
-    /// <summary>Draws it as a camera sees it, in canvas space.</summary>
+    /// <summary>Draws the scenery as a camera sees it, in canvas space.</summary>
     public void Draw(Painter painter, Camera camera, SKRect seen) => Draw(painter,
         new DepthParallaxBackground(camera.Size, camera.X), camera.View.M31 + (camera.X * camera.UnitSize), camera.View.M32,
         camera.Magnification, seen);

@@ -15,21 +15,24 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
 
     public float Parallax => parallax;
 
-    /// <summary>Whether it is a roof, which goes on upward without an end.</summary>
+    /// <summary>Whether the layer is a roof, which continues upward without an end.</summary>
     public bool HasRoof => parallax < 1 && EdgeColor.Alpha > 0;
 
-    /// <summary>How far it has drifted, in shares of its width and height. One that drifts by a whole width looks as before.</summary>
+    /// <summary>
+    /// How far the layer has drifted, in shares of its width and height. One that drifts by a whole width looks as
+    /// before.
+    /// </summary>
     public Vector2 Drift { get; set; }
 
     /// <summary>
-    /// How fast it can drift, in shares of its width and height a second. Whoever animates it adds this to
+    /// How fast the layer can drift, in shares of its width and height a second. Whoever animates it adds this to
     /// <see cref="Drift"/>.
     /// </summary>
     public Vector2 Current { get; init; }
 
-    /// <summary>The colour in which it goes on above or below the drawing; transparent if it doesn't.</summary>
+    /// <summary>The colour that continues the layer above or below the drawing; transparent if it ends there.</summary>
     internal SKColor EdgeColor { get; init; }
 
-    /// <summary>Whether it is there only once; others repeat to both sides.</summary>
+    /// <summary>Whether the layer is drawn only once, and not repeated to both sides.</summary>
     internal bool IsSingle { get; init; }
 }

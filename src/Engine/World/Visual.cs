@@ -14,10 +14,12 @@ public abstract class Visual : Component
     /// <summary>Its opacity.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>How far from the place of its object it draws, in world units. Out of sight it is not drawn at all.</summary>
+    /// <summary>
+    /// How far from the place of its object it draws, in world units. Out of sight it is not drawn at all.
+    /// </summary>
     public float DrawRadius { get; set; } = 6;
 
-    /// <summary>Whether it draws in canvas space, and not in that of its object.</summary>
+    /// <summary>Whether the component draws in canvas space, and not in that of its object.</summary>
     internal virtual bool IsOnCanvas => false;
 
     /// <summary>The depth of its object in this frame.</summary>

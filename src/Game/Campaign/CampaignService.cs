@@ -12,7 +12,9 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
 {
     private CampaignTrackingBattleEndMemo? tracking;
 
-    /// <summary>The wave of the present stage; see <see cref="CampaignConstant"/> for those below 1. It is never saved.</summary>
+    /// <summary>
+    /// The wave of the present stage; see <see cref="CampaignConstant"/> for those below 1. It is never saved.
+    /// </summary>
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
 
     /// <summary>Whether the boss that is fought now, or comes next, is a giant.</summary>

@@ -47,7 +47,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     {
         CampaignService.MarkStoryRead(stage);
 
-        // Not awaited: if the story is closed before it could be read, it is added to the openings again.
+        // Not awaited: if the story is closed before it could be read, it is added to the popup queue again.
         UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage).Forget();
         return Task.CompletedTask;
     })

@@ -20,7 +20,9 @@ public interface ICloudStore
     /// <exception cref="CloudException">The document could not be deleted.</exception>
     Task Delete(string collection, string id);
 
-    /// <summary>Replaces or deletes the documents of one id in several collections: all of them, or none if it fails.</summary>
+    /// <summary>
+    /// Replaces or deletes the documents of one id in several collections: all of them, or none if it fails.
+    /// </summary>
     /// <param name="id">The id that the documents share.</param>
     /// <param name="documents">
     /// The new documents by collection, as <see cref="DocumentJson"/> writes them; null deletes the document.

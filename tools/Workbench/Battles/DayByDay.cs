@@ -10,7 +10,8 @@ namespace Workbench;
 /// first day, and later for a few minutes of each hour.
 /// </summary>
 /// <remarks>
-/// While the hero is stuck, the rest of an hour is not simulated: as many foes count as fallen as in the minute before.
+/// While the hero is stuck, the rest of an hour is not simulated: as many enemies count as defeated as in the minute
+/// before.
 /// </remarks>
 internal sealed class DayByDay
 {
@@ -100,7 +101,7 @@ internal sealed class DayByDay
     private static bool IsStuck() => ManagerModeBase.Instance is { GameplayMode: Gameplay.GameplayMode.campaign } &&
         PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
 
-    // Whether the quest counts won waves. These have to be fought, as only foes can be estimated.
+    // Whether the quest counts won waves. These have to be fought, as only enemies can be estimated.
     private static bool CountsWaves() =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is
         { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };

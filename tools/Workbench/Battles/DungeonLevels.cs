@@ -51,7 +51,7 @@ internal static class DungeonLevels
             [Group(EnemyType.e_trait_dungeon, 1, 200 * Math.Pow(1.04, level - 1), 200_000 * Math.Pow(1.08, level - 1), isBoss: true)],
             [Pay(MoneyType.trait_key, 20 + (level / 5)), Pay(MoneyType.elder_stone, 3)]));
 
-        // The number and strength of foes on each floor of the ring dungeon stand in another table.
+        // The number and strength of enemies on each floor of the ring dungeon stand in another table.
         Write(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
         {
             var enemy = Foe(road, StageOfRings(level));
@@ -77,7 +77,7 @@ internal static class DungeonLevels
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", $"dungeon_{DungeonKind.Of(mode).Name}.csv"), table.ToString());
     }
 
-    /// <summary>Returns attack, health and gold of a normal foe of a stage.</summary>
+    /// <summary>Returns attack, health and gold of a normal enemy of a stage.</summary>
     private static (double Attack, double Health, double Gold) Foe(CampaignConfigData road, int stage)
     {
         var wave = road.GetEnemySpawnData(stage);

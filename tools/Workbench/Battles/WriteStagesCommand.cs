@@ -10,7 +10,7 @@ public sealed class WriteStagesCommand : ICommand
     private const double BossHealth = 9;
     private const double BossAttack = 5;
 
-    // Health, attack and gold of each normal foe of the first stage.
+    // Health, attack and gold of each normal enemy of the first stage.
     private const double Health = 280;
     private const double Attack = 2;
     private const double Gold = 1.2;

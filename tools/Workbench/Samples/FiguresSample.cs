@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Shows figures and effects as in battles: one hero after the other walks along and meets foes.</summary>
+/// <summary>Shows figures and effects as in battles: one hero after the other walks along and meets enemies.</summary>
 public sealed class FiguresSample : Node
 {
     private const float Pace = 2.6f;

@@ -40,7 +40,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float MaxScale = 2.3f;
     private const float FadeTime = 0.22f;
 
-    // How long a sum stays at least after a hit was added, and how long a number stays once the next one follows it.
+    // The least seconds that a number stays after a hit was added to it, and after the next number has appeared.
     private const float SumTime = 0.4f;
     private const float LeaveTime = 0.08f;
 

@@ -10,7 +10,7 @@ namespace Character;
 /// </summary>
 public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, IPhysicsStep
 {
-    // Seconds after which a shot that has hit nobody is removed.
+    // Seconds after which a projectile that has hit nobody is removed.
     private const double LongestFlight = 3;
 
     private EffectVisual look = visuals[0];
@@ -155,7 +155,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         }
     }
 
-    // The shot sticks in its target and moves with it, until its time is over or the target dies.
+    // The projectile sticks in its target and moves with it, until its time is over or the target dies.
     private void StickToTarget()
     {
         var target = hit.SpecificTarget!;

@@ -18,18 +18,18 @@ public static class BulletTemplate
 
         EffectVisual[] visuals = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
 
-        // A shot that explodes at its target place hits nobody on the way there, so it needs no collider.
+        // A projectile that explodes at its target place hits nobody on the way there, so it needs no collider.
         Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfProjectile(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),
             Components = [.. visuals, .. meeting, new Bullet(kind, visuals), new TrailClear()],
-            // Only plain shots get a streak; the drawings of skills' shots already contain one.
+            // Only plain projectiles get a streak; the drawings of those of skills already contain one.
             Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(PlainFolder, StringComparison.Ordinal) ? [Streak()] : [],
         };
     }
 
-    // The embers of a burning shot. They don't turn with it, so that they always rise.
+    // The embers of a burning projectile. They don't turn with it, so that they always rise.
     private static SceneObject[] Glow(BulletCsv kind)
     {
         if (!kind.Drawings.Any(static drawing => Burning.Contains(drawing)))

@@ -11,7 +11,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     private readonly Box words = new() { Anchor = Anchor.FillTop, Height = TextAreaHeight };
     private readonly bool wasNoModalOpen = IsNoModalOpen;
 
-    /// <summary>How long it is shown, in seconds.</summary>
+    /// <summary>How long the view is shown, in seconds.</summary>
     protected virtual float ShowTime => 1;
 
     private static bool IsNoModalOpen => UIController.Modals is { Count: 0, IsInTransition: false };

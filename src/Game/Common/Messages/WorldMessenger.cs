@@ -2,7 +2,8 @@ namespace PubSub;
 
 /// <summary>The message bus on which features tell each other what happened. Each message is a small struct.</summary>
 /// <remarks>
-/// Subscribers that must be called before or after others pass a <see cref="SubscriberPriority"/> as their order. Few need one.
+/// Subscribers that must be called before or after others pass a <see cref="SubscriberPriority"/> as their order. Few
+/// need one.
 /// </remarks>
 public static class WorldMessenger
 {

@@ -1,6 +1,8 @@
 namespace Resource;
 
-/// <summary>The units of big numbers, each worth 1000 of the one below. A value's name is the suffix that players read.</summary>
+/// <summary>
+/// The units of big numbers, each worth 1000 of the one below. A value's name is the suffix that players read.
+/// </summary>
 public enum UnitType
 {
     normal = 0,

@@ -1,6 +1,8 @@
 namespace Utils;
 
-/// <summary>The one scale of rarity for everything that can be collected. A value's name is also its sprite and its text key.</summary>
+/// <summary>
+/// The one scale of rarity for everything that can be collected. A value's name is also its sprite and its text key.
+/// </summary>
 public enum RarityEnum
 {
     none = -1,

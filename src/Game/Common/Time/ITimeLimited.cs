@@ -2,7 +2,8 @@ namespace TimeManager;
 
 /// <summary>Something that lasts for a limited time, as a part of a saved collection.</summary>
 /// <remarks>
-/// The service of the collection calls <see cref="CorrectStart"/>: see <c>CorrectClockErrors</c> in <see cref="PlayerServiceBase{T}"/>.
+/// The service of the collection calls <see cref="CorrectStart"/>: see <c>CorrectClockErrors</c> in
+/// <see cref="PlayerServiceBase{T}"/>.
 /// </remarks>
 public interface ITimeLimited
 {

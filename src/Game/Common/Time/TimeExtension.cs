@@ -13,7 +13,9 @@ public static class TimeExtension
     public static long TimeInMilliseconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeMilliseconds() + delta;
 
-    /// <summary>A countdown, such as 03:04 or 26:03:04. With days it reads "1 d 02:03:04" in the player's language.</summary>
+    /// <summary>
+    /// A countdown, such as 03:04 or 26:03:04. With days it reads "1 d 02:03:04" in the player's language.
+    /// </summary>
     public static string ToStringForDisplay(this TimeSpan time, bool showDays = false) => time switch
     {
         { Days: >= 1 } when showDays => string.Create(CultureInfo.InvariantCulture,

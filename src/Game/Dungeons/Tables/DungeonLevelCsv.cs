@@ -17,7 +17,9 @@ public sealed record DungeonLevelCsv(
 /// <summary>A group of enemies that are all the same.</summary>
 public readonly record struct DungeonEnemies(int EnemyNumber, EnemySpawn Enemy)
 {
-    /// <summary>Reads kind, number, attack and health, and whether they are bosses: e_relic_dungeon:1:6:42:TRUE.</summary>
+    /// <summary>
+    /// Reads kind, number, attack and health, and whether they are bosses: e_relic_dungeon:1:6:42:TRUE.
+    /// </summary>
     public static DungeonEnemies Read(TableCell cell) => new(
         cell[1].Int,
         new EnemySpawn(cell[0].Enum<EnemyType>(), cell[2].Value(BigNumber.Parse), cell[3].Value(BigNumber.Parse))

@@ -7,7 +7,8 @@ namespace Events;
 /// <remarks>
 /// A season begins with the first call of <see cref="OnCalculateEvent"/> in it. That happens when the game starts, when
 /// the schedule is loaded, and at midnight. Call it also before anything is counted, so that nothing counts for a
-/// season that is over. Constructors of subclasses end with a call of <see cref="PlayerServiceBase{T}.UpdateDerivedValues"/>.
+/// season that is over. Constructors of subclasses end with a call of
+/// <see cref="PlayerServiceBase{T}.UpdateDerivedValues"/>.
 /// </remarks>
 public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
     where T : PlayerSeason<T>, new()

@@ -7,7 +7,7 @@ public sealed class PlayerBooster : ISaved
 
     public int Level { get; set; } = BoosterService.DEFAULT_LEVEL;
 
-    /// <summary>How often it was used since it last gained a level.</summary>
+    /// <summary>How often the tonic was used since it last gained a level.</summary>
     public int NumberUseBuff { get; set; }
 
     /// <summary>The seconds of play for which it still works.</summary>

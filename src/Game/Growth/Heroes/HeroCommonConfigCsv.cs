@@ -1,7 +1,7 @@
 namespace Player;
 
 /// <summary>What is the same for all heroes.</summary>
-/// <param name="DashDistance">The distance to a foe from which heroes dash at it, in units of the world.</param>
+/// <param name="DashDistance">The distance to an enemy from which heroes dash at it, in units of the world.</param>
 /// <param name="DashSpeed">How fast they dash, in units of the world in 50 seconds.</param>
 /// <param name="MaxNumberWatchAds">How many ads a day give shards of experience.</param>
 /// <param name="ExpShardAdRewards">How many shards each gives.</param>

@@ -74,7 +74,9 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
     public HeroAscensionConfigCsv? GetHeroAscensionConfig(int heroLevel) =>
         ascensions.FirstOrDefault(gate => gate.HeroLevel == heroLevel);
 
-    /// <summary>The last gate that a hero of this level has passed; the first one, not active, if it has passed none.</summary>
+    /// <summary>
+    /// The last gate that a hero of this level has passed; the first one, not active, if it has passed none.
+    /// </summary>
     public (bool IsActive, HeroAscensionConfigCsv Gate) GetActiveAscension(int heroLevel) =>
         ascensions.LastOrDefault(gate => gate.HeroLevel < heroLevel) is { } passed ? (true, passed) : (false, ascensions[0]);
 }

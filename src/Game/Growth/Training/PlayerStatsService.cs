@@ -245,7 +245,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             var all = default(EffectSums);
             foreach (var round in rounds)
             {
-                // Each round of bonuses multiplies attack anew. For other stats, all rounds are added up first.
+                // Each group of bonuses multiplies attack anew. For other stats, all groups are added up first.
                 if (type == StatType.attack)
                 {
                     value = round[(int)type].Apply(value);

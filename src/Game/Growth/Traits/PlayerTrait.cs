@@ -8,7 +8,7 @@ public sealed class PlayerTrait : ISaved
 
     public int ID { get; set; }
 
-    /// <summary>Whether it stays when the others are drawn anew.</summary>
+    /// <summary>Whether the trait is locked: it stays when the others are drawn anew.</summary>
     public bool TraitLocked { get; set; } = true;
 
     public TraitRarity TraitRarity { get; set; }

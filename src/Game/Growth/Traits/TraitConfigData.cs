@@ -2,7 +2,7 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>All traits, their grades, and what peoples and levels give.</summary>
+/// <summary>All traits, their grades, and what synergies and levels give.</summary>
 public sealed class TraitConfigData : IConfigData<TraitConfigData>
 {
     private readonly ILookup<TraitSynergy, TraitSynergyBuffCsv> synergies;
@@ -25,10 +25,12 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
 
     public static TraitConfigData Load(Content content) => new(content);
 
-    /// <summary>The bonuses for several traits of one people, from few traits to many.</summary>
+    /// <summary>The bonuses for several traits of one synergy, from few traits to many.</summary>
     public IEnumerable<TraitSynergyBuffCsv> GetSynergyBonuses(TraitSynergy synergy) => synergies[synergy];
 
-    /// <summary>The highest bonus for this number of traits of a people, or null. It replaces the lower ones.</summary>
+    /// <summary>
+    /// The highest bonus for this number of traits of a synergy, or null. It replaces the lower ones.
+    /// </summary>
     public TraitSynergyBuffCsv? GetSynergyBonus(TraitSynergy synergy, int number) =>
         synergies[synergy].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
 

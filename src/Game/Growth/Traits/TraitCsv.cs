@@ -34,8 +34,8 @@ public sealed record TraitLevelCsv(int Level, int Keys, IReadOnlyList<EffectData
     ]);
 }
 
-/// <summary>A bonus for several traits of one people.</summary>
-/// <param name="Synergy">The people.</param>
+/// <summary>A bonus for several traits of one synergy.</summary>
+/// <param name="Synergy">The synergy.</param>
 /// <param name="SetRequired">How many traits it needs.</param>
 /// <param name="Effect">The bonus.</param>
 public sealed record TraitSynergyBuffCsv(TraitSynergy Synergy, int SetRequired, EffectData Effect)

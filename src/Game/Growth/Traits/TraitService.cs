@@ -25,7 +25,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     /// <summary>Whether automatic drawing goes on. It ends when the sheet of traits is closed.</summary>
     public bool AutoChange { get; set; }
 
-    /// <summary>The grade at which automatic drawing stops.</summary>
+    /// <summary>Automatic drawing of traits stops at this grade.</summary>
     public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
 
     /// <summary>The present level, 0 before the first. It isn't saved, but computed from the spent keys.</summary>
@@ -44,7 +44,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         ? Config.Levels[level - 1].Effects
         : [.. Config.Levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
 
-    /// <summary>The lasting bonuses of traits, of peoples and of the level.</summary>
+    /// <summary>The lasting bonuses of traits, of synergies and of the level.</summary>
     public IReadOnlyList<EffectData> GetAllActiveTraitEffects() => effects;
 
     /// <summary>The trait in a slot, or null if it was never drawn.</summary>
@@ -56,7 +56,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     public EffectData? GetTraitEffectData(int slot) =>
         GetTraitInSlot(slot) is { } trait ? Config.GetEffect(trait.ID, trait.TraitRarity) : null;
 
-    /// <summary>How many traits of a people the player has, locked or not.</summary>
+    /// <summary>How many traits of a synergy the player has, locked or not.</summary>
     public int GetActiveTraitSynergy(TraitSynergy synergy) =>
         Collection.TraitSlots.Values.Count(trait => trait.TraitSynergy == synergy);
 

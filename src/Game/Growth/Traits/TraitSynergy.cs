@@ -1,6 +1,8 @@
 namespace Trait;
 
-/// <summary>The peoples to which traits belong. Several traits of one people give a further bonus.</summary>
+/// <summary>
+/// The groups of traits, which players see as peoples. Several traits of one group give a further bonus.
+/// </summary>
 public enum TraitSynergy
 {
     Dwarf = 0,

@@ -12,7 +12,9 @@ public sealed class Board : WindowArea
     /// <summary>The y coordinate of the battle's ground, and its scale, while no sheet is open below it.</summary>
     public static readonly (float Ground, float Size) DefaultFraming = (1308, 1.3f);
 
-    /// <summary>Like <see cref="DefaultFraming"/>, while skills or menu are missing: the battle takes their room, too.</summary>
+    /// <summary>
+    /// Like <see cref="DefaultFraming"/>, while skills or menu are missing: the battle takes their room, too.
+    /// </summary>
     public static readonly (float Ground, float Size) FramingWithoutSkills = (1442, 1.3f);
 
     private const float RaisedGround = 560;
@@ -35,8 +37,8 @@ public sealed class Board : WindowArea
     public static float RaisedTop => 630 + ExtraHeight;
 
     /// <summary>
-    /// Like <see cref="DefaultFraming"/>, while a sheet is open below the battle. All heads stay below the display of its
-    /// progress.
+    /// Like <see cref="DefaultFraming"/>, while a sheet is open below the battle. All heads stay below the display of
+    /// its progress.
     /// </summary>
     public static (float Ground, float Size) RaisedFraming => GetRaisedFraming(RaisedSize);
 

@@ -19,7 +19,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // Seconds after which a step that the player ignores is postponed, if other tutorials wait.
     private const float PostponeTimeout = 300;
 
-    // Seconds after which the hand is hidden if the player ignores it. It returns after the seconds of Patience.
+    // Seconds after which the hand is hidden if the player ignores it. It returns after PostponeTimeout.
     private const float HandTimeout = 60;
 
     // Seconds without a hand and without input after which the player does not seem to know how to go on.
@@ -140,8 +140,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         var canBeDone = kind.CanBeDone(now.Goal);
         if ((waited > PostponeTimeout || !canBeDone) && FindNext() is not null)
         {
-            // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again later
-            // from its first step.
+            // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again
+            // later from its first step.
             postponed.Add(now.TutorialFeatureType);
             StopStep();
             BeginNext();
@@ -255,7 +255,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsHandOnMainScreen)
         : isPointing && TutorialHand.IsRequested;
 
-    // The time also counts on while the hand is hidden.
+    // The time goes on while the hand is hidden.
     private void CountIgnored(float seconds)
     {
         var now = isPointing ? TutorialHand.Pointed : pointed;

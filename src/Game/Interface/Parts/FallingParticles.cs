@@ -23,7 +23,7 @@ public class FallingParticles : Node, IUpdate
         Order = -1;
     }
 
-    /// <summary>Whether they cover only the battle, and not a sheet that is open beside it.</summary>
+    /// <summary>Whether the particles cover only the battle, and not a sheet that is open beside it.</summary>
     public bool CoversBattleOnly { get; init; }
 
     public void Update() => particles.Advance(Clock.RealDelta);

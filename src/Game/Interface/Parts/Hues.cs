@@ -60,6 +60,8 @@ public static class Hues
         _ => Home,
     };
 
-    /// <summary>Returns the swap of ramps (see <see cref="Node.PaletteSwap"/>) from the colours of Home to a hue.</summary>
+    /// <summary>
+    /// Returns the swap of ramps (see <see cref="Node.PaletteSwap"/>) from the colours of Home to a hue.
+    /// </summary>
     public static string Swap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
 }

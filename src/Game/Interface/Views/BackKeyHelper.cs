@@ -12,7 +12,7 @@ public static class BackKeyHelper
         ActivityType.activity_data_conflict_select,
     ];
 
-    // These close by themselves. The back key closes what is below them instead.
+    // These views close by themselves. The back key closes what is below them instead.
     private static readonly ActivityType[] Passing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
 
     public static bool ClosesByItself(ActivityType type) => Passing.Contains(type);

@@ -80,7 +80,9 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Whether its level is too low for a use. The card is darker then, but its level can be read.</summary>
+    /// <summary>
+    /// Whether the item's level is too low to be used. The card is darker then, but its level can be read.
+    /// </summary>
     public bool IsTooLow
     {
         set => Show(ref shade, value, () => MakeVeil(0x70));

@@ -3,10 +3,10 @@ namespace UI;
 /// <summary>A question to the player, and the actions for the answers.</summary>
 public sealed record ModalConfirmData(string Title, string Content, string TextYes, string TextNo)
 {
-    /// <summary>Called after it has closed, if the player said yes.</summary>
+    /// <summary>Called after the window has closed, if the player said yes.</summary>
     public Action? OnYesClick { get; init; }
 
-    /// <summary>Called after it has closed in any other way. See also <see cref="NeedsAnswer"/>.</summary>
+    /// <summary>Called after the window has closed in any other way. See also <see cref="NeedsAnswer"/>.</summary>
     public Action? OnNoClick { get; init; }
 
     /// <summary>Whether nothing is called if it is closed without an answer. Otherwise that counts as a no.</summary>

@@ -51,8 +51,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// </summary>
     public Task<bool> LoadAll(double seconds) =>
 
-        // The profile first, which has the stamp: if another device writes while the others are read, the stamp no longer
-        // matches, and the choice is refused.
+        // The profile first, which has the stamp: if another device writes while the others are read, the stamp no
+        // longer matches, and the choice is refused.
         Load(collections.All.OrderBy(collection => collection != auth), seconds);
 
     /// <summary>
@@ -342,7 +342,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return false;
         }
 
-        // The rounds of saving with the other stamps never reached the cloud.
+        // The uploads with the other stamps never reached the cloud.
         profile.Stamps.RemoveAll(other => other != stamp);
         return true;
     }

@@ -7,7 +7,9 @@ using Tracking;
 
 namespace PlayerData;
 
-/// <summary>Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.</summary>
+/// <summary>
+/// Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.
+/// </summary>
 /// <remarks>
 /// Each feature adds its collection in a part of this class. Changes are always saved to this device, but to the cloud
 /// only while it has nothing that this device has not seen, see <see cref="CloudSync"/>.
@@ -252,7 +254,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <summary>Deletes the account with all it has. Nothing is saved afterwards until the game starts anew.</summary>
     public Task<ResultCode> DeletePlayerAsync() => Delete(Firebase.DeleteUser);
 
-    /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
+    /// <summary>
+    /// Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.
+    /// </summary>
     public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
         !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
 

@@ -6,7 +6,9 @@ namespace PlayerData;
 /// <summary>
 /// Gives access to the service of each feature. A service is created when it is first used, and kept.
 /// </summary>
-/// <remarks>Each feature adds its service in a part of this class: <c>GearService => Get&lt;GearService>()</c>.</remarks>
+/// <remarks>
+/// Each feature adds its service in a part of this class: <c>GearService => Get&lt;GearService>()</c>.
+/// </remarks>
 public static partial class PlayerService
 {
     // Created at the start, as they have to receive messages even if nothing uses them yet.

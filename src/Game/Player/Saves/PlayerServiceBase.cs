@@ -5,8 +5,8 @@ namespace PlayerData;
 /// <summary>The base class of the features' services, which hold the rules. Each has one saved collection.</summary>
 /// <remarks>
 /// When the player has chosen between the data of this device and the cloud, all services first take their new
-/// collection, then run <see cref="UpdateDerivedValues"/>, and only then does the rest of the game hear of the choice. A payment and
-/// what it buys belong into one call without an await between them, so that they are saved together.
+/// collection, then run <see cref="UpdateDerivedValues"/>, and only then does the rest of the game hear of the choice.
+/// A payment and what it buys belong into one call without an await between them, so that they are saved together.
 /// </remarks>
 public abstract class PlayerServiceBase<T>
     where T : BasePlayerComponent, new()

@@ -3,7 +3,9 @@ using Platform;
 
 namespace PlayerData;
 
-/// <summary>All saved collections of a game. What changed together is written together, on the device and in the cloud.</summary>
+/// <summary>
+/// All saved collections of a game. What changed together is written together, on the device and in the cloud.
+/// </summary>
 /// <remarks>
 /// Otherwise a game that ends between two files could have taken the gold without giving the sword, or the reverse.
 /// </remarks>

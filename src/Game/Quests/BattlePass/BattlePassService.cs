@@ -11,7 +11,9 @@ using UnlockFeature.Message;
 
 namespace BattlePass;
 
-/// <summary>The season pass: thirty levels in thirty days. Quests bring experience, levels bring rewards on two tracks.</summary>
+/// <summary>
+/// The season pass: thirty levels in thirty days. Quests bring experience, levels bring rewards on two tracks.
+/// </summary>
 /// <remarks>
 /// The first season begins when the pass is unlocked, each next one when the last is over and the game runs.
 /// </remarks>

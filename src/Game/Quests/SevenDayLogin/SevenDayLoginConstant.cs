@@ -3,7 +3,7 @@ namespace SevenDayLogin;
 /// <summary>The fixed numbers of the seven gifts.</summary>
 public static class SevenDayLoginConstant
 {
-    /// <summary>The main quest from which on they are given.</summary>
+    /// <summary>The main quest that starts the calendar of seven gifts.</summary>
     public const int MAIN_QUEST_ID_CONDITION = 30;
 
     /// <summary>The index of the last day.</summary>

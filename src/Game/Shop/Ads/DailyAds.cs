@@ -1,6 +1,8 @@
 namespace Ads;
 
-/// <summary>The ads that were watched today for one thing, as a part of a saved collection. <see cref="AdOffer"/> has the rules.</summary>
+/// <summary>
+/// The ads that were watched today for one thing, as a part of a saved collection. <see cref="AdOffer"/> has the rules.
+/// </summary>
 /// <param name="countKey">The key under which the collection saves how many.</param>
 /// <param name="nextKey">The key for the moment of the next one, where there is a pause after each.</param>
 public sealed class DailyAds(string countKey, string? nextKey = null)

@@ -170,7 +170,9 @@ public abstract class ShopPackElement : Box
     protected static float FitRewards(int count, float width, float largest) =>
         MathF.Min(largest, MathF.Floor((width + RewardGap) / Math.Max(count, 1)) - RewardGap);
 
-    /// <summary>The name in its colour, on a dark plate: on the card itself some colours could hardly be read.</summary>
+    /// <summary>
+    /// The name in its colour, on a dark plate: on the card itself some colours could hardly be read.
+    /// </summary>
     protected Box BuildNamePlate() => new()
     {
         Align = Anchor.Middle,

@@ -4,7 +4,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>The skill of hero 105: marks up to four enemies nearby, and blows up a bomb at each.</summary>
+/// <summary>The skill of hero 105: marks up to four enemies nearby, and a bomb explodes at each.</summary>
 public sealed class Player105SkillState : PlayerSkillState
 {
     private const int PROJECTILE_NUMBER = 4;

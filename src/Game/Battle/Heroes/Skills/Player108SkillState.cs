@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>The skill of hero 108: a blow to the ground in front of the hero, and another one behind.</summary>
+/// <summary>The skill of hero 108: a stroke on the ground in front of the hero, and another one behind.</summary>
 public sealed class Player108SkillState : PlayerSkillState
 {
     private static readonly Vector2 Ahead = new(1.9f, 0);

@@ -5,7 +5,7 @@ using Trait;
 
 namespace Trait;
 
-/// <summary>The peoples of traits, and what two, three or five of one give together.</summary>
+/// <summary>The synergies of traits, and what two, three or five of one give together.</summary>
 public sealed class ModalTraitSynergyUI : Modal
 {
     private readonly TraitService service = PlayerService.TraitService;

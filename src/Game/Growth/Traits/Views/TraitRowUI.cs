@@ -1,7 +1,7 @@
 using Effect;
 namespace Trait;
 
-/// <summary>The row of one slot: the trait's grade, bonus, people and lock. A click locks or unlocks it.</summary>
+/// <summary>The row of one slot: the trait's grade, bonus, synergy and lock. A click locks or unlocks it.</summary>
 public sealed class TraitRowUI : BaseButtonUI
 {
     private const float IconSize = 92;
