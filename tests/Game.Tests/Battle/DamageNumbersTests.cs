@@ -5,7 +5,7 @@ using Skill;
 
 namespace Game.Tests.Battle;
 
-public class WoundNumberTests
+public class DamageNumbersTests
 {
     [Fact]
     public void What_strikes_one_spot_at_once_is_one_number_for_the_hero_and_one_for_all_helpers()

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class GlyphSetTests
+public sealed class GlyphCacheTests
 {
     private static readonly TextStyle Style = new() { Size = 40, Heavy = true, Outline = 0.11f };
 

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public class WritingTests
+public class SystemCultureTests
 {
     [Theory]
     [InlineData("en-US", "-1,234.5")]

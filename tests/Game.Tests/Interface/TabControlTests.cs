@@ -1,6 +1,6 @@
 namespace Game.Tests.Interface;
 
-public sealed class PageSwitchTests
+public sealed class TabControlTests
 {
     [Fact]
     public void A_closed_page_says_why_and_leaves_the_open_one_until_it_opens()

@@ -3,7 +3,7 @@ using Brambleguard;
 
 namespace Game.Tests.Start;
 
-public sealed class StandardFilesTests : IDisposable
+public sealed class StandardStreamsTests : IDisposable
 {
     private readonly TempFolder folder = new();
 

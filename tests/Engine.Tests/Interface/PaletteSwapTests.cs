@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class DyeTests : IDisposable
+public sealed class PaletteSwapTests : IDisposable
 {
     private readonly GameOptions options = new()
     {

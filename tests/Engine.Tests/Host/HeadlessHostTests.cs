@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class FastHostTests : IDisposable
+public sealed class HeadlessHostTests : IDisposable
 {
     private static readonly DateTime Monday = new(2030, 1, 7, 8, 0, 0, DateTimeKind.Utc);
     private readonly GameOptions options = new()

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public class SheetTests
+public class TextureAtlasTests
 {
     [Fact]
     public void Pictures_are_whole_and_have_clear_pixels_around_them_however_many_came_and_went()
