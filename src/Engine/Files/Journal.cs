@@ -69,7 +69,10 @@ internal sealed class Journal(string path) : IDisposable
         return changes;
     }
 
-    /// <summary>Appends one record. It is safe on the disk when this returns, and not there if it throws.</summary>
+    /// <summary>
+    /// Appends one record, which is safe on the disk when this returns. If this throws, the next record overwrites what
+    /// was written.
+    /// </summary>
     /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public void Add(IReadOnlyDictionary<string, byte[]?> contents)
     {
@@ -150,7 +153,7 @@ internal sealed class Journal(string path) : IDisposable
             BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Checksum(bytes.AsSpan(place + HeadLength, length), place);
     }
 
-    // The offset is the seed, so that remains of an older journal never pass for a record.
+    // The offset is the seed, so that an old record that was left behind at another offset is not valid.
     private static ulong Checksum(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
 
     private static void Read(ReadOnlySpan<byte> record, List<(string Name, byte[]? Content)> changes)

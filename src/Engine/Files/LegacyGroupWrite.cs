@@ -12,7 +12,7 @@ internal sealed class LegacyGroupWrite(string folder)
 
     /// <summary>
     /// Returns the new content of the files that were not replaced yet; null for a file that was to be deleted. Returns
-    /// nothing if the list is damaged.
+    /// nothing if the list or one of the new contents is damaged.
     /// </summary>
     /// <param name="isFileName">Whether a name is one that <see cref="Storage"/> gives to files.</param>
     public IReadOnlyList<(string Name, byte[]? Content)> Read(Func<string, bool> isFileName)

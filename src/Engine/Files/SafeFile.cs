@@ -22,7 +22,9 @@ internal sealed class SafeFile(string path)
 
     /// <summary>Reads the newest intact copy, or null if there is none. Damaged ones are renamed to .bad.</summary>
     /// <param name="parse">Parses the content, and throws if it cannot be parsed.</param>
-    /// <param name="isLost">Whether there were copies, but all of them are damaged.</param>
+    /// <param name="isLost">
+    /// Whether there were copies, but all of them are damaged. A first write that was never finished does not count.
+    /// </param>
     /// <exception cref="IOException">The file cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">The program has no permission to read the file.</exception>
     public T? Read<T>(Func<byte[], T> parse, out bool isLost)
@@ -95,7 +97,7 @@ internal sealed class SafeFile(string path)
         }
     }
 
-    /// <summary>Replaces the content. If that fails, the present content stays.</summary>
+    /// <summary>Replaces the content. If that fails, the file holds either its old or its new content.</summary>
     public void Write(ReadOnlySpan<byte> content)
     {
         using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))

@@ -273,7 +273,8 @@ public sealed class Storage : IDisposable
                 continue;
             }
 
-            // Some disks and programs change only the time of a file. To write it again could make them repeat that.
+            // Some disks, and programs that synchronise folders, change only the time of a file. If the game wrote it
+            // again, they would change the time again, and so on.
             var isSame = now is not null && content is not null && file.Holds(content);
             if (now is not null && !isSame)
             {
