@@ -50,7 +50,10 @@ public static class SystemLibraries
     /// <summary>Names missing libraries without which the game cannot run, even without a window; else null.</summary>
     public static string? ExplainMissing() => Explain(ForPlaying);
 
-    /// <summary>Like <see cref="ExplainMissing"/>, but also names all that the window will need.</summary>
+    /// <summary>
+    /// Null if <see cref="ExplainMissing"/> finds nothing. Else also names the missing libraries that the window will
+    /// need, so that the player can install all at once.
+    /// </summary>
     internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAll();
 
     /// <summary>Names missing libraries if they are the reason why no screen was found, else null.</summary>

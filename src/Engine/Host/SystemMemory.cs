@@ -13,9 +13,9 @@ internal static partial class SystemMemory
     /// <remarks>
     /// By default, glibc raises its mmap threshold when a large block is freed, and keeps later ones of that size on
     /// the heap: pictures for earlier window sizes then hold on to hundreds of megabytes. A fixed threshold prevents
-    /// that, but also lowers the trim threshold, so that this has to be set as well. Otherwise the system would take
-    /// back and clear the same memory in each frame, which can take longer than the rest of the frame. Two arenas are
-    /// enough: by default nearly every thread gets one, which keeps what the thread once needed.
+    /// that, but also keeps glibc from raising the trim threshold, so that this has to be set as well. Otherwise the
+    /// system would take back and clear the same memory in each frame, which can take longer than the rest of the
+    /// frame. Two arenas are enough: by default nearly every thread gets one, which keeps what the thread once needed.
     /// </remarks>
     public static void GiveBackEarly()
     {

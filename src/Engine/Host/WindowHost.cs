@@ -142,7 +142,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         SystemMemory.GiveBackEarly();
 
-        // SDL must not turn touches into mouse events or the reverse, nor end the program at a signal.
+        // SDL must not turn touches into mouse events or the reverse, nor catch signals, which Run handles.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);

@@ -24,7 +24,10 @@ internal static unsafe partial class XServer
     /// <summary>Whether another program has destroyed the window. SDL would then wait for it forever.</summary>
     public static bool IsWindowGone { get; private set; }
 
-    /// <summary>Whether the window manager has unmapped the window, as some do on another virtual desktop.</summary>
+    /// <summary>
+    /// Whether the window manager has unmapped the window, as some do with all windows of a virtual desktop that is not
+    /// shown.
+    /// </summary>
     /// <remarks>SDL's own flags say that the window is shown again as soon as it flashes to call the player.</remarks>
     public static bool IsUnmapped => isUnmapped && (isUnmapped = !IsViewable());
 
