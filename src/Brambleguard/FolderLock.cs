@@ -28,6 +28,7 @@ internal sealed partial class FolderLock : IDisposable
 
     /// <summary>Locks the folder. The system releases the lock however the program ends.</summary>
     /// <exception cref="IOException">Another instance uses the folder, or the lock file cannot be opened.</exception>
+    /// <exception cref="UnauthorizedAccessException">The program has no permission to open the lock file.</exception>
     public FolderLock(string folder)
     {
         this.folder = folder;
@@ -123,7 +124,8 @@ internal sealed partial class FolderLock : IDisposable
 
         if (!OperatingSystem.IsWindows() && File.Exists(pipeName))
         {
-            // Outside of Windows the pipe is a socket file, which would be left behind.
+            // Outside of Windows the pipe is a socket file. Listen cannot remove it, as it stops running when the game
+            // has ended.
             File.Delete(pipeName);
         }
     }
