@@ -49,7 +49,7 @@ public sealed class SoundManager : IDisposable
         }
     }
 
-    /// <summary>Whether everything is silent because the window cannot be seen.</summary>
+    /// <summary>Whether everything is silent because the window is minimised or hidden.</summary>
     internal bool IsWindowHidden
     {
         set
@@ -110,7 +110,7 @@ public sealed class SoundManager : IDisposable
         player = null;
     }
 
-    /// <summary>Checks at once whether there is a sound device now, if there was none.</summary>
+    /// <summary>Checks the sound device at once: one may have appeared, or the present one may be gone.</summary>
     internal void FindDevice() => player?.Post(new SoundCommand(SoundAction.FindDevice));
 
     /// <summary>Starts the sound thread. Without it, nothing can be heard.</summary>
