@@ -8,7 +8,7 @@ public sealed class Clock
     /// <summary>The length of one physics step in scaled seconds.</summary>
     public const float Step = 0.02f;
 
-    /// <summary>The longest time in seconds that one frame advances the clocks by, even if it took longer.</summary>
+    /// <summary>The most real seconds that one frame counts for, even if it took longer.</summary>
     public const float LongestFrame = 0.1f;
 
     private float scale = 1;

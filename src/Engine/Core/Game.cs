@@ -126,7 +126,9 @@ public sealed class Game : IDisposable
 
     public Device Device { get; internal set; } = new();
 
-    /// <summary>Whether a view such as sleep mode hides the world for long. The host then draws less often.</summary>
+    /// <summary>
+    /// Whether a view such as sleep mode hides the world. The host then leaves out the world, and draws less often.
+    /// </summary>
     public bool IsCovered { get; set; }
 
     /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>

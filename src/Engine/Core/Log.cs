@@ -6,7 +6,8 @@ public enum LogLevel { Info, Warning, Error }
 /// <summary>The log of the whole program. Warnings and errors are also written to standard error.</summary>
 public static class Log
 {
-    // The most texts that are remembered. Some differ each time, and would fill the memory over weeks.
+    // After this many texts, WarningOnce and ErrorOnce log nothing new. All are remembered, and those that differ each
+    // time would fill the memory over weeks.
     private const int MaxLoggedTexts = 2000;
 
     private static readonly Lock Gate = new();
