@@ -9,7 +9,7 @@ public abstract class Component : Behaviour
     public override SceneObject Object =>
         owner ?? throw new InvalidOperationException($"{GetType().Name} has not been given to an object yet.");
 
-    /// <summary>Switches this component alone off and on; its object and its routines stay as they are.</summary>
+    /// <summary>Switches this component alone off and on; its object and its coroutines stay as they are.</summary>
     public bool On
     {
         get => on;

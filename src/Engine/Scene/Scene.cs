@@ -83,7 +83,7 @@ public sealed class Scene
     }
 
     /// <summary>
-    /// Registers a behaviour that was switched on, to be started in the next frame. Returns the number of its life.
+    /// Registers a behaviour that was switched on, to be started in the next frame. Returns its new ActivationId.
     /// </summary>
     internal long Register(Behaviour newcomer)
     {

@@ -9,8 +9,8 @@ namespace Engine;
 /// <remarks>
 /// Several animations of one object run side by side; where two change the same property, the one that begins later
 /// ends the other. All of them end when the object is switched off: a node of the interface then takes the final
-/// values. An object that isn't active when the next frame comes takes them at once. Nodes are animated in real time,
-/// all else with the speed of the game.
+/// values, or the first ones if the animation was to be repeated. An object that isn't active when the next frame comes
+/// takes the final values at once. Nodes are animated in real time, all else with the speed of the game.
 /// </remarks>
 public readonly struct Tween
 {
