@@ -125,7 +125,7 @@ public static class Ramps
         return swap;
     }
 
-    // Returns the colour that lies a third of the way from the first to the second.
+    // Returns the colour a third of the way from the first to the second, about where Palette.Edge is in "dusk".
     private static SKColor Between(SKColor row, SKColor edge) => new(
         (byte)(((row.Red * 2) + edge.Red) / 3), (byte)(((row.Green * 2) + edge.Green) / 3), (byte)(((row.Blue * 2) + edge.Blue) / 3));
 

@@ -38,7 +38,8 @@ public sealed class Sprite
         new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { twin = this };
 
     /// <summary>
-    /// The largest scale that the picture is baked for. Above that, the pixels are enlarged, as soft pictures allow.
+    /// The largest size that the picture is baked for, as a factor of its designed size. Above that, the pixels are
+    /// enlarged, as soft pictures allow.
     /// </summary>
     public float LargestBakedScale { get; set; } = float.PositiveInfinity;
 

@@ -11,7 +11,8 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     private const int MaxUploadedPixels = 1 << 18;
 
     /// <summary>
-    /// For how many frames a sprite must keep a new size before it is baked for it: none is while it grows or shrinks.
+    /// For how many frames a sprite must keep a new size before it is baked for it, so that one which grows or shrinks
+    /// isn't baked for each size on the way.
     /// </summary>
     private const int SteadyFrames = 10;
     private const int SteadyFramesOfLarge = 40;
@@ -27,7 +28,8 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     public TimeSpan? BakingTimeout { get; set; }
 
     /// <summary>
-    /// Whether the window is hidden or covered. The first frame after that waits for all its pictures.
+    /// Whether the world is out of sight, or not drawn since the start or a sleep of the machine. The first frame that
+    /// shows it again waits for all its pictures.
     /// </summary>
     public bool IsWindowHidden { get; set; }
 

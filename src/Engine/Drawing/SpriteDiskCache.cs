@@ -17,7 +17,7 @@ namespace Engine;
 /// </remarks>
 internal sealed class SpriteDiskCache : IDisposable
 {
-    // With fewer free bytes on the disk, nothing is written.
+    // With fewer free bytes on the disk, nothing is written: saves need the room more.
     private const long MinFreeBytes = 64 << 20;
     private static readonly int HeaderSize = Unsafe.SizeOf<Header>();
     private static readonly Guid Version = typeof(SpriteDiskCache).Module.ModuleVersionId;

@@ -18,7 +18,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     private const int FramesBetweenCleanups = 64;
 
     /// <summary>The most pages that pictures share. The limit grows with the window.</summary>
-    /// <remarks>No page and no battle shows more at a time than one of them holds.</remarks>
+    /// <remarks>No view and no battle shows more pictures at a time than one of these pages holds.</remarks>
     private const int MaxSharedPages = 2;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
