@@ -23,7 +23,7 @@ internal sealed class ParallaxLayers
     private const float MinParallax = 0.1f;
     private const float ParallaxExponent = 2.4f;
 
-    // The largest scale that distant layers are baked for. They are soft, and can be enlarged beyond it.
+    // The LargestBakedScale of distant layers. They are soft, and can be enlarged beyond it.
     private const float FarDetail = 1.7f;
 
     // The line of the drawing from which layers are enlarged upwards: what stands behind a hill stays behind it.
