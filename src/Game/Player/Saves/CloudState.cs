@@ -3,7 +3,7 @@ namespace PlayerData;
 /// <summary>How the player's saves in the cloud compare to this device.</summary>
 internal enum CloudState
 {
-    /// <summary>The cloud has not answered yet.</summary>
+    /// <summary>The cloud has not answered yet, or the last upload has failed.</summary>
     Unknown,
 
     /// <summary>This device has all that the cloud has.</summary>

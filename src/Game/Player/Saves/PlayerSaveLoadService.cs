@@ -111,8 +111,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Loads the data of a newly bound account, or uploads that of this device. Returns the codes of
-    /// <see cref="LoadDataAfterFinishLogin"/>.
+    /// Uploads the data of this device to a newly bound account. If that has data already, returns
+    /// <see cref="LogicCode.DATA_CONFLICTED"/>, and the player has to choose. After any other failure the game goes on,
+    /// and the cloud is asked again later.
     /// </summary>
     public async Task<ResultCode> LoadDataAfterBinding()
     {

@@ -33,7 +33,7 @@ public static partial class PlayerService
         () => Singleton.Of<FirstPurchaseService>(),
     ];
 
-    /// <summary>Whether a developer has turned on cheats. Nothing is reported then.</summary>
+    /// <summary>Whether a developer has turned on cheats. Analytics then get almost no events.</summary>
     public static bool IsCheating
     {
         get => Game.Current.Single<Switches>().IsCheating;

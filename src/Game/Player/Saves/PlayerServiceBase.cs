@@ -51,7 +51,8 @@ public abstract class PlayerServiceBase<T>
 
     /// <summary>
     /// Corrects a period that began while the clock was ahead, so that it lasts as long as it should, and saves the
-    /// change. Checked now, on each new day and when the clock is set back. Call this in the constructor.
+    /// change. Checked now, on each new day, when the clock is set back and after another save was chosen. Call this in
+    /// the constructor.
     /// </summary>
     /// <remarks>
     /// <code>CorrectClockErrors(static member => member.Days);</code>

@@ -34,7 +34,8 @@ public abstract class SaveLoadService
     internal BasePlayerComponent? Cloud { get; set; }
 
     /// <summary>
-    /// The raw document of that copy. It is kept even if <see cref="Cloud"/> could not be read from it.
+    /// The raw document of that copy. It is kept even if <see cref="Cloud"/> could not be read from it, but is empty if
+    /// the copy is no valid document at all.
     /// </summary>
     internal Document CloudDocument { get; private set; } = new Dictionary<string, object?>();
 

@@ -14,7 +14,7 @@ public sealed class SaveLoadService<T>(string collectionName) : SaveLoadService(
     /// <summary>The copy in the cloud when it was last read.</summary>
     public T? SnapshotFromFirestore => (T?)Cloud;
 
-    /// <summary>Marks the collection as changed. It is saved soon, with the content that it has then.</summary>
+    /// <summary>Sets the collection, and marks it as changed. It is saved soon, as it is then.</summary>
     public void SaveData(T data) => Replace(data);
 
     private protected override BasePlayerComponent Read(Document document) => SavedFields.Read<T>(document);

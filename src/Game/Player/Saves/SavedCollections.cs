@@ -59,7 +59,7 @@ internal sealed class SavedCollections
             last = SaveChanges();
         }
 
-        // Nothing has changed since the last call, so its result, which may still be on its way, holds for this one
+        // If nothing has changed since the last call, its result, which may still be on its way, holds for this one
         // too.
         return IsSavingDisabled ? Task.FromResult(false) : last;
     }
