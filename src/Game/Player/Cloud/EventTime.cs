@@ -57,7 +57,7 @@ public sealed class EventTime : ISaved
 
     public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);
 
-    /// <summary>The days since the current season began, with a fraction.</summary>
+    /// <summary>The days since the current season began, with a fraction. Assumes seasons without a pause.</summary>
     public float GetCurrentDayInCurrentSeason() =>
         SeasonHelper.GetCurrentDayInCurrentSeason(FirstSeason, SeasonDuration);
 }

@@ -10,10 +10,13 @@ public sealed class FirebaseService
     private AuthBackend? auth;
     private FirebaseRemoteConfig? remoteConfig;
 
-    /// <summary>The remote configuration; null until the cloud has been reached.</summary>
+    /// <summary>The remote configuration; null until <see cref="Initialize"/> has succeeded.</summary>
     public static FirebaseRemoteConfig? RemoteConfig => Singleton.Of<FirebaseService>().remoteConfig;
 
-    /// <summary>Whether <see cref="Initialize"/> has reached the cloud.</summary>
+    /// <summary>
+    /// Whether <see cref="Initialize"/> has succeeded. This is also true without internet, as it does not ask the
+    /// cloud then.
+    /// </summary>
     public bool IsAvailable => remoteConfig is not null;
 
     /// <summary>Connects to the cloud. If that fails, the game starts as it does without internet.</summary>
