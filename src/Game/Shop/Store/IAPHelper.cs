@@ -5,7 +5,7 @@ namespace IAP;
 /// <summary>Shortcuts to the prices and names of products.</summary>
 public static class IAPHelper
 {
-    /// <summary>Returns the price as the player reads it, or an empty text for a product that is not sold.</summary>
+    /// <summary>Returns the price as the player reads it, or an empty text for an unknown product.</summary>
     public static string GetPrice(string gameProductId) => Singleton.Of<IAPService>().GetPriceStringById(gameProductId);
 
     /// <summary>The key of a product's name.</summary>

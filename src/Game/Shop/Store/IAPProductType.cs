@@ -1,6 +1,6 @@
 namespace IAP;
 
-/// <summary>The types of products. Each is delivered by a <see cref="ProductHandler"/>.</summary>
+/// <summary>The types of products. Those without a <see cref="ProductHandler"/> are not sold.</summary>
 public enum IAPProductType
 {
     undefined = -1,

@@ -3,7 +3,7 @@ namespace IAP;
 /// <summary>The saved data about the player's purchases.</summary>
 public sealed class PlayerPaymentCollection : BasePlayerComponent
 {
-    /// <summary>The ids of the last payments that were delivered, so that none is delivered twice.</summary>
+    /// <summary>The ids of the last payments and gift codes that were delivered, so that none is given twice.</summary>
     public List<string> Delivered { get; } = [];
 
     /// <summary>Whether the player has ever bought anything.</summary>
