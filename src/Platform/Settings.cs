@@ -5,7 +5,10 @@ using Engine;
 namespace Platform;
 
 /// <summary>Keys and addresses of an installation. An empty one switches off what it is for.</summary>
-/// <remarks>Read from appsettings.local.json beside the program, then from the one in the data folder.</remarks>
+/// <remarks>
+/// Read from appsettings.local.json beside the program and in the data folder. Where both have a value, the one in the
+/// data folder counts.
+/// </remarks>
 public sealed class Settings
 {
     private const string FileName = "appsettings.local.json";
@@ -43,7 +46,7 @@ public sealed class Settings
     /// <summary>The ad network's id for the game's rewarded ads.</summary>
     public string RewardedAdUnitId => Get(nameof(RewardedAdUnitId));
 
-    /// <summary>The code that opens the developers' panel when entered as a gift code. Empty: there is none.</summary>
+    /// <summary>The code that turns cheats on or off when entered as a gift code. Empty: there is none.</summary>
     public string CheatCode => Get(nameof(CheatCode));
 
     /// <summary>The code that hides all around the battle, for screenshots, when entered as a gift code.</summary>

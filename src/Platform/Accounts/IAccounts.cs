@@ -34,7 +34,10 @@ public interface IAccounts
 
     Task UpdateEmail(string email);
 
-    /// <summary>Deletes the signed-in user and all their documents for good, on all devices.</summary>
+    /// <summary>
+    /// Deletes the signed-in user and all their documents for good. Devices that still know the user cannot write them
+    /// again.
+    /// </summary>
     Task Delete();
 
     void SignOut();

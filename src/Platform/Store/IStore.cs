@@ -19,14 +19,14 @@ public interface IStoreController
     /// <summary>Asks the player for the payment. The listener is told the result.</summary>
     void InitiatePurchase(StoreProduct product);
 
-    /// <summary>Confirms that the player has received what they paid for. Only then can they buy it again.</summary>
+    /// <summary>Confirms that what was paid for is delivered and saved, so that the store closes the payment.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 }
 
 /// <summary>Receives the events of the store and of purchases, on the game's thread.</summary>
 public interface IStoreListener
 {
-    /// <summary>When the player began to play on this device, or null for a new player.</summary>
+    /// <summary>When the player began to play, or null for a new player.</summary>
     DateTime? CustomerSince { get; }
 
     void OnInitialized(IStoreController controller);
