@@ -45,7 +45,7 @@ public abstract class CharacterBehaviour : CharacterPart
         effects.Clear();
     }
 
-    /// <summary>Sets the fighter's intentions. Called before each physics step.</summary>
+    /// <summary>Sets the fighter's intentions. Called at each physics step, before its state acts on them.</summary>
     public abstract void CalculateAction(float dt);
 
     /// <summary>Returns the walking speed in units of the world per second, with lasting bonuses.</summary>

@@ -8,7 +8,7 @@ public class CharacterDamageBridge : CharacterPart
     private BigNumber expectedDamage;
     private int hitsComing;
 
-    /// <summary>Raised when a hit has landed.</summary>
+    /// <summary>Raised when a hit has landed, unless the fighter is immortal.</summary>
     public event Action<DamageTransfer>? OnTakenDamageAction;
 
     /// <summary>Whether the fighter takes no damage. Hits still land.</summary>

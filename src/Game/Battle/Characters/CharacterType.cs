@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>The sides of a battle.</summary>
+/// <summary>The kinds of fighters. The hero and the pets are on the same side.</summary>
 public enum CharacterType
 {
     Player = 0,

@@ -12,7 +12,8 @@ public sealed class DamageNumbers
     private readonly List<TextHpInGame> texts = [];
 
     /// <summary>
-    /// Adds a hit to a number that has just appeared nearby. If there is none, older ones there disappear.
+    /// Adds a hit to a number that has just appeared nearby. Returns false if there is none. Older ones there then
+    /// disappear, to make room for a new one.
     /// </summary>
     public bool TryMerge(DamageNumberKind kind, float place, in BigNumber value, bool isCritical)
     {

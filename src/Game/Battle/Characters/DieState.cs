@@ -64,7 +64,7 @@ public sealed class DieState(double seconds) : CharacterState
 
     private void PlayFall()
     {
-        // Giants are never knocked back.
+        // Big bosses are never knocked back.
         var fall = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
         Spine.Play(fall == 1 ? "die2" : "die");
         if (fall > 1)

@@ -42,7 +42,7 @@ public sealed class HitSounds
         return known.Clips[next];
     }
 
-    /// <summary>Returns by how many seconds to delay the sound of a skill, so that no two play at once.</summary>
+    /// <summary>Returns by how many seconds to delay the sound of a skill, so that no two begin at once.</summary>
     public float GetVoiceDelay()
     {
         var now = Game.Current.Clock.RealTime;

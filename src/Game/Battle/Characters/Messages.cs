@@ -7,8 +7,8 @@ namespace Character.Message;
 public readonly record struct CharacterDieMessage(int InstanceId);
 
 /// <summary>
-/// Tells all fighters to leave the scene. Published by a mode when it closes, and whenever a battle is replaced: after
-/// a won or lost stage, on the way to a boss, and on the next floor of the ring dungeon.
+/// Tells all fighters, projectiles and damage numbers to leave the scene. Published by a mode when it closes, and by
+/// the campaign when it changes its scene: after a won or lost stage, and on the way to a boss.
 /// </summary>
 public readonly record struct DeSpawnAllCharacter;
 

@@ -40,7 +40,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float MaxScale = 2.3f;
     private const float FadeTime = 0.22f;
 
-    // The least seconds that a number stays after a hit was added to it, and after the next number has appeared.
+    // Seconds that a number stays at least after a hit was added to it, and at most once the next number follows.
     private const float SumTime = 0.4f;
     private const float LeaveTime = 0.08f;
 
@@ -107,8 +107,8 @@ public sealed class TextHpInGame : Visual, IUpdate
     // The point on the canvas at which the number appeared.
     private Vector2 Place => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
 
-    // Size of the number's own unit in canvas units. It grows where the camera shows a wide view, as with giant bosses,
-    // as the number would be too small to read there.
+    // Size of the number's own unit in canvas units. Where the camera shows a wide view, as with giant bosses, numbers
+    // shrink less than the fighters, as they would be too small to read.
     private float Unit =>
         Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, MaxScale)
         * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;

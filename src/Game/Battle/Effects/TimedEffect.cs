@@ -3,7 +3,10 @@ using Pet;
 
 namespace Effect;
 
-/// <summary>An effect that changes an actor for a limited time. When it ends, all of its changes are undone.</summary>
+/// <summary>
+/// An effect that changes an actor for a limited time. When it ends, all of its changes are undone, except for healing
+/// and shortened cooldowns.
+/// </summary>
 public sealed class TimedEffect(IEffectOwner owner)
 {
     private float sinceInterval;

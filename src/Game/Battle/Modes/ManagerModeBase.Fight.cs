@@ -12,7 +12,7 @@ namespace Gameplay.Mode;
 /// <remarks>
 /// A mode spawns the hero and the enemies, and calls <see cref="StartWave"/>. After that, exactly one of
 /// <see cref="OnAllEnemyDead"/>, <see cref="OnPlayerDead"/> and <see cref="OnRunOutOfTime"/> is called. Later deaths
-/// don't count until the next wave starts.
+/// decide nothing until the next wave starts.
 /// </remarks>
 public abstract partial class ManagerModeBase
 {
@@ -127,7 +127,7 @@ public abstract partial class ManagerModeBase
 
     /// <summary>Starts the time limit of a fight, which may have several waves.</summary>
     /// <param name="seconds">The time limit in seconds.</param>
-    /// <param name="isLost">Whether the fight is lost when the time is up, and not just over.</param>
+    /// <param name="isLost">Whether the fight is lost when the time is up. Otherwise the hero has won.</param>
     public void StartCountdown(float seconds, bool isLost = true) => Countdown.Start(this, seconds, () =>
     {
         if (isLost)

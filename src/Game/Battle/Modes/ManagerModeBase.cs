@@ -10,7 +10,7 @@ public abstract partial class ManagerModeBase : Component
 
     private CancellationTokenSource? delay;
 
-    /// <summary>The current mode, or null before the first.</summary>
+    /// <summary>The current mode, or null while none is open.</summary>
     public static ManagerModeBase? Instance
     {
         get => Singleton.Of<Holder>().Mode;

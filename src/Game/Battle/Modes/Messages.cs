@@ -2,7 +2,7 @@ namespace Gameplay.Mode.Message;
 
 /// <summary>
 /// Tells skills to remove everything that they have in the scene. Published when a mode has opened, when the campaign
-/// changes its scene, when a run through the ring dungeon begins, and when the hero dies.
+/// changes its scene, when a floor of the ring dungeon begins, and when the hero dies.
 /// </summary>
 public readonly record struct SkillRemoveAllActiveObjectMessage;
 

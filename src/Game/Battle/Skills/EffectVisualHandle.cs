@@ -15,6 +15,7 @@ public readonly struct EffectVisualHandle(EffectVisual effect)
         : default;
 
     /// <summary>Lets the effect fade out at its position in the world, even if its parent is removed.</summary>
+    /// <remarks>Does nothing if the effect has ended before: its pooled object may show another one now.</remarks>
     public void Finish()
     {
         if (effect is not null && effect.ActivationId == life)

@@ -7,7 +7,7 @@ namespace Skill;
 /// <param name="bullet">The kind of projectile.</param>
 /// <param name="number">The number of projectiles.</param>
 /// <param name="scatter">How far in front of the target and behind it they can fall, as seen by the hero.</param>
-/// <param name="slant">Horizontal distance of each fall. The projectiles come from behind the hero.</param>
+/// <param name="slant">Horizontal distance of each fall. The projectiles come from the hero's side.</param>
 public abstract class RainSkill(int skillId, string bullet, int number, (float Before, float Behind) scatter, float slant)
     : SkillBase(skillId)
 {

@@ -51,7 +51,7 @@ public sealed class SkillManager : Component, IPhysicsStep
         WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(RefreshAllSkillCooldown).AddTo(this);
     }
 
-    // Casts at most one skill at a time, so that players see each of them begin.
+    // Casts at most one skill in each physics step, so that no two begin at once.
     private void UpdateAutoSkill()
     {
         var skills = SkillService.Skills;
