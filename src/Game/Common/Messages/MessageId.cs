@@ -21,7 +21,7 @@ public enum MessageId
     /// <summary>int, the hero: its unique skill is over.</summary>
     hero_skill_exit = 4,
 
-    /// <summary>int, the hero that has gained a level or ascended. Published after the price was paid.</summary>
+    /// <summary>int, the hero that has gained experience or ascended. Published after the price was paid.</summary>
     hero_enhance_level_success = 5,
 
     /// <summary>int, the hero whose unique skill must end, or -1 for every hero.</summary>
@@ -33,13 +33,13 @@ public enum MessageId
     /// <summary>The gold dungeon is won.</summary>
     dungeon_gold_win = 8,
 
-    /// <summary>int: the gem dungeon has reached this wave.</summary>
+    /// <summary>int: how many waves of the gem dungeon the player has won in this run.</summary>
     dungeon_gem_wave_change = 9,
 
     /// <summary>The gem dungeon is won.</summary>
     dungeon_gem_win = 10,
 
-    /// <summary>int: the relic dungeon has reached this wave.</summary>
+    /// <summary>int: how many waves of the relic dungeon the player has won in this run.</summary>
     dungeon_relic_wave_change = 11,
 
     /// <summary>The relic dungeon is won.</summary>

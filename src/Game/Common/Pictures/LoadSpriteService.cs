@@ -19,7 +19,7 @@ namespace Utils;
 /// <summary>Returns the keys of the pictures of heroes, currencies, rarities and other things of the game.</summary>
 /// <remarks>
 /// The keys are for <see cref="Engine.Picture.Key"/> and <see cref="Engine.Node.Background"/>. A thing without a
-/// picture has an empty key. No other code knows the folders of these pictures.
+/// picture has an empty key. Views that always show the same picture name its key themselves.
 /// </remarks>
 public static class LoadSpriteService
 {

@@ -1,15 +1,15 @@
 namespace Utils;
 
-/// <summary>Delayed calls that belong to a component. Disabling the component cancels them.</summary>
+/// <summary>Delayed calls that belong to a component. They are cancelled when its object is switched off.</summary>
 public static class Extension
 {
     /// <summary>Calls back after some seconds of game time, or of real time.</summary>
-    /// <returns>A handle to cancel the call; an empty one if the component is disabled.</returns>
+    /// <returns>A handle to cancel the call; an empty one if the object is switched off.</returns>
     public static Coroutine StartDelayMethod(this Behaviour mono, float time, Action callback, bool ignoreTimeScale = false) =>
         mono.After(time, callback, ignoreTimeScale);
 
     /// <summary>Calls back at the end of some frames, of which the current one is the first; at once for 0.</summary>
-    /// <returns>A handle to cancel the call; an empty one if the component is disabled.</returns>
+    /// <returns>A handle to cancel the call; an empty one if the object is switched off.</returns>
     public static Coroutine StartDelayMethodByFrame(this Behaviour mono, int frameCount, Action callback)
     {
         return mono.StartCoroutine(DelayByFrame());

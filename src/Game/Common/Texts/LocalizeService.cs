@@ -34,13 +34,14 @@ public static class LocalizeService
                 : localizeKey),
             localizeKey, args);
 
-    /// <summary>Returns the text of a quest; in English for reports, which must not depend on the language.</summary>
+    /// <summary>Returns the text of a quest, or its English text for reports.</summary>
+    /// <remarks>While the game is in another language, the English text keeps its placeholders, such as {0}.</remarks>
     public static string GetLocalizeQuest(bool isEnglish, string key, params object[] args) =>
         !isEnglish ? GetLocalizedString(key, args)
         : GetSelectedLocale().Identifier != English ? GetOverrideLocalize(QuestTable, key, English)
         : Fill(Tables.Find(key), key, args);
 
-    /// <summary>Returns a text of one table in another language.</summary>
+    /// <summary>Returns a text of one table in another language. Its placeholders are not filled in.</summary>
     public static string GetOverrideLocalize(string table, string key, string localeIdentifier) =>
         Fill(Tables.Find(table, key, localeIdentifier), key, []);
 

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace TimeManager;
 
-/// <summary>Calls everything outside of battles that depends on time, and publishes when a new day begins.</summary>
+/// <summary>Calls its subscribers in regular ticks of game or real time, and publishes when a new day begins.</summary>
 /// <remarks>Registrations and removals take effect just before the next tick, also those made during a tick.</remarks>
 public sealed class TimeUpdateService : Component, IUpdate
 {

@@ -5,11 +5,13 @@ namespace UI;
 /// </summary>
 /// <param name="Priority">Its priority. Views of the same priority open in the order in which they were added.</param>
 /// <param name="Key">Identifies the view: while one with this key waits or opens, another one is not added.</param>
-/// <param name="Open">Opens the view, unless it is no longer due. The task ends when the view is open.</param>
+/// <param name="Open">
+/// Opens the view, unless it is no longer due. The task ends when the view is open. Until then no other popup opens.
+/// </param>
 public sealed record QueuedPopup(PopupPriority Priority, object Key, Func<Task> Open)
 {
     /// <summary>
-    /// Whether the popup may open above a sheet or in a dungeon, outside of fights. Others wait for the main screen
+    /// Whether the popup may open above a sheet, or in a dungeon between two fights. Others wait for the main screen
     /// without a sheet.
     /// </summary>
     public bool OpensAnywhere { get; init; }

@@ -85,7 +85,7 @@ public sealed class SheetMainMenuController : Box
     /// <summary>Announces that the main screen is there and no sheet is open.</summary>
     public void Initialize() => OnInMainMenuChange(true);
 
-    /// <summary>Opens a sheet with arguments, also if it is open already. Returns false if it is locked.</summary>
+    /// <summary>Opens a sheet with arguments, also if it is open already. Returns false if it can't open now.</summary>
     public bool GoToSheet(SheetType sheetType, params object[] args)
     {
         if (sheetContainer.IsInTransition || Find(sheetType) is not { } button)

@@ -2,7 +2,7 @@ using UnlockFeature;
 
 namespace Tutorial.Message;
 
-// All of these messages are published on TutorialScope.
+// These messages are published on TutorialScope, except for the two of the training panel, which have no scope.
 
 /// <summary>A feature was opened from the main menu. Published by its button.</summary>
 public readonly record struct MainMenuFunctionOpened(FeatureType FeatureType);
@@ -11,7 +11,7 @@ public readonly record struct MainMenuFunctionOpened(FeatureType FeatureType);
 public readonly record struct MainSheetOpenedMessage(SheetType SheetType);
 
 /// <summary>
-/// A sheet of the main menu has closed, or any sheet if the type is none. Published by the menu bar after that.
+/// A sheet of the main menu has closed; none stands for whichever was open. Published by the menu bar after that.
 /// </summary>
 public readonly record struct MainSheetClosedMessage(SheetType SheetType);
 
@@ -25,8 +25,8 @@ public readonly record struct SheetChildEquipmentOpened(SheetType SheetType);
 public readonly record struct TutorialScreenOpen(ScreenType ScreenType);
 
 /// <summary>
-/// A modal that a tutorial may wait for is open. Published by the modal; the account is announced only while a tutorial
-/// leads there.
+/// A modal that a tutorial may wait for is open. Published by the modal, but for the account by the settings, and only
+/// while a tutorial leads there.
 /// </summary>
 public readonly record struct TutorialOpenModalMessage(ModalType ModalType);
 

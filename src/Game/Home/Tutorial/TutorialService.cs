@@ -16,7 +16,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // A player who is past this main quest without any tutorial gets none for the features that are unlocked already.
     private const int LastQuestOfBeginners = 3;
 
-    // Seconds after which a step that the player ignores is postponed, if other tutorials wait.
+    // Seconds after which a step that is not done yet is postponed, if other tutorials wait.
     private const float PostponeTimeout = 300;
 
     // Seconds after which the hand is hidden if the player ignores it. It returns after PostponeTimeout.
@@ -43,7 +43,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private float waited;
     private float lost;
 
-    /// <summary>Whether a tutorial uses the hand. Quests and other features don't use it meanwhile.</summary>
+    /// <summary>Whether a tutorial uses the hand. The main quest does not show it meanwhile.</summary>
     public bool IsGuiding => step is not null && isPointing;
 
     private static bool IsFightingBoss => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } &&
@@ -140,8 +140,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         var canBeDone = kind.CanBeDone(now.Goal);
         if ((waited > PostponeTimeout || !canBeDone) && FindNext() is not null)
         {
-            // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again
-            // later from its first step.
+            // The step takes too long, or cannot be done now: let the waiting tutorials go first, and start this one
+            // again later from its first step.
             postponed.Add(now.TutorialFeatureType);
             StopStep();
             BeginNext();
