@@ -52,7 +52,7 @@ public class Button : Row
     /// <summary>Called when the button is tapped; with <see cref="Repeat"/> also repeatedly while it's held.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Called when the finger that pressed it is lifted, wherever that is.</summary>
+    /// <summary>Called when the finger that pressed it is lifted, wherever that is, or the touch is lost.</summary>
     public Action? Released { get; set; }
 
     /// <summary>If set, the button clicks as soon as it is pressed, and goes on clicking while it is held.</summary>
@@ -82,7 +82,7 @@ public class Button : Row
     /// <summary>Whether a finger holds it down.</summary>
     public bool IsPressed => isDown;
 
-    /// <summary>Counts the changes of the text, except those of a mere number: it does something else then.</summary>
+    /// <summary>Counts the changes of the words in the text. A button with new words does something else.</summary>
     internal int TextVersion { get; private set; }
 
     protected override float MinTouchSize => 88;

@@ -8,8 +8,8 @@ public class Label : Node
 {
     private const float LinkLine = 3;
 
-    // Where a line does not fit at its smallest size, its letters become narrower. The layout reckons with the first
-    // factor; the second is the limit.
+    // A line that does not fit at its smallest size gets narrower letters, which read better than smaller ones or a cut
+    // text. The layout reckons with the first factor; the second is the limit.
     private const float MinScaleInLayout = 0.85f;
     private const float MinScale = 0.7f;
 
@@ -124,7 +124,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>The size below which it never shrinks; it is cut off instead.</summary>
+    /// <summary>The smallest size. A line that is still too long gets narrower letters, then is cut off.</summary>
     public float MinFontSize
     {
         get => smallest;

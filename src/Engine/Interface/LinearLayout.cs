@@ -9,7 +9,7 @@ namespace Engine;
 /// </remarks>
 public abstract class LinearLayout : Node
 {
-    /// <summary>Growing children shrink to this share of the line before any others have to.</summary>
+    /// <summary>Growing children shrink to this share of the line before those that don't grow have to.</summary>
     private const float MinShareOfGrowing = 0.3f;
 
     private readonly bool isColumn;

@@ -16,7 +16,7 @@ public partial class Node
     /// <summary>Whether the mouse points at it.</summary>
     public bool IsHovered { get; internal set; }
 
-    /// <summary>Whether the node can have the focus: a tap or the Tab key gives it.</summary>
+    /// <summary>Whether the Tab key gives the node the focus. A tap does so only if the node sets it itself.</summary>
     protected internal virtual bool TakesFocus => false;
 
     /// <summary>The node that is offered drags and turns of the wheel next, if this one doesn't take them.</summary>

@@ -83,7 +83,7 @@ public class Scroll : Node
     /// <summary>The scroll position, from the upper left corner.</summary>
     public Vector2 ScrollPosition => new(x.At, y.At);
 
-    /// <summary>The largest scroll position.</summary>
+    /// <summary>The distance between the first and the last scroll position.</summary>
     public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
 
     /// <summary>The position at which the present movement will end.</summary>
@@ -494,7 +494,7 @@ public class Scroll : Node
         ? Content!.Origin.X + child.Frame.MidX
         : Content!.Origin.Y + child.Frame.MidY;
 
-    /// <summary>Returns the child nearest to the middle at a position. After a fling it is never the old one.</summary>
+    /// <summary>Returns the child nearest to the middle at a position; after a fling at least the next one.</summary>
     private int Nearest(Vector2 place, Vector2 speed)
     {
         var middle = place + (Extent / 2);

@@ -28,7 +28,7 @@ public class Slider : Node
         set => this.value = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>The number of steps at which the knob can rest, or 0 if it can rest anywhere.</summary>
+    /// <summary>The number of steps from one end to the other, or 0 if the knob can rest anywhere.</summary>
     public int Steps { get; set; }
 
     /// <summary>Called while the player moves it.</summary>

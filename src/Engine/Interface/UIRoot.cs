@@ -33,7 +33,10 @@ public sealed class UIRoot : Box
     /// <summary>Called after each click on a button, a switch or the like, to play the sound of it.</summary>
     public Action<Node>? Clicked { get; set; }
 
-    /// <summary>Whether the player's input is being handled now, so that what happens may be an answer to it.</summary>
+    /// <summary>
+    /// Whether what happens now may be an answer to the player: while input is handled, and while animated nodes
+    /// advance, as buttons that are held click then.
+    /// </summary>
     public bool IsHandlingInput { get; private set; }
 
     /// <summary>The node that the player drags now. It is drawn above all else and lets touches through.</summary>
