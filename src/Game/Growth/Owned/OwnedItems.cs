@@ -19,7 +19,10 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>The bonuses that these items give now.</summary>
     public IReadOnlyList<EffectData> Effects { get; private set; } = [];
 
-    /// <summary>Called with the id of an item that is new to the player, after its bonuses are counted.</summary>
+    /// <summary>
+    /// Called with the id of an item that is new to the player, after its bonuses are counted. Not called for one that
+    /// was made by fusing.
+    /// </summary>
     public required Action<int> Found { get; init; }
 
     /// <summary>Called after items have gained levels. <see cref="EnhanceAll"/> calls it also for fused ones.</summary>

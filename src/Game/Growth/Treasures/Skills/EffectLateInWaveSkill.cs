@@ -2,7 +2,7 @@ using Effect;
 
 namespace Treasures;
 
-/// <summary>Gives the hero its effects from a number of seconds after the beginning of each wave to its end.</summary>
+/// <summary>Gives the hero its effects some seconds after each wave has begun, until the next one begins.</summary>
 internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {

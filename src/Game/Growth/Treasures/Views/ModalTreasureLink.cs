@@ -52,7 +52,7 @@ public sealed class ModalTreasureLink : Modal
 
     private static Column MakeCards(TreasureLink link)
     {
-        // Cards that need more than one row are split into two of equal length, so that none stands alone.
+        // Five to eight cards are split into two rows that differ by one card at most, so that none stands alone.
         var columns = link.Ids.Count is > Columns and <= 2 * Columns ? (link.Ids.Count + 1) / 2 : Columns;
         var cards = link.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(link.ResourceType)!, id));
         return new Column

@@ -1,6 +1,6 @@
 namespace Treasures;
 
-/// <summary>The picture of a treasure with texts beside it, or below it where there is room for a larger one.</summary>
+/// <summary>The picture of a treasure with texts beside it, or below it if the picture can still be large.</summary>
 public sealed class TreasureHeader : Box
 {
     private const float MinPictureSize = 226;
