@@ -7,7 +7,7 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Handles one press of Escape or a back key: closes the uppermost view that can be closed.</summary>
+    /// <summary>Handles one press of Escape or a back key: closes the uppermost view, unless it has to stay.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
         if (UIController.SystemViews.CurrentKey is { } outside)

@@ -45,7 +45,7 @@ public static partial class UIService
     public static void ShowPreviewReward(IReadOnlyList<ResourceItem> rewards) =>
         OpenModalAsync(ModalType.modal_preview_rewards, args: [rewards]).Forget();
 
-    /// <summary>Shows the result of fusing or enhancing items. Only its button closes it.</summary>
+    /// <summary>Shows the result of fusing or enhancing items. A tap beside it does not close it.</summary>
     public static void ShowFuseEnhanceModal(params object[] args) =>
         OpenModalAsync(
             ModalType.modal_fuse_enhance, closeWhenClickOnBackDrop: false, backDropAlpha: Dark, args: args).Forget();

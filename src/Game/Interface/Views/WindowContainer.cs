@@ -1,6 +1,9 @@
 namespace ScreenNavigator;
 
-/// <summary>A stack of windows. One at a time opens or closes; other requests are ignored meanwhile.</summary>
+/// <summary>
+/// A stack of windows. One at a time opens or closes. Meanwhile <see cref="Open"/> and <see cref="Pop"/> do nothing,
+/// and <see cref="Remove"/> waits.
+/// </summary>
 public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     where TKey : struct, Enum
     where TWindow : Window
