@@ -30,7 +30,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     /// <summary>The conditions and the price of an artifact, or null if it doesn't exist.</summary>
     public ArtifactUnlockCsv? GetUnlockData(int artifactId) => prices.GetValueOrDefault(artifactId).Unlock;
 
-    /// <summary>The conditions of the first artifact of a kind, which unlock the whole kind.</summary>
+    /// <summary>The conditions that unlock a kind: those of its first artifact. The others have their own.</summary>
     public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => unlocksByKind.GetValueOrDefault((int)type);
 
     /// <summary>Whether the levels of the lands unlock any kind. Called very often, so it allocates nothing.</summary>
@@ -47,7 +47,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
         return false;
     }
 
-    /// <summary>The price of raising an artifact to a level.</summary>
+    /// <summary>The price of raising an artifact to a level from the one before.</summary>
     public BigNumber GetArtifactEnhanceCost(int artifactId, int level)
     {
         var (_, start, growth) = prices[artifactId];

@@ -48,7 +48,7 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
     public bool TryGetHeroSkillConfig(int heroId, [NotNullWhen(true)] out HeroSkillConfigCsv? skill) =>
         skills.TryGetValue(heroId, out skill);
 
-    /// <summary>The experience that it takes to reach a level. Past the end of the table its last row counts.</summary>
+    /// <summary>The experience from the level before to this one. Past the table's end its last row counts.</summary>
     public int GetHeroExpRequireOfLevel(int level) => expRequires[Math.Clamp(level - 2, 0, expRequires.Count - 1)];
 
     /// <summary>The gold for the next level of a stat.</summary>

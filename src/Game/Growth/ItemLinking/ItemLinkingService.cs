@@ -5,7 +5,9 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>The link sets. If all items of one are owned, it rises for free to the level of its lowest item.</summary>
+/// <summary>
+/// The link sets. If the player owns all items of a set, it can be raised for free to the level of its lowest item.
+/// </summary>
 public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingCollection>
 {
     public const int MAX_LEVEL_ITEM_LINKING = 100;

@@ -35,7 +35,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
         };
         UpdateDerivedValues();
 
-        // The attack of pets is a share of the hero's, so whatever changes one changes the other.
+        // The attack of pets is a share of the hero's, so whatever changes the hero's attack changes theirs.
         WorldMessenger.Sub<PlayerStatChange>(PublishStats);
         WorldMessenger.Sub<ChangeHeroMessage>(PublishStats);
         WorldMessenger.Sub<PlayerStatEnhanceMessage>(static trained =>

@@ -30,7 +30,7 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
     /// <summary>What a find costs, the first being turn 1.</summary>
     public BigNumber GetFindCost(int turn) => findCosts[Math.Clamp(turn, 1, findCosts.Count) - 1];
 
-    /// <summary>The price of raising a relic to a level, rounded to a whole number.</summary>
+    /// <summary>The price of raising a relic to a level from the one before, rounded to a whole number.</summary>
     public BigNumber GetRelicEnhanceCost(int relicId, int level)
     {
         var (start, growth) = enhanceCosts[relicId];

@@ -22,7 +22,7 @@ public sealed class PlayerRing : ISaved
     /// <summary>The effects that were chosen in the ring dungeon, and as the last one that of its skill.</summary>
     public List<EffectDataSave> RingEffects { get; } = [];
 
-    /// <summary>Its effects as players see them: that of the skill first, and equal ones combined.</summary>
+    /// <summary>Its effects as players see them: that of the skill first, and those on the same thing summed.</summary>
     public IEnumerable<EffectData> GetEffects() =>
         EffectHelper.CombineEffects(RingEffects.Select(static saved => saved.Effect).Reverse());
 

@@ -63,7 +63,7 @@ public sealed class SheetEnhanceStats : Box
     public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.TutorialPos;
 
     /// <summary>Scrolls to a stat and points the hand at it.</summary>
-    /// <param name="timeOff">The seconds after which the hand is hidden. If not above 0, it stays.</param>
+    /// <param name="timeOff">Seconds until the hand is hidden. If not above 0, or in early quests, it stays.</param>
     public void ShowTutorialEnhanceStat(StatType statType, float timeOff)
     {
         HideTutorialHand();

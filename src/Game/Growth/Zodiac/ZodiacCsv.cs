@@ -6,7 +6,7 @@ namespace Zodiac;
 
 /// <summary>A level of the zodiac.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="ExpRequire">The experience that it takes to reach the level.</param>
+/// <param name="ExpRequire">The experience that it takes to reach the level from the one before.</param>
 /// <param name="AttackBuff">The bonus on attack, including those of all lower levels.</param>
 /// <param name="HpBuff">The bonus on health, including those of all lower levels.</param>
 public sealed record ZodiacLevelCsv(int Level, int ExpRequire, float AttackBuff, float HpBuff)

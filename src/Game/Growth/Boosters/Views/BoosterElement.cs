@@ -77,7 +77,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         ];
     }
 
-    /// <summary>The button for the free use. It is hidden once that is spent.</summary>
+    /// <summary>The button for the free use. It is hidden while the tonic works, and once that use is spent.</summary>
     public Node FreeButton => freeBtn;
 
     public void UpdateRealTime(float dt) => LoadTime();
