@@ -17,7 +17,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// </summary>
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
 
-    /// <summary>Whether the boss that is fought now, or comes next, is a giant.</summary>
+    /// <summary>Whether a giant is the boss that is fought now or about to appear. False during the waves.</summary>
     public bool IsGiantAhead
     {
         get

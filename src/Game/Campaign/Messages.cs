@@ -54,7 +54,7 @@ public readonly record struct SpawnBossMessage(EnemyType EnemyType, BigNumber At
 
 /// <summary>
 /// The player is on another stage, and that is saved. Published by the campaign service: with true when a beaten boss
-/// leads on, with false when a lost wave leads back.
+/// leads on or a gift sets the stage, with false when a lost wave leads back.
 /// </summary>
 public readonly record struct CampaignStageChange(bool IsWin);
 
@@ -71,6 +71,6 @@ public readonly record struct CampaignJumpMessage;
 
 /// <summary>
 /// The wave has changed: 1 to 4, -1 for the boss, -2 for the wave that repeats after losing to the boss. Published when
-/// a wave is won and when the scene has changed.
+/// the campaign opens, when a wave is won, and when the scene has changed.
 /// </summary>
 public readonly record struct CampaignWaveChange(int CurrentWave);

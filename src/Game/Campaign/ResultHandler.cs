@@ -6,7 +6,7 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Opens the views that say how a battle ended. After a defeat, they include advice now and then.</summary>
 public sealed class ResultHandler : ManagerModeCampaignSubscriber
 {
-    // Seconds that the hero's fall takes. The view of the defeat opens after it.
+    // The seconds that the fall of the hero or a boss takes. The view with the result opens after it.
     private const float FallTime = 1.1f;
 
     private readonly LoseTipConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<LoseTipConfigData>();
@@ -47,7 +47,8 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     {
         CampaignService.MarkStoryRead(stage);
 
-        // Not awaited: if the story is closed before it could be read, it is added to the popup queue again.
+        // Not awaited: if the story is closed before it could be read, it has to be queued again, and the queue ignores
+        // a popup that is still opening.
         UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage).Forget();
         return Task.CompletedTask;
     })

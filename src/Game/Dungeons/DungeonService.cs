@@ -27,7 +27,9 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>Whether the player has a key. It is only taken when a run gives its rewards.</summary>
+    /// <summary>
+    /// Whether the player has a key. It is taken when a run gives its rewards, for the ring dungeon when a run begins.
+    /// </summary>
     public bool CanEnterDungeon(GameplayMode mode) => GetKeys(mode) > 0;
 
     public int GetKeys(GameplayMode mode) => Money.GetMoney(DungeonKind.Of(mode).Key).GetValueInInteger();
@@ -62,8 +64,8 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     public AdOffer GetAds(GameplayMode mode) => ads[mode];
 
     /// <summary>
-    /// Returns how often a run can be swept without a key. Players who have bought the removal of ads can use the ads
-    /// of the day for that, except in the ring dungeon.
+    /// Returns how often a run can be swept without a key. While ads are removed, the player can use the ads of the day
+    /// for that, except in the ring dungeon, where a run always takes a key.
     /// </summary>
     public int GetSweepAds(GameplayMode mode) =>
         mode != GameplayMode.ring_dungeon && Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;

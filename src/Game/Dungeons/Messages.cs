@@ -4,7 +4,7 @@ namespace Gameplay.Mode.Message;
 
 /// <summary>
 /// A dungeon was won, and its rewards are given and saved. Published by the dungeon service, for a sweep once for each
-/// run, for the trait dungeon when its run ends.
+/// run, for the trait dungeon when its run ends, and never for the ring dungeon.
 /// </summary>
 public readonly record struct DungeonClearMessage(GameplayMode Mode);
 

@@ -21,7 +21,8 @@ public sealed class StartUp
 
     public StartUp() => steps =
     [
-        // The order matters: each step can use everything that the steps before it have loaded.
+        // The order matters: a step can use what the steps before it have loaded. Only optional ones may have failed,
+        // or still be running.
         new(StartStage.Opening, "texts", LocalizeService.Initialize),
         new(StartStage.Opening, "notes and touches", ShowActivities),
 

@@ -4,7 +4,9 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The base of the dungeons' game modes: a run with a time limit, then back to the campaign.</summary>
+/// <summary>
+/// The base of all dungeons except the ring dungeon: a run with a time limit, then back to the campaign.
+/// </summary>
 /// <typeparam name="TScope">The scope on which <see cref="DungeonRunOutOfTimeMessage"/> is published.</typeparam>
 public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     where TScope : struct

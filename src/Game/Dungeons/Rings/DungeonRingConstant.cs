@@ -9,6 +9,6 @@ public static class DungeonRingConstant
     /// <summary>How many heroes can support a run.</summary>
     public const int HERO_NUMBER = 5;
 
-    /// <summary>How often the player can watch an ad for new cards on each floor.</summary>
+    /// <summary>How many ads for new cards there are on each floor, before the bonus of members.</summary>
     public const int REFRESH_CARD_NUMBER = 1;
 }

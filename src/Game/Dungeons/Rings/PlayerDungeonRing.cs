@@ -6,7 +6,7 @@ namespace Gameplay.Dungeon;
 /// <summary>The saved state of a run through the ring dungeon.</summary>
 public sealed class PlayerDungeonRing : ISaved
 {
-    /// <summary>The level at which the ring begins: the selected one, and the bonus of members.</summary>
+    /// <summary>The selected level with the bonus of members, but without that of supporting heroes.</summary>
     public int CurrentLevel { get; set; }
 
     /// <summary>The selected level, on which enemies and cards depend. Winning the run unlocks the next one.</summary>

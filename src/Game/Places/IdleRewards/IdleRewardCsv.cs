@@ -19,7 +19,8 @@ public sealed record IdleRewardCsv(
         }
     }
 
-    /// <inheritdoc cref="GetMoneyRewards"/>
+    /// <summary>Returns only the gold.</summary>
+    /// <param name="share">The share of that time.</param>
     public ResourceItem GetGoldReward(float share) =>
         new(ResourceType.money, (int)MoneyType.gold, GoldReward * share);
 

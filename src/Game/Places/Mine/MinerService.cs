@@ -52,6 +52,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     }
 
     /// <summary>Whether the mine has its highest level.</summary>
+    /// <param name="nextExpRequire">The experience that leads to the next level, or 0 if there is none.</param>
     public bool IsMineMaxLevel(out int nextExpRequire)
     {
         nextExpRequire = config.FindLevel(MineLevel + 1)?.ExpRequire ?? 0;

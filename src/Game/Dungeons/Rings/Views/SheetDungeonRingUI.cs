@@ -12,10 +12,10 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     protected override bool HasUnfinishedRun => Dungeons.RingRun is not null;
 
-    /// <summary>Leaves the battle, and goes on with the unfinished run.</summary>
+    /// <summary>Goes on with the unfinished run. During a fight with a giant, the player is asked first.</summary>
     public static void ContinueRun() => UIService.LeaveBattle(Open);
 
-    /// <summary>Opens the ring dungeon. The player must have left the battle before.</summary>
+    /// <summary>Opens the ring dungeon without asking. Call it through <see cref="UIService.LeaveBattle"/>.</summary>
     public static void Open()
     {
         UIService.CloseAllModals();
