@@ -1,8 +1,8 @@
 namespace Direction.Message;
 
 /// <summary>
-/// The main menu must show a sheet. This and the following messages are published by the direction service, and only
-/// for features that are unlocked.
+/// The main menu must show a sheet. This and the following messages are published by the direction service. If the
+/// sheet is still locked, the menu tells the player what unlocks it.
 /// </summary>
 public readonly record struct GoToMenuSheet(SheetType SheetType);
 
@@ -10,8 +10,8 @@ public readonly record struct GoToMenuSheet(SheetType SheetType);
 public readonly record struct GoToShopMessage(SheetType SheetType, int TargetId);
 
 /// <summary>
-/// The main menu must show weapons, armors, rings or skills and one of them, or -1 for none. Also published by an empty
-/// slot of the skill bar.
+/// The main menu must show weapons, armors, rings, skills or pets and one of them, or -1 for none. Also published by an
+/// empty slot of the skill bar.
 /// </summary>
 public readonly record struct GoToItemMessage(SheetType SheetType, int TargetId);
 
@@ -24,5 +24,7 @@ public readonly record struct GotoHeroMessage(SheetType SheetType, int TargetId)
 /// <summary>The training panel must open and point at a stat.</summary>
 public readonly record struct GoToEnhanceMessage(int TargetId);
 
-/// <summary>Every sheet must close. Published by close buttons, and by the back key when no modal is open.</summary>
+/// <summary>
+/// Every sheet must close. Published by close buttons, the training button, and the back key if no modal is open.
+/// </summary>
 public readonly record struct CloseMainMenu;

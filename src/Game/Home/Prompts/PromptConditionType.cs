@@ -3,7 +3,7 @@ namespace Prompts;
 /// <summary>The progress after which the game asks the player for something.</summary>
 public enum PromptConditionType
 {
-    /// <summary>Win a stage after the given one.</summary>
+    /// <summary>Win the given stage or a later one.</summary>
     pass_map_campaign,
 
     /// <summary>Play for the given number of seconds without quitting the game.</summary>

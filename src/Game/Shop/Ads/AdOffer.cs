@@ -6,7 +6,7 @@ namespace Ads;
 /// <code>
 /// Ads = new AdOffer(() => Collection.Ads, () => config.AdsADay, SavePlayerCollection)
 /// {
-///     Pause = TimeSpan.FromMinutes(10),
+///     Cooldown = TimeSpan.FromMinutes(10),
 /// };
 /// </code>
 /// </remarks>

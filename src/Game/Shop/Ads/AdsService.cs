@@ -143,15 +143,15 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         AdPlacementType.moving_ad,
         "");
 
-    /// <summary>Like <see cref="ShowAd"/>, and counts toward the first hero.</summary>
+    /// <summary>Like <see cref="ShowAd"/>, and counts toward the hero for the first ads.</summary>
     public void WatchFirstAdBonus(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
         ShowAndCount(static collection => collection.FirstAdBonusCount++, callback, adPlacementType, placementParam);
 
-    /// <summary>Whether the player has watched enough for the first hero and does not have it yet.</summary>
+    /// <summary>Whether the player has watched enough ads for that hero and does not have it yet.</summary>
     public bool CanClaimFirstAdBonus() =>
         !IsClaimFirstAdBonus() && FirstAdBonusCount >= GetFirstAdBonusCsv.NumberWatchAdRequire;
 
-    /// <summary>Gives the first hero. Callers have to check <see cref="CanClaimFirstAdBonus"/> first.</summary>
+    /// <summary>Gives the hero for the first ads. Callers check <see cref="CanClaimFirstAdBonus"/> before.</summary>
     public ResourceItem ClaimFirstAdBonus()
     {
         var reward = new ResourceItem(ResourceType.hero, GetFirstAdBonusCsv.HeroId, 1);
@@ -160,7 +160,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         return reward;
     }
 
-    /// <summary>Whether the player has that hero, whatever it came from.</summary>
+    /// <summary>Whether the player has that hero, wherever it came from.</summary>
     public bool IsClaimFirstAdBonus() => PlayerService.HeroService.IsHeroOwned(GetFirstAdBonusCsv.HeroId);
 
     /// <summary>Sets battles to normal or double speed.</summary>

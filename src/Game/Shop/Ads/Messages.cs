@@ -9,7 +9,7 @@ public readonly record struct WatchAdSucceed(string PlacementId);
 /// <summary>Double speed has begun or is over. Published once the game runs at its new speed.</summary>
 public readonly record struct AdX2SpeedChange;
 
-/// <summary>Days without ads were granted. Published once saved, before the game's speed follows.</summary>
+/// <summary>Days without ads were granted. Published once saved, after the game has switched to double speed.</summary>
 public readonly record struct EarnRemoveAd;
 
 /// <summary>The days without ads are over. Published once the game runs at its new speed.</summary>

@@ -18,7 +18,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// <summary>The midnight after which the counts of the day began.</summary>
     public DayStamp RefreshNewDayTime { get; } = new("refresh_new_day_time", TimeConstant.TimeBase);
 
-    /// <summary>How many ads were watched for the first hero.</summary>
+    /// <summary>How many ads were watched toward the hero for the first ads.</summary>
     public int FirstAdBonusCount { get; set; }
 
     /// <summary>How many flying chests were opened today.</summary>

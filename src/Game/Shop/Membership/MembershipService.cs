@@ -55,7 +55,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         : new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
 
     /// <summary>
-    /// Takes the gift that was shown at this time, even if that day or the membership is over by now.
+    /// Takes the gift that was shown at this time, even if that day or the membership is over by now: it was promised.
     /// </summary>
     internal ResultCode OnClaimDailyBonus(DateTime shown)
     {

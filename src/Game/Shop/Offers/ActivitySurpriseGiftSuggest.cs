@@ -22,7 +22,7 @@ public sealed class ActivitySurpriseGiftSuggest() : PackSuggestActivity(Activity
     public override void Initialize(object[] args) =>
         base.Initialize([PlayerService.ShopService.GetOffers(PackType.surprise_gift)]);
 
-    // The gift may have become due while the player was at home. Its time then begins with this view.
+    // The player can click the button for this view before the shop service has begun the offer. It then begins here.
     protected override Node Build()
     {
         PlayerService.ShopService.CheckActiveSurpriseGift();

@@ -14,7 +14,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     private readonly List<ShopBundlePackElement> packs = [];
 
-    /// <summary>Enlarges the content as far as the window allows, with all packs beside each other.</summary>
+    /// <summary>Enlarges the content in wide windows, but only so far that all packs fit beside each other.</summary>
     private readonly Enlarged all = new() { ContentHeight = Canvas.Height, MaxScale = MaxScale };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 

@@ -13,7 +13,8 @@ public sealed partial class PackRules : Registry<PackRule>
         new(PackType.surprise_gift, static () => PlayerService.ShopService.CanShowSurpriseGiftPack());
 
     /// <summary>
-    /// Whether packs of a type are of use to the player now. Never true for a type that no feature has added.
+    /// Whether packs of a type are of use to the player now. Always true for packs without a type, and never for a type
+    /// that no feature has added.
     /// </summary>
     public static bool IsOfUse(PackType type) =>
         type == PackType.none || Singleton.Of<PackRules>().Entries.Any(rule => rule.Type == type && rule.IsOfUse());
