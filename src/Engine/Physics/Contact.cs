@@ -85,7 +85,8 @@ internal sealed class Contact
                     stay.ContactStay(own, other);
                     break;
 
-                // A component that is being switched off is still told of the end, to start without contacts next time.
+                // Components are still told of the end while their object is being switched off, to start without
+                // contacts next time.
                 case Phase.Exit when receiver is IContactExit exit && receiver.IsAlive && receiver is not Component { On: false }:
                     exit.ContactExit(own, other);
                     break;

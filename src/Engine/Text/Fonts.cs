@@ -73,7 +73,7 @@ public static class Fonts
 
             if (!MissingCharacters.Contains(character))
             {
-                // The system's search is slow, so each font that it finds is asked first for all later characters.
+                // The system's search is slow, so the fonts that it has found are tried before it is used again.
                 if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [Region], character) is { } found)
                 {
                     FallbackFaces.Add(new Face(found));

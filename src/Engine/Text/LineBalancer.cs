@@ -7,7 +7,7 @@ namespace Engine;
 internal static class LineBalancer
 {
     // The cost of a line that ends within a sentence, and how much less it is at a comma or the like. These costs are
-    // weighed against how uneven the lines are.
+    // divided by the number of lines, and added to how uneven the lines are.
     private const float Sentence = 0.4f;
     private const float ClauseBonus = 0.08f;
 

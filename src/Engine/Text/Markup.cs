@@ -12,7 +12,7 @@ internal sealed class Markup
     private const string Open = "<color=";
     private const string Close = "</color>";
 
-    /// <summary>Names stand for colours of the palette, which can be read on panels.</summary>
+    /// <summary>Names stand for colours that can be read on panels.</summary>
     private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
