@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Enemy;
 
 /// <summary>Splits a giant into layers, so that one arm is drawn in front of the hero. Its eyes leave trails.</summary>
-/// <param name="visual">The giant's skeleton.</param>
+/// <param name="visual">The giant's figure.</param>
 public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 {
     private const string Arm = "arm_far";

@@ -3,7 +3,9 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>The attack of hero 102. While its skill is active, each hit also damages three other enemies.</summary>
+/// <summary>
+/// The attack of hero 102. While its skill is active, each hit also damages up to three other enemies on the same side.
+/// </summary>
 public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackState(attack)
 {
     private const int ENEMY_SAME_SIDE_ATTACKED = 3;

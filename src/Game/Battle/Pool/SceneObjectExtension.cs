@@ -7,7 +7,9 @@ public static class SceneObjectExtension
     /// <param name="thing">The object to move. While the target moves, it always stays a little behind.</param>
     /// <param name="target">The position to reach.</param>
     /// <param name="dt">The duration of the step in seconds.</param>
-    /// <param name="lag">The seconds in which it would reach a target that doesn't move.</param>
+    /// <param name="lag">
+    /// How slowly it follows: after so many seconds, about a seventh of the distance to a target at rest is left.
+    /// </param>
     public static void Follow(this SceneObject thing, Vector2 target, float dt, float lag)
     {
         var left = 1 - (dt / lag);

@@ -1,8 +1,8 @@
 namespace Utils;
 
 /// <summary>
-/// Clears the trails of an object when it is deactivated. A pooled object would otherwise draw a line from its last
-/// position to the next.
+/// Clears the trails of an object and its children when it is deactivated, so that a pooled object never draws a line
+/// from its last position to the next.
 /// </summary>
 public sealed class TrailClear : Component
 {

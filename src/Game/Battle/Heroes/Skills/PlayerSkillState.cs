@@ -29,7 +29,10 @@ public abstract class PlayerSkillState : CharacterState
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
     protected int Facing => Spine.Figure.FacesLeft ? -1 : 1;
 
-    /// <summary>The playback speed of a cast. It grows with the attack speed, as casts cost attacks.</summary>
+    /// <summary>
+    /// The playback speed of a cast. It grows with the attack speed: otherwise a fast hero would lose more by the
+    /// attacks that it misses during the cast than the skill is worth.
+    /// </summary>
     protected float CastSpeed => MathF.Max(1, Stats.GetCurrentAttackSpeed());
 
     protected static bool HasEnemies => ManagerModeBase.Instance is { AliveEnemies.Count: > 0 };
