@@ -6,7 +6,7 @@ public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSh
     private const float ActiveHeight = 88;
     private const float InactiveHeight = 68;
 
-    // Closed tabs end above the edge of the panel. The open one covers that edge.
+    // Closed tabs end this far above the lower end of the open one, which covers the edge of the panel.
     private const float AboveEdge = 6;
 
     public static Node MakeSample()

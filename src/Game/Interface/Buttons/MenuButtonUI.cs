@@ -25,7 +25,8 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     {
         SheetType = sheetType;
         this.icon = new Picture(icon) { Anchor = Anchor.Middle };
-        // The menu takes the colours of the open sheet. The names of the tabs keep their own.
+        // Each tab has the colours of its sheet, but only its background while it is open should show them. The name
+        // keeps the usual ones.
         name = new Label(text) { Align = TextAlign.Center, PaletteSwap = Hues.Swap(Hues.Home) };
         Align = Anchor.Bottom;
         Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });

@@ -28,7 +28,7 @@ public sealed class FigureFrame : Box
         ];
     }
 
-    /// <summary>Creates an alcove in which the owl sleeps, for a window with nothing to show.</summary>
+    /// <summary>Creates a frame in which the owl sleeps, for a window with nothing to show.</summary>
     public static FigureFrame MakeEmptyState() => new(light: 760)
     {
         Height = 400,
