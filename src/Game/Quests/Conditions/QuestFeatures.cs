@@ -5,7 +5,10 @@ namespace QuestBase;
 /// <summary>The features in which quests are done.</summary>
 public static class QuestFeatures
 {
-    /// <summary>Returns the features that a quest needs; none if playing the campaign is enough.</summary>
+    /// <summary>
+    /// Returns the features that must be unlocked for a quest; none if it can be done from the start. The quest leads
+    /// to the last of them, unless its table names another place.
+    /// </summary>
     public static IReadOnlyList<FeatureType> Find(QuestData quest) => quest switch
     {
         { QuestType: QuestType.summon or QuestType.summon_event } => quest.QuestTarget switch

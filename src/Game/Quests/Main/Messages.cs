@@ -1,8 +1,6 @@
 namespace Quest.Message;
 
-/// <summary>
-/// Published when the current main quest has progressed or was replaced by another one, after saving.
-/// </summary>
+/// <summary>Published when the current main quest has progressed or was replaced by another one.</summary>
 public readonly record struct MainQuestUpdate(int QuestId);
 
 /// <summary>
@@ -11,10 +9,8 @@ public readonly record struct MainQuestUpdate(int QuestId);
 /// </summary>
 public readonly record struct MainQuestNew(int QuestId);
 
-/// <summary>Published when a number of daily quests were claimed, after their rewards are given and saved.</summary>
+/// <summary>Published when a number of daily quests were claimed, after their rewards are given.</summary>
 public readonly record struct ClaimDailyQuest(int NumberClaim);
 
-/// <summary>
-/// Published when quests of a day of the diary were claimed, after their rewards are given and saved.
-/// </summary>
+/// <summary>Published when quests of a day of the diary were claimed, after their rewards are given.</summary>
 public readonly record struct ClaimDiaryQuest(int DayIndex);

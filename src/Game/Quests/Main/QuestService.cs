@@ -51,7 +51,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool IsHandEnabled => GetCurrentMainQuestId() is >= FirstWithHand and <= LastWithHand;
 
     /// <summary>
-    /// Whether that hand points at something beside the battle: at the reward, or at the boss that is in the way.
+    /// Whether the hand's next step is on the main screen, not in a feature: to claim the reward or get past a boss.
     /// </summary>
     public bool IsHandOnMainScreen => IsHandEnabled && (IsCurrentMainQuestClaimable() ||
         (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
