@@ -37,7 +37,7 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
 
     /// <summary>
     /// Returns the trophies of a simulated neighbour. Each level is won once; each lost fight pays as much as
-    /// the last level that was beaten.
+    /// the level before the last one that was won.
     /// </summary>
     public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
         Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +

@@ -208,7 +208,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     });
 
     /// <summary>
-    /// Gives the rewards of a fight that is decided, and takes its key. Both are saved before the player is told.
+    /// Gives the rewards of a fight that is decided, and takes its key. Call this before the player is told.
     /// </summary>
     /// <returns>The rewards.</returns>
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)

@@ -2,7 +2,7 @@ namespace EventAngryGiant;
 
 /// <summary>The settings of the league.</summary>
 /// <param name="BattleDuration">Seconds for a fight.</param>
-/// <param name="MaxKeyReset">How many keys the player has at the start of each day.</param>
+/// <param name="MaxKeyReset">How many keys the player has at least at the start of each day.</param>
 /// <param name="MaxAdReset">How many more keys ads can bring each day.</param>
 /// <param name="NumberRefreshShopFree">How often the shop can be refreshed for free each day.</param>
 /// <param name="NumberRefreshShopByAd">How often it can be refreshed for an ad each day.</param>

@@ -32,7 +32,9 @@ public sealed class EventService
 
     public EventNewYearService EventNewYearService => Singleton.Of<EventNewYearService>();
 
-    /// <summary>Called by the main screen. Creates the service of the letter event, so that letters can drop.</summary>
+    /// <summary>
+    /// Called by the main screen. Creates the service of the letter event, which begins its seasons from then on.
+    /// </summary>
     public void Initialize() => _ = EventLetterService;
 
     /// <summary>Replaces all schedules.</summary>

@@ -2,7 +2,7 @@ using ServerAdminDatabase;
 
 namespace Events;
 
-/// <summary>Decides for all events whether the player can enter, and when a new season begins.</summary>
+/// <summary>Decides for all events but the league if the player can enter, and when a new season begins.</summary>
 public static class EventServiceHelper
 {
     /// <summary>Returns whether an event can be entered now. Seasons begin only by this call.</summary>

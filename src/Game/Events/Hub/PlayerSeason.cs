@@ -16,7 +16,8 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
     public DateTime SeasonStartTime { get; protected set; }
 
     /// <summary>
-    /// Returns the season that began then and replaces this one: a kept one, or a new one without progress.
+    /// Returns the season that began then: a kept one, or a new one without progress. It keeps this one among its last
+    /// seasons. The caller has to save it in place of this one.
     /// </summary>
     public T SwitchTo(DateTime start)
     {
