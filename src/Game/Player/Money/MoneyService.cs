@@ -4,7 +4,7 @@ using Tracking;
 namespace Money;
 
 /// <summary>
-/// The player's currencies. After each change is saved, the <see cref="MoneyType"/> is published as a message.
+/// The player's currencies. After each change, the <see cref="MoneyType"/> is published as a message.
 /// </summary>
 public sealed class MoneyService() : PlayerServiceBase<PlayerMoneyCollection>(Saved.MoneyCollection)
 {

@@ -1,8 +1,6 @@
 namespace Money;
 
-/// <summary>
-/// The currencies. Published as a message when the balance of that currency has changed and is saved.
-/// </summary>
+/// <summary>The currencies. Published as a message when the balance of that currency has changed.</summary>
 public enum MoneyType
 {
     none = -1,

@@ -54,7 +54,7 @@ public sealed class ModalRename : Modal
 
     public override void DidPushEnter() => Game.Interface.Focus = input;
 
-    // After a look at the question whether to pay, the player can go on typing at once.
+    // If the player declines the new name when asked to confirm it, they can go on typing at once.
     public override void DidPopEnter() => Game.Interface.Focus = input;
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))

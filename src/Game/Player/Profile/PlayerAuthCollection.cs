@@ -17,7 +17,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
 
     public DateTime RegisterTime { get; set; } = TimeService.CurrentTime;
 
-    /// <summary>When the player last started the game.</summary>
+    /// <summary>When the player last started the game, or chose between the saves of device and cloud.</summary>
     public DateTime LoginTime { get; set; } = TimeService.CurrentTime;
 
     public bool IsGetSupportGift { get; set; }
@@ -33,8 +33,8 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     public bool IsSelectedConflictData { get; set; } = true;
 
     /// <summary>
-    /// The stamps of all saves in the cloud whose content this device has: first the last one that it read or knows to
-    /// be written, then those of uploads that were never confirmed, newest last.
+    /// The stamps that the save in the cloud may have while this device has all of its content: first the last one that
+    /// was read there or is known to be written, then those of uploads that were never confirmed, newest last.
     /// </summary>
     public List<string> Stamps { get; } = [];
 
@@ -47,8 +47,8 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     public int MinutesSinceUpload { get; set; }
 
     /// <summary>
-    /// The names of the collections that this device began anew without knowing whether the cloud has them. They are
-    /// not uploaded until that is known.
+    /// The names of the collections that this device lacked, or began anew, without knowing what the cloud has of them.
+    /// They are not uploaded until that is known.
     /// </summary>
     public List<string> ExcludedCollections { get; } = [];
 
@@ -57,7 +57,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var there) &&
         Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
 
-    /// <summary>Records that the player has started the game now.</summary>
+    /// <summary>Sets <see cref="LoginTime"/> to now.</summary>
     public void OnLogin() => LoginTime = TimeService.CurrentTime;
 
     protected override void Describe(SavedFields fields)

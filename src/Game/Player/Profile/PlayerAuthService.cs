@@ -30,7 +30,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
 
     public DateTime GetRegisterTime() => Collection.RegisterTime;
 
-    /// <summary>When the player last started the game.</summary>
+    /// <inheritdoc cref="PlayerAuthCollection.LoginTime"/>
     public DateTime GetLoginTime() => Collection.LoginTime;
 
     /// <summary>Whether the player has bound an account of this kind.</summary>

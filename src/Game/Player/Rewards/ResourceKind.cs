@@ -6,8 +6,9 @@ namespace Resource;
 /// Describes a type of reward, or one id of it: how it looks, what it is called and how the player gets it.
 /// </summary>
 /// <remarks>
-/// A reward without <see cref="Receive"/> and <see cref="Open"/> can be shown, but not won or sold: its feature does
-/// not exist yet. A perk that takes effect when its pack is bought has an empty <see cref="Receive"/>.
+/// A reward without <see cref="Receive"/> and <see cref="Open"/>, such as a ring, can be shown, but tables can't give
+/// or sell it: only its own feature does. A perk that takes effect when its pack is bought has an empty
+/// <see cref="Receive"/>.
 /// </remarks>
 public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
 {
