@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -108,13 +109,20 @@ public sealed unsafe class WindowHost : IDisposable
     {
         try
         {
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, WrapMessage(message), null);
         }
         catch (Exception error) when (SystemLibraries.Explain(error) is not null)
         {
             // The missing library may be the one that opens windows. The message is also written to the console.
         }
     }
+
+    /// <summary>
+    /// Breaks a message into lines of at most 72 characters. SDL's own message box on Linux doesn't, and becomes wider
+    /// than a small screen.
+    /// </summary>
+    internal static string WrapMessage(string message) => string.Join('\n', message.Split('\n').Select(
+        static line => Regex.Replace(line, "(.{1,72})(?: +|$)|(.{72})", "$1$2\n").TrimEnd()));
 
     public void Dispose()
     {

@@ -45,6 +45,16 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
+    public void Long_messages_are_wrapped_between_words_and_long_paths_anywhere()
+    {
+        var path = "/" + new string('a', 100);
+        var lines = WindowHost.WrapMessage($"Short line.\n\n{string.Join(' ', Enumerable.Repeat("word", 20))} {path}").Split('\n');
+        Assert.Equal(["Short line.", "", "word word word word word word word word word word word word word word", "word word word word word word"], lines[..4]);
+        Assert.Equal(path, string.Concat(lines[4..]));
+        Assert.All(lines, static line => Assert.InRange(line.Length, 0, 72));
+    }
+
+    [Fact]
     public void The_screen_may_rest_as_soon_as_nobody_watches_the_world()
     {
         var rests = new List<bool>();
