@@ -30,14 +30,18 @@ internal sealed class TutorialUpdater : Component, IUpdate
         UpdateAfter<MainSheetClosedMessage>();
         UpdateAfter<SheetOpened>();
         UpdateAfter<SheetChildEquipmentOpened>();
-        UpdateAfter<EnhanceStatsOpened>();
-        UpdateAfter<EnhanceStatsClosed>();
         UpdateAfter<MainMenuFunctionOpened>();
         UpdateAfter<TutorialScreenOpen>();
         UpdateAfter<TutorialOpenModalMessage>();
         UpdateAfter<TutorialCloseModalMessage>();
+
+        // These two are published without a scope.
+        WorldMessenger.Sub<EnhanceStatsOpened>(UpdateInNextFrame).AddTo(Object);
+        WorldMessenger.Sub<EnhanceStatsClosed>(UpdateInNextFrame).AddTo(Object);
     }
 
-    // Updates in the next frame, because the new view is there only then.
-    private void UpdateAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(() => isDue = true).AddTo(Object);
+    private void UpdateAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(UpdateInNextFrame).AddTo(Object);
+
+    // Not at once, because a new view exists only in the next frame.
+    private void UpdateInNextFrame() => isDue = true;
 }
