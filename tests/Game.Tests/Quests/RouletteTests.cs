@@ -104,6 +104,23 @@ public sealed class RouletteTests : IDisposable
         Assert.Equal(Gems.ToString(), Header(stage));
     }
 
+    [Fact]
+    public void Closing_the_roulette_just_before_the_wheel_stops_causes_no_error()
+    {
+        using var stage = Play();
+        stage.Finish(UIService.ShowActivityHubMainMenu());
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
+        var errors = new List<string>();
+        Action<LogLevel, string> collect = (level, text) => errors.AddRange(level == LogLevel.Error ? [text] : []);
+        Log.Written += collect;
+        stage.Tap("Free spin");
+        stage.Seconds(3.8);
+        UIService.CloseModal();
+        stage.Seconds(2);
+        Log.Written -= collect;
+        Assert.Empty(errors);
+    }
+
     private static double[] Owned() =>
         [.. Wheel.Prizes.Select(static prize => PlayerService.MoneyService.GetMoney((MoneyType)prize.ResourceId).GetValueInDouble())];
 

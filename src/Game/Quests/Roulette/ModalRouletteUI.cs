@@ -51,6 +51,7 @@ public sealed class ModalRouletteUI : Modal
         // If the player leaves before the wheel stops, the prize is shown at once.
         if (target >= 0)
         {
+            spinWheel.Stop();
             Game.Sound.Stop(ticking);
             HandleOnSpinFinish();
         }

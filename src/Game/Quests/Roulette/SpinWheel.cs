@@ -50,6 +50,9 @@ public sealed class SpinWheel : Box
         });
     }
 
+    /// <summary>Stops the wheel where it is, without calling back.</summary>
+    public void Stop() => spin.Stop();
+
     // At a place of 2.5, the third and the fourth prize are equally far from the pointer.
     private void TurnTo(float place)
     {
