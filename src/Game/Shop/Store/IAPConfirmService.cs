@@ -7,8 +7,8 @@ namespace IAP;
 public static class IAPConfirmService
 {
     /// <summary>
-    /// Gives the player what was paid for, unless that was done before. Returns false if no feature can deliver it;
-    /// nothing has changed then.
+    /// Gives the player what was paid for, unless that was done before, and records the payment as delivered. Returns
+    /// false if no feature could deliver it.
     /// </summary>
     public static bool OnPurchaseSuccess(StoreProduct product)
     {
@@ -19,9 +19,9 @@ public static class IAPConfirmService
             return true;
         }
 
-        if (!Singleton.Of<IAPService>().Products.TryGetProductData(id, out var row) || !TryHandOut(row))
+        if (!Singleton.Of<IAPService>().Products.TryGetProductData(id, out var row) || !TryGrant(row))
         {
-            Log.Error($"[IAP PROCESS] Nobody can hand out GAME PRODUCT ID={id}. The payment stays open.");
+            Log.Error($"[IAP PROCESS] No feature delivered GAME PRODUCT ID={id}. The payment stays open.");
             ShowFailure(PurchaseFailureReason.ExistingPurchasePending);
             return false;
         }
@@ -32,7 +32,7 @@ public static class IAPConfirmService
         return true;
     }
 
-    /// <summary>Gives the player a product, paid for or not. Returns false if no feature can deliver it.</summary>
+    /// <summary>Gives the player a product, paid for or not. Returns false if no feature delivers it.</summary>
     public static bool OnPurchaseSuccessAction(IAPProductCsv row)
     {
         if (ProductHandlers.Find(row.GameProductType)?.Grant(row.GameProductId) != true)
@@ -48,17 +48,18 @@ public static class IAPConfirmService
     public static void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
         // The other reasons are normal, such as cancelling, lack of money or a double click.
-        Action<string> write =
+        Action<string> log =
             reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
-        write($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
+        log($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
         PlayerService.PaymentService.SendReport(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
         ShowFailure(reason);
     }
 
+    /// <summary>Shows the player why a purchase failed.</summary>
     public static void ShowFailure(PurchaseFailureReason reason) => UIService.ShowToastNotification(
         TextOf(LocalizeConstant.PURCHASE_FAILED, (int)reason));
 
-    private static bool TryHandOut(IAPProductCsv row)
+    private static bool TryGrant(IAPProductCsv row)
     {
         try
         {
@@ -66,7 +67,7 @@ public static class IAPConfirmService
         }
         catch (Exception error)
         {
-            Log.Error($"[IAP PROCESS] {row.GameProductId} could not be handed out", error);
+            Log.Error($"[IAP PROCESS] Delivering {row.GameProductId} failed", error);
             return false;
         }
     }

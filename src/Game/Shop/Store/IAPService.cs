@@ -8,9 +8,25 @@ namespace IAP;
 /// The game's connection to the store. Features start a purchase by the id of a product, and deliver it through their
 /// <see cref="ProductHandler"/>.
 /// </summary>
+/// <remarks>
+/// The steps of a purchase:
+/// <list type="number">
+/// <item>A click on a price calls <see cref="PurchasePack"/>, and the store asks the player to confirm.</item>
+/// <item>The store writes the payment down as open, and calls <see cref="ProcessPurchase"/>.</item>
+/// <item>The <see cref="ProductHandler"/> for the type of the product gives it to the player, and
+/// <see cref="PaymentService"/> records the id of the payment as delivered. Both happen in one call without an await, so
+/// that no save can contain only one of them.</item>
+/// <item>All changes are saved to this device.</item>
+/// <item>If that succeeded, the payment is confirmed, and the store forgets it.</item>
+/// <item>The views that show the player the product open.</item>
+/// </list>
+/// If the game ends before step 5 or a step fails, the payment stays open, and the store reports it again at the next
+/// start. If it is recorded as delivered by then, it is only confirmed, and otherwise delivered from step 3 on. Until
+/// then, the store does not sell the same product again.
+/// </remarks>
 public sealed class IAPService : IStoreListener
 {
-    private readonly List<StoreProduct> paid = [];
+    private readonly List<StoreProduct> undeliveredPayments = [];
     private IStoreController? storeController;
     private List<Action>? delayedViews;
     private bool canDeliver;
@@ -37,16 +53,19 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    /// <summary>Starts to deliver purchases, also those of earlier sessions. Needs the player's data.</summary>
+    /// <summary>
+    /// Delivers the payments that the store has reported so far, also those of earlier sessions, and from now on each new
+    /// one at once. Call this when the player's data is loaded.
+    /// </summary>
     public void StartDelivering()
     {
         canDeliver = true;
-        foreach (var product in paid)
+        foreach (var product in undeliveredPayments)
         {
             Deliver(product).Forget();
         }
 
-        paid.Clear();
+        undeliveredPayments.Clear();
         PlayerService.PaymentService.SendReports().Forget();
     }
 
@@ -67,11 +86,13 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    /// <summary>Gives the player a product without a payment. False if it is unknown or cannot be delivered.</summary>
+    /// <summary>Gives the player a product without a payment. Returns false if no feature delivers it.</summary>
     public bool GiftCodeIAPPack(string gameProductId) =>
         Products.TryGetProductData(gameProductId, out var row) && IAPConfirmService.OnPurchaseSuccessAction(row);
 
-    /// <summary>Shows the player what they got: at once, or for a purchase as soon as it is saved.</summary>
+    /// <summary>
+    /// Opens a view that shows a product: at once for a gift, and after saving for a purchase (step 6 above).
+    /// </summary>
     public void ShowWhenSaved(Action show)
     {
         if (delayedViews is null)
@@ -108,7 +129,7 @@ public sealed class IAPService : IStoreListener
         }
         else
         {
-            paid.Add(product);
+            undeliveredPayments.Add(product);
         }
     }
 
@@ -129,9 +150,8 @@ public sealed class IAPService : IStoreListener
 
     private async Task Deliver(StoreProduct product)
     {
-        // What was bought and the record of its delivery are saved together, before any window opens.
-        List<Action> shows = [];
-        delayedViews = shows;
+        List<Action> views = [];
+        delayedViews = views;
         try
         {
             if (!IAPConfirmService.OnPurchaseSuccess(product))
@@ -144,12 +164,11 @@ public sealed class IAPService : IStoreListener
             delayedViews = null;
         }
 
-        // Confirmed only after it was saved. Until then, the store reports the payment again at each start.
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true))
         {
             storeController!.ConfirmPendingPurchase(product);
         }
 
-        shows.ForEach(static show => show());
+        views.ForEach(static show => show());
     }
 }

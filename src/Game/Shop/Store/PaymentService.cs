@@ -17,14 +17,19 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
 
     private bool isSending;
 
-    /// <summary>Whether the player has bought anything yet.</summary>
+    /// <summary>Whether the player has ever received a product of the store, bought or by a gift code.</summary>
     public bool HasBought => Collection.HasBought || Saved.ShopCollection.SnapshotFromDevice?.IsFirstPurchase == true;
 
-    /// <summary>Whether a payment was delivered. Earlier versions saved that in the collection of the shop.</summary>
+    /// <summary>
+    /// Whether a payment or gift code was delivered. Earlier versions saved that in the collection of the shop.
+    /// </summary>
     public bool IsDelivered(string transactionId) => Collection.Delivered.Contains(transactionId) ||
         Saved.ShopCollection.SnapshotFromDevice?.Delivered.Contains(transactionId) == true;
 
-    /// <summary>Remembers that a payment was delivered. This is saved together with what was given.</summary>
+    /// <summary>
+    /// Records a payment or gift code as delivered. Call this right after giving the player its content, without an await
+    /// in between, so that both are saved together.
+    /// </summary>
     public void SetDelivered(string transactionId)
     {
         Collection.Delivered.Add(transactionId);
@@ -36,7 +41,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         SavePlayerCollection();
     }
 
-    /// <summary>Remembers that the player has bought something.</summary>
+    /// <summary>Sets <see cref="HasBought"/>. The first time, this also starts the offer for the first purchase.</summary>
     public void SetBought()
     {
         if (!HasBought)
@@ -47,7 +52,10 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         }
     }
 
-    /// <summary>Sends a report about a failed purchase to the cloud, as soon as that can be reached.</summary>
+    /// <summary>
+    /// Sends a report about a failed purchase to the cloud, as soon as that can be reached. The report is dropped if too
+    /// many are waiting already.
+    /// </summary>
     public void SendReport(IReadOnlyDictionary<string, object?> report)
     {
         if (Collection.FailureReports.Count < MaxReports)

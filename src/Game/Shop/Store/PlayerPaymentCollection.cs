@@ -6,7 +6,7 @@ public sealed class PlayerPaymentCollection : BasePlayerComponent
     /// <summary>The ids of the last payments and gift codes that were delivered, so that none is given twice.</summary>
     public List<string> Delivered { get; } = [];
 
-    /// <summary>Whether the player has ever bought anything.</summary>
+    /// <summary>Whether the player has ever received a product of the store, bought or by a gift code.</summary>
     public bool HasBought { get; set; }
 
     /// <summary>Reports about failed purchases, as JSON, which the cloud has not accepted yet.</summary>

@@ -4,8 +4,8 @@ namespace IAP;
 /// <param name="Type">The type.</param>
 /// <param name="Grant">
 /// Gives the player a product by its game id. Everything has to be given before this returns: what is given later may
-/// be lost, or given twice. Returns false if nothing was given; the payment then stays open. Windows that show the
-/// product have to be opened through <see cref="IAPService.ShowWhenSaved"/>.
+/// be lost, or given twice. Returns false if nothing was given; the payment then stays open. Open views that show the
+/// product through <see cref="IAPService.ShowWhenSaved"/>.
 /// </param>
 public sealed record ProductHandler(IAPProductType Type, Func<string, bool> Grant)
 {

@@ -10,9 +10,9 @@ public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        Show("gems_3", new StorePurse("$35.00", "$5.00", IsEnough: true)),
-        Show("remove_ads", new StorePurse("$5.00", "$5.00", IsEnough: false)),
-        Show("bundle_ornate"),
+        SampleOf("gems_3", new StorePurse("$35.00", "$5.00", IsEnough: true)),
+        SampleOf("remove_ads", new StorePurse("$5.00", "$5.00", IsEnough: false)),
+        SampleOf("bundle_ornate"),
     ];
 
     // Closes the dialog as soon as the product is no longer for sale.
@@ -83,12 +83,12 @@ public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
                 Align = TextAlign.Center,
                 Wraps = true,
             },
-            MakeButton(purse is { IsEnough: false } ? ButtonStyle.Grey : ButtonStyle.Green, LocalizeConstant.STORE_BUY, isBought: true),
-            MakeButton(ButtonStyle.Blue, LocalizeConstant.CANCEL, isBought: false),
+            MakeButton(purse is { IsEnough: false } ? ButtonStyle.Grey : ButtonStyle.Green, LocalizeConstant.STORE_BUY, isBuying: true),
+            MakeButton(ButtonStyle.Blue, LocalizeConstant.CANCEL, isBuying: false),
         ];
     }
 
-    private static Sample Show(string id, params object[] purse) => new(id, [Product(id), .. purse]);
+    private static Sample SampleOf(string id, params object[] purse) => new(id, [Product(id), .. purse]);
 
     private static Row Line(string name, string money, TextStyle style) => new()
     {
@@ -101,10 +101,10 @@ public sealed class StoreConfirm : SystemSheet<bool>, IUpdate
         return new StoreProduct(new ProductDefinition(id, id, price), IAPHelper.GetPrice(id), price, "USD");
     }
 
-    private MainButton MakeButton(ButtonStyle style, string text, bool isBought) => new(style, Text(text))
+    private MainButton MakeButton(ButtonStyle style, string text, bool isBuying) => new(style, Text(text))
     {
         MaxWidth = float.PositiveInfinity,
-        TakesEnter = isBought,
-        Clicked = () => Answer(isBought),
+        TakesEnter = isBuying,
+        Clicked = () => Answer(isBuying),
     };
 }

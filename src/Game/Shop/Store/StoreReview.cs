@@ -18,10 +18,10 @@ public sealed class StoreReview : SystemSheet<int>
 
     protected override IReadOnlyList<Node> Content()
     {
-        stars.Clicked = Choose;
+        stars.Clicked = SetRating;
         sendBtn.MaxWidth = float.PositiveInfinity;
         sendBtn.Clicked = () => Answer(stars.Rating);
-        Choose(Args is [int given, ..] ? given : 0);
+        SetRating(Args is [int rating, ..] ? rating : 0);
         return
         [
             new Label(Text(LocalizeConstant.RATE_STORE), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
@@ -30,9 +30,9 @@ public sealed class StoreReview : SystemSheet<int>
         ];
     }
 
-    private void Choose(int given)
+    private void SetRating(int rating)
     {
-        stars.Rating = given;
-        sendBtn.SetInteractable(given > 0);
+        stars.Rating = rating;
+        sendBtn.SetInteractable(rating > 0);
     }
 }
