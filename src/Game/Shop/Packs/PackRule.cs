@@ -1,6 +1,6 @@
 namespace Shop;
 
-/// <summary>Says whether packs of one type are still worth anything to this player.</summary>
+/// <summary>The condition under which packs of one type are of use to the player.</summary>
 /// <param name="Type">The type.</param>
-/// <param name="IsOfUse">Returns whether they are. Every list, tab and red dot asks this, and each purchase.</param>
+/// <param name="IsOfUse">Checks the condition. Called before a pack is listed, announced or sold.</param>
 public sealed record PackRule(PackType Type, Func<bool> IsOfUse);

@@ -5,7 +5,7 @@ namespace Shop;
 /// <summary>A group of packs in the shop, with the player's purchases of them.</summary>
 /// <param name="Rows">The packs that it sells.</param>
 /// <param name="Packs">Returns a player's purchases of these packs, by their ids.</param>
-/// <param name="UseActivity">Whether to show purchases above all activities, and not only above windows.</param>
+/// <param name="UseActivity">Whether to show purchases above all activities, and not only above modals.</param>
 /// <param name="Publish">Publishes the message that a pack was bought.</param>
 internal sealed record PackSheet(
     IReadOnlyList<ShopIAPCsv> Rows, Func<PlayerShopCollection, Dictionary<int, PlayerShop>> Packs, bool UseActivity,

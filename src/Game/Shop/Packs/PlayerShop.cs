@@ -8,7 +8,7 @@ public sealed class PlayerShop : ISaved
 
     public int PackId { get; set; }
 
-    /// <summary>How often the pack was bought since then.</summary>
+    /// <summary>How often the pack was bought since <see cref="PackCreateTime"/>.</summary>
     public int NumberBought { get; set; }
 
     /// <summary>

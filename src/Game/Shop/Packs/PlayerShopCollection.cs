@@ -32,7 +32,7 @@ public sealed class PlayerShopCollection : BasePlayerComponent
     public Dictionary<int, PlayerShop> GemPacks { get; } = [];
 
     /// <summary>
-    /// The payments that were handed out, in old saves. New ones are recorded by the payment service.
+    /// The payments that were delivered, in old saves. New ones are recorded by the payment service.
     /// </summary>
     public List<string> Delivered { get; } = [];
 

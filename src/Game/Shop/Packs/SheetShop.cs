@@ -7,7 +7,7 @@ using Shop.Message;
 
 namespace Shop;
 
-/// <summary>The page of the shop, with tabs for the summons and for all kinds of packs.</summary>
+/// <summary>The sheet of the shop, with tabs for the gacha and for all kinds of packs.</summary>
 public sealed class SheetShop : Sheet
 {
     private readonly SheetCustomMenuBarController shopTabController = new(

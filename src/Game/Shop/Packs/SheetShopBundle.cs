@@ -6,7 +6,9 @@ using Tracking;
 
 namespace Shop;
 
-/// <summary>The bundles, side by side: those of a sale first, then the hero pack, then the others.</summary>
+/// <summary>
+/// The bundles, side by side: the surprise gift and the bundles of sales first, then the hero pack, then all others.
+/// </summary>
 public sealed class SheetShopBundle : Sheet
 {
     private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isAcross: true);

@@ -23,8 +23,8 @@ public sealed class SheetShopFeature : Sheet
                 ModalMembership.CheatMember();
             },
         },
-        new("lands", 5) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
-        new("league", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
+        new("world land", 5) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
+        new("angry giant", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
     ];
 
     /// <summary>Returns the packs that the player can still buy.</summary>

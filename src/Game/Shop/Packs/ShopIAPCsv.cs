@@ -3,7 +3,7 @@ using IAP;
 namespace Shop;
 
 /// <summary>A pack of the shop.</summary>
-/// <param name="Id">Its id, unique on its sheet.</param>
+/// <param name="Id">Its id, unique in its table.</param>
 /// <param name="GameProductId">The product that pays for it.</param>
 /// <param name="PackProfit">Its value, as a multiple of the gems that the same money buys; 0 to show none.</param>
 /// <param name="LimitNumber">How often it can be bought until the next reset; -1 for no limit.</param>
@@ -38,7 +38,7 @@ public sealed record ShopIAPCsv(
     public string PackName => IAPHelper.GetNameKey(GameProductId);
 
     /// <summary>
-    /// Returns the content. In place of a hero of the player's choice stands the one that they have chosen.
+    /// Returns the content. A hero of the player's choice is replaced by the hero that the player has chosen.
     /// </summary>
     public List<ResourceItem> GetRewards() => [.. Rewards.Select(static reward =>
         reward.ResourceType == ResourceType.select_hero_in_shop

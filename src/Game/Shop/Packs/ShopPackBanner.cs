@@ -3,22 +3,22 @@ using Tracking;
 namespace Shop;
 
 /// <summary>
-/// The card of a pack across a whole window: where something has run out, or where a feature offers its own packs.
+/// The card of a pack as wide as a modal: where something has run out, or where a feature offers its own packs.
 /// </summary>
 public sealed class ShopPackBanner : ShopPackElement, ISampled
 {
     private readonly bool isStacked;
-    private readonly BannerCard back = new() { Anchor = Anchor.Fill };
+    private readonly BannerCard background = new() { Anchor = Anchor.Fill };
     private readonly Label limitTxt = new(TextStyle.Soft) { Align = TextAlign.Right };
     private readonly Column lines = new() { Gap = 10, Width = 700 };
 
     /// <param name="isStacked">
-    /// Whether all parts stand below each other, for a pack that is alone in its window.
+    /// Whether all parts stand below each other, for a pack that is alone in its modal.
     /// </param>
     public ShopPackBanner(bool isStacked = false) => this.isStacked = isStacked;
 
     /// <summary>
-    /// Creates the card of a pack for a window that says that something has run out, and reports that it was shown.
+    /// Creates the card of a pack for a modal about something that has run out, and reports that it was shown.
     /// </summary>
     public static ShopPackBanner Offer(PlayerShop pack, ProductShowPositionType position, bool isStacked = true)
     {
@@ -52,7 +52,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
         {
             Children =
             [
-                back,
+                background,
                 isStacked
                     ? new Column
                     {
@@ -93,11 +93,11 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         // Permanent bonuses are described in words, not as rewards.
-        var perks = isStacked
+        var bonuses = isStacked
             ? [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length > 0)]
             : Array.Empty<ResourceItem>();
         lines.DestroyChildren();
-        foreach (var perk in perks)
+        foreach (var bonus in bonuses)
         {
             lines.Add(new Row
             {
@@ -106,19 +106,19 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                 Gap = 16,
                 Children =
                 [
-                    new Picture(LoadSpriteService.LoadIconIncrease(perk.ResourceType)) { Size = 52 },
-                    new Label(PackBonusTexts.GetText(perk.ResourceType), TextStyle.Row) { Grow = 1 },
+                    new Picture(LoadSpriteService.LoadIconIncrease(bonus.ResourceType)) { Size = 52 },
+                    new Label(PackBonusTexts.GetText(bonus.ResourceType), TextStyle.Row) { Grow = 1 },
                 ],
             });
         }
 
-        lines.Active = perks.Length > 0;
-        Rewards.Active = perks.Length < items.Count;
-        base.LoadRewards(perks.Length > 0 ? [.. items.Except(perks)] : items);
+        lines.Active = bonuses.Length > 0;
+        Rewards.Active = bonuses.Length < items.Count;
+        base.LoadRewards(bonuses.Length > 0 ? [.. items.Except(bonuses)] : items);
         limitTxt.Text = GetLimitText();
         var isOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
         PackNameTxt.Color = isOnce ? Palette.Gold : null;
-        back.CardBackground = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic)
+        background.CardBackground = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic)
             : isOnce ? "ui/row_highlight"
             : "ui/row";
     }

@@ -219,7 +219,7 @@ public abstract class ShopPackElement : Box
         Singleton.Of<AdsService>().ShowAd(
             isWatched =>
             {
-                // Checked again: during the ad a new day may have begun, or the pack been taken by a second tap.
+                // Checked again: during the ad a new day may have begun, or a second click may have claimed the pack.
                 if (isWatched && Shop.CanPurchase(product).LogicCode == LogicCode.SUCCESS)
                 {
                     Shop.OnPurchaseShopLimitedPack(product);

@@ -10,11 +10,11 @@ public sealed class ShopPackList<T> : Scroll
     private const float ScrollTime = 0.5f;
     private const float MinSideMargin = 40;
 
-    // Seconds until the layout is done and the place of a pack is known.
-    private const float Settled = 0.1f;
+    // Seconds until the layout is done and the position of a card is known.
+    private const float LayoutDelay = 0.1f;
 
     private readonly ProductShowPositionType position;
-    private readonly List<T> packs = [];
+    private readonly List<T> cards = [];
     private readonly Row row;
 
     /// <param name="position">The position to report.</param>
@@ -31,33 +31,33 @@ public sealed class ShopPackList<T> : Scroll
     }
 
     /// <summary>Shows these packs in place of those before.</summary>
-    public void SetData(IReadOnlyList<PlayerShop> all)
+    public void SetData(IReadOnlyList<PlayerShop> packs)
     {
-        for (var i = packs.Count; i < all.Count; i++)
+        for (var i = cards.Count; i < packs.Count; i++)
         {
-            packs.Add(row.Add(new T()));
+            cards.Add(row.Add(new T()));
         }
 
-        for (var i = 0; i < packs.Count; i++)
+        for (var i = 0; i < cards.Count; i++)
         {
-            packs[i].Active = i < all.Count;
-            if (i < all.Count)
+            cards[i].Active = i < packs.Count;
+            if (i < packs.Count)
             {
-                packs[i].PackCount = all.Count;
-                packs[i].InitData(all[i]);
+                cards[i].PackCount = packs.Count;
+                cards[i].InitData(packs[i]);
             }
         }
 
-        After(Settled, CheckItemVisible, realTime: true);
+        After(LayoutDelay, CheckItemVisible, realTime: true);
     }
 
-    /// <summary>Scrolls to the pack for which the page was opened, if there is one.</summary>
-    /// <param name="args">The arguments of the page: the id of a pack, -1 or nothing.</param>
+    /// <summary>Scrolls to the pack for which the sheet was opened, if there is one.</summary>
+    /// <param name="args">The arguments of the sheet: the id of a pack, -1 or nothing.</param>
     public void ScrollToPack(object[] args) => After(
-        Settled,
+        LayoutDelay,
         () =>
         {
-            if (args is [int packId] && packs.Find(pack => pack.Active && pack.PackId == packId) is { } found)
+            if (args is [int packId] && cards.Find(card => card.Active && card.PackId == packId) is { } found)
             {
                 UtilityGame.ScrollToCenter(this, found, Across ? 0 : 1, ScrollTime);
             }
@@ -65,7 +65,7 @@ public sealed class ShopPackList<T> : Scroll
         realTime: true);
 
     /// <summary>Forgets which packs are in view, so that they are reported again at the next visit.</summary>
-    public void ForgetVisible() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
+    public void ForgetVisible() => cards.ForEach(card => card.CheckLogEventTracking(false, position));
 
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
@@ -75,10 +75,10 @@ public sealed class ShopPackList<T> : Scroll
     private void CheckItemVisible()
     {
         var (from, to) = (ToCanvas(default), ToCanvas(Extent));
-        foreach (var pack in packs)
+        foreach (var card in cards)
         {
-            pack.CheckLogEventTracking(
-                pack.Active && UtilityGame.IsItemVisibleInScroll(from.X, to.X, pack) && pack.Center.Y > from.Y && pack.Center.Y < to.Y,
+            card.CheckLogEventTracking(
+                card.Active && UtilityGame.IsItemVisibleInScroll(from.X, to.X, card) && card.Center.Y > from.Y && card.Center.Y < to.Y,
                 position);
         }
     }

@@ -9,10 +9,11 @@ using UnlockFeature;
 
 namespace Shop;
 
-/// <summary>Knows what the shop offers to this player, and hands out what they have bought.</summary>
+/// <summary>The rules of the shop: which packs the player can buy now, and what a purchase gives.</summary>
 public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpdateRealTime
 {
-    private const float GiftSaveTime = 10;
+    // Seconds between saves while the time of the surprise gift runs.
+    private const float GiftSaveInterval = 10;
 
     private readonly ShopDataConfig shopData = Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
     private readonly PackSheet bundles;
@@ -32,16 +33,16 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         gems = new PackSheet(shopData.GemPacks, static player => player.GemPacks, false,
             static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
         UpdateDerivedValues();
-        ResetDaily(static mine => mine.TimeRefreshDaily, _ => UpdateDerivedValues());
-        ResetWeekly(static mine => mine.TimeRefreshWeekly, static _ => { });
+        ResetDaily(static collection => collection.TimeRefreshDaily, _ => UpdateDerivedValues());
+        ResetWeekly(static collection => collection.TimeRefreshWeekly, static _ => { });
         WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
         WorldMessenger.Sub<BundleTimesLoaded>(UpdateDerivedValues, SubscriberPriority.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    private PackSheet[] Sheets => [bundles, special, limited, gems];
+    private PackSheet[] Groups => [bundles, special, limited, gems];
 
-    private IEnumerable<PlayerShop> AllPacks => Sheets.SelectMany(sheet => sheet.GetPacks(Collection));
+    private IEnumerable<PlayerShop> AllPacks => Groups.SelectMany(group => group.GetPacks(Collection));
 
     private IEnumerable<PlayerShop> SurpriseGifts =>
         bundles.GetPacks(Collection).Where(static pack => pack.PackData!.PackType == PackType.surprise_gift);
@@ -54,11 +55,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public List<PlayerShop> GetShopGemPacks() => [.. gems.GetPacks(Collection)];
 
-    /// <summary>Finds a pack on any sheet by its product; null if there is none.</summary>
+    /// <summary>Finds a pack in any of the tables by its product; null if there is none.</summary>
     public PlayerShop? GetPack(string gameProductId) =>
         AllPacks.FirstOrDefault(pack => pack.PackData!.GameProductId == gameProductId);
 
-    /// <summary>Returns the packs of a type that are of use to the player, from all sheets.</summary>
+    /// <summary>Returns the packs of a type that are of use to the player, from all tables.</summary>
     /// <param name="type">The type.</param>
     /// <param name="reset">If given, only packs that are reset this often.</param>
     public List<PlayerShop> GetOffers(PackType type, ShopResetType? reset = null) =>
@@ -68,7 +69,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     ];
 
     /// <summary>Returns the packs of the current sales that can be bought.</summary>
-    /// <param name="isChristmas">Whether to return those of Christmas, or else all others.</param>
+    /// <param name="isChristmas">Whether to return the packs of Christmas, or else those of all other sales.</param>
     public List<PlayerShop> GetSale(bool isChristmas) =>
     [
         .. GetShopBundlePacks().Where(pack => pack.PackData!.IsEventPack && pack.IsCanPurchaseByLimit &&
@@ -80,7 +81,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// not say whether the limit of purchases is reached.
     /// </summary>
     public bool IsOfUse(ShopIAPCsv pack) =>
-        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack.PackType)) && CanHandOut(pack);
+        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack.PackType)) && CanGrant(pack);
 
     /// <summary>Returns the time that is left of a pack's sale; null if the pack is always on sale.</summary>
     public TimeSpan? GetSaleRemainTime(ShopIAPCsv pack) =>
@@ -89,7 +90,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             ? TimeSpan.FromSeconds(Collection.SurpriseGiftRemainTime)
         : null;
 
-    /// <summary>Returns whether a pack can be bought now, whatever its sheet.</summary>
+    /// <summary>Returns whether a pack can be bought now, whatever its table.</summary>
     public ResultCode CanPurchase(string gameProductId) => new ResultCode().WithLogicCode(
         GetPack(gameProductId) is not { } pack || !IsOfUse(pack.PackData!) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
         : pack.IsCanPurchaseByLimit ? LogicCode.SUCCESS
@@ -104,7 +105,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public ResultCode CanPurchaseShopGemPack(string gameProductId) => CanPurchase(gems, gameProductId);
 
     /// <summary>
-    /// Hands out a pack that was paid for. False if there is no such pack, or no feature can give what is in it.
+    /// Gives the player a pack that was paid for, with money or an ad. Returns false if there is no such pack, or no
+    /// feature can give its content.
     /// </summary>
     public bool OnPurchaseShopBundles(string gameProductId) => OnPurchase(bundles, gameProductId);
 
@@ -117,7 +119,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
     public bool OnPurchaseShopGemsPack(string gameProductId) => OnPurchase(gems, gameProductId);
 
-    /// <summary>Whether the player has bought anything yet.</summary>
+    /// <inheritdoc cref="PaymentService.HasBought"/>
     public bool IsFirstPurchase() => PlayerService.PaymentService.HasBought;
 
     public bool IsClaimedFirstPurchase() => Collection.IsClaimedFirstPurchase;
@@ -147,7 +149,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public List<int> GetPoolHeroInHeroPack() =>
         [.. shopData.HeroIdInHeroPacks.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
 
-    /// <summary>The hero in the hero pack now, -1 when the player has them all.</summary>
+    /// <summary>The hero in the hero pack now, -1 if the player has all of its heroes.</summary>
     public int GetSelectedHeroInHeroPack()
     {
         var pool = GetPoolHeroInHeroPack();
@@ -157,8 +159,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     }
 
     /// <summary>
-    /// Returns the hero that the hero pack gives. If the player owns all, it is one of
-    /// them, whom another reward replaces.
+    /// Returns the hero that the hero pack gives. If the player has all of its heroes, this is the first one, which a
+    /// purchase would convert to another reward.
     /// </summary>
     public int GetHeroInHeroPack() =>
         GetSelectedHeroInHeroPack() is > 0 and var chosen ? chosen : shopData.HeroIdInHeroPacks[0];
@@ -171,13 +173,13 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         SavePlayerCollection();
     }
 
-    /// <summary>Whether a hero can be bought in a bundle now.</summary>
+    /// <summary>Whether the hero pack contains this hero now.</summary>
     public bool IsHeroInShopBundle(int heroId) => shopData.BundlePacks
         .Where(static row => row.PackType == PackType.hero)
         .SelectMany(static row => row.GetRewards())
         .Any(reward => reward.ResourceType == ResourceType.hero && reward.ResourceId == heroId);
 
-    /// <summary>Whether the surprise gift can be offered, or still is.</summary>
+    /// <summary>Whether the surprise gift can be offered now, or is still offered.</summary>
     public bool CanShowSurpriseGiftPack() => Collection.SurpriseGiftShowed
         ? Collection.SurpriseGiftRemainTime > 0 && SurpriseGifts.FirstOrDefault()?.IsCanPurchaseByLimit != false
         : (TimeService.CurrentTime - PlayerService.PlayerAuthService.GetRegisterTime()).TotalSeconds >=
@@ -187,7 +189,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public float GetSurpriseGiftPackRemainTime() => Collection.SurpriseGiftRemainTime;
 
     /// <summary>
-    /// Begins the offer of the surprise gift if it is due. Called when the player is where it can be seen.
+    /// Begins the offer of the surprise gift if it is due. Call this only where the player can see it.
     /// </summary>
     public void CheckActiveSurpriseGift()
     {
@@ -223,7 +225,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         Singleton.Of<FirstPurchaseService>().RegisterEvent();
     }
 
-    /// <summary>Returns the red dot for ads if there is a daily pack to take for one.</summary>
+    /// <summary>Returns the red dot for ads if a daily pack can be claimed for one.</summary>
     public ShowNotificationType GetShowNotificationTypeShopLimted() =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop) &&
         GetOffers(PackType.ad).Exists(static pack => pack.IsCanPurchaseByLimit)
@@ -244,11 +246,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         }
 
         // The gift's time runs only while the player can see the game, not in sleep mode, during ads or when minimised.
-        var left = Collection.SurpriseGiftRemainTime;
-        if (left > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsGameVisible)
+        var secondsLeft = Collection.SurpriseGiftRemainTime;
+        if (secondsLeft > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsGameVisible)
         {
-            Collection.SurpriseGiftRemainTime = Math.Max(left - dt, 0);
-            if ((int)(left / GiftSaveTime) != (int)(Collection.SurpriseGiftRemainTime / GiftSaveTime))
+            Collection.SurpriseGiftRemainTime = Math.Max(secondsLeft - dt, 0);
+            if ((int)(secondsLeft / GiftSaveInterval) != (int)(Collection.SurpriseGiftRemainTime / GiftSaveInterval))
             {
                 SavePlayerCollection();
             }
@@ -260,9 +262,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     {
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
         var isChanged = false;
-        foreach (var sheet in Sheets)
+        foreach (var group in Groups)
         {
-            isChanged |= sheet.Update(Collection, sales);
+            isChanged |= group.Update(Collection, sales);
         }
 
         if (isChanged)
@@ -271,32 +273,32 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         }
     }
 
-    private static bool CanHandOut(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
+    private static bool CanGrant(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
 
-    private ResultCode CanPurchase(PackSheet sheet, string gameProductId) => sheet.Find(gameProductId) is not null
+    private ResultCode CanPurchase(PackSheet group, string gameProductId) => group.Find(gameProductId) is not null
         ? CanPurchase(gameProductId)
         : new ResultCode().WithLogicCode(LogicCode.SHOP_NOT_HAVE_PACK_DATA);
 
-    private bool OnPurchase(PackSheet sheet, string gameProductId)
+    private bool OnPurchase(PackSheet group, string gameProductId)
     {
-        if (sheet.Find(gameProductId) is not { } row || !CanHandOut(row))
+        if (group.Find(gameProductId) is not { } row || !CanGrant(row))
         {
-            Log.Error($"[IAP] [SHOP] Nobody can hand out pack={gameProductId}");
+            Log.Error($"[IAP] [SHOP] No such pack, or its content cannot be given: pack={gameProductId}");
             return false;
         }
 
-        // Random items are drawn now, so that the player sees what they get.
+        // Random items are drawn here, so that the view shows the items that are given.
         var rewards = ResourceService.GetRewardConverted(row.GetRewards());
-        sheet.Packs(Collection)[row.Id].NumberBought++;
+        group.Packs(Collection)[row.Id].NumberBought++;
         ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);
-        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity));
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowRewards(rewards, checkCondition: true, group.UseActivity));
         SavePlayerCollection();
         if (row.PackType == PackType.surprise_gift)
         {
             OnPurchaseSurpriseGiftPackSuccess();
         }
 
-        sheet.Publish(row.Id);
+        group.Publish(row.Id);
         return true;
     }
 }

@@ -9,7 +9,7 @@ namespace Shop;
 /// </summary>
 public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 {
-    private readonly PreviewItemShop about = new() { Margin = 14 };
+    private readonly PreviewItemShop previewBtn = new() { Margin = 14 };
     private readonly Column lines = new() { Gap = 10 };
     private readonly MembershipDays days = new() { Margin = (0, 12, 14, 0) };
     private readonly Label everyDayTxt = new(
@@ -20,10 +20,10 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         MaxWidth = 130,
     };
 
-    private readonly Label leftTxt = new(TextStyle.Strong with { Size = 26, Color = Palette.Gold });
-    private readonly Box left;
+    private readonly Label daysLeftTxt = new(TextStyle.Strong with { Size = 26, Color = Palette.Gold });
+    private readonly Box daysLeftBox;
 
-    private readonly Row gifts = new() { Height = 146, Gap = 20, Background = "ui/well", Align = Anchor.Middle };
+    private readonly Row rewardRow = new() { Height = 146, Gap = 20, Background = "ui/well", Align = Anchor.Middle };
 
     public ShopSpecialPackElement()
     {
@@ -31,32 +31,32 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         Padding = (18, 18, 18, 24);
         Decor.Size = 300;
         Decor.Anchor = Anchor.Middle;
-        left = new Box
+        daysLeftBox = new Box
         {
             Fill = Palette.Ink.WithAlpha(0xE6),
             Corner = 30,
             Padding = (24, 6),
             Margin = 14,
             Anchor = Anchor.Bottom,
-            Children = [leftTxt],
+            Children = [daysLeftTxt],
         };
-        gifts.Add(everyDayTxt);
-        gifts.Add(Rewards);
+        rewardRow.Add(everyDayTxt);
+        rewardRow.Add(Rewards);
     }
 
     private bool IsMembership => Pack.PackType == PackType.membership;
 
-    void IUpdateRealTime.UpdateRealTime(float dt) => ShowLeft();
+    void IUpdateRealTime.UpdateRealTime(float dt) => ShowDaysLeft();
 
     protected override Node Build() => new Column
     {
         Gap = 16,
         Children =
         [
-            new Box { Height = 320, Background = "ui/well", Children = [Decor, days, about, left] },
+            new Box { Height = 320, Background = "ui/well", Children = [Decor, days, previewBtn, daysLeftBox] },
             BuildNamePlate(),
             new Box { Grow = 1, Children = [lines] },
-            gifts,
+            rewardRow,
             Buttons,
         ],
     };
@@ -80,11 +80,11 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         PurchaseBtn.Style = IsMembership ? ButtonStyle.Green : ButtonStyle.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         days.Active = everyDayTxt.Active = IsMembership;
-        ShowLeft();
-        about.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
-        about.Picture = Decor.Key;
+        ShowDaysLeft();
+        previewBtn.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
+        previewBtn.Picture = Decor.Key;
         lines.DestroyChildren();
-        foreach (var line in FindLines(items))
+        foreach (var line in GetDescriptions(items))
         {
             lines.Add(new Row
             {
@@ -97,35 +97,35 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
             });
         }
 
-        IReadOnlyList<ResourceItem> given = IsMembership
+        IReadOnlyList<ResourceItem> shownRewards = IsMembership
             ? PlayerService.MembershipService.GetDailyBonusRewards()
             : [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length == 0)];
-        gifts.Active = given.Count > 0;
-        base.LoadRewards(given);
+        rewardRow.Active = shownRewards.Count > 0;
+        base.LoadRewards(shownRewards);
     }
 
-    private void ShowLeft()
+    private void ShowDaysLeft()
     {
         var time = IsMembership ? PlayerService.MembershipService.GetTimeRemain() : TimeSpan.Zero;
-        left.Active = time > TimeSpan.Zero;
-        leftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, time.DaysLeft());
+        daysLeftBox.Active = time > TimeSpan.Zero;
+        daysLeftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, time.DaysLeft());
     }
 
     /// <summary>
-    /// Returns the lines of text: the perks of members, the permanent bonuses or, if there
-    /// are none, what the first item is.
+    /// Returns the lines of text: the perks of members, the permanent bonuses or, if there are none, what the first item
+    /// is.
     /// </summary>
-    private string[] FindLines(IReadOnlyList<ResourceItem> items)
+    private string[] GetDescriptions(IReadOnlyList<ResourceItem> items)
     {
         if (IsMembership)
         {
             return [.. MembershipPerk.All.Select(static perk => perk.Text)];
         }
 
-        string[] found = [.. items.Select(static item => PackBonusTexts.GetText(item.ResourceType)).Where(static line => line.Length > 0)];
-        return found.Length == 0 &&
+        string[] texts = [.. items.Select(static item => PackBonusTexts.GetText(item.ResourceType)).Where(static line => line.Length > 0)];
+        return texts.Length == 0 &&
             ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
             ? [Text(key)]
-            : found;
+            : texts;
     }
 }

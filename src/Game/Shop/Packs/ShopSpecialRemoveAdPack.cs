@@ -4,7 +4,7 @@ namespace Shop;
 public sealed class ShopSpecialRemoveAdPack : ShopPackElement
 {
     private readonly BannerCard banner = new();
-    private readonly Row gifts = new() { Gap = 14 };
+    private readonly Row rewardRow = new() { Gap = 14 };
 
     public ShopSpecialRemoveAdPack()
     {
@@ -28,7 +28,7 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
         Children =
         [
             new Box { Grow = 1, Children = [banner, Decor] },
-            new Row { Gap = 24, Children = [PackNameTxt, gifts, Buttons] },
+            new Row { Gap = 24, Children = [PackNameTxt, rewardRow, Buttons] },
         ],
     };
 
@@ -44,12 +44,12 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
         PurchaseBtn.Style = isForEver ? ButtonStyle.Green : ButtonStyle.Blue;
         Background = isForEver ? "ui/row_highlight" : "ui/row";
         banner.CardBackground = LoadSpriteService.LoadHolderRaritySprite(isForEver ? RarityEnum.epic : RarityEnum.rare);
-        gifts.DestroyChildren();
+        rewardRow.DestroyChildren();
         foreach (var reward in items.Where(static reward => reward.ResourceType != ResourceType.remove_ads))
         {
             var item = new InlineReward(62);
             item.InitData(reward);
-            gifts.Add(new Box { Background = "ui/well", Padding = (14, 12, 24, 12), Children = [item] });
+            rewardRow.Add(new Box { Background = "ui/well", Padding = (14, 12, 24, 12), Children = [item] });
         }
     }
 }
