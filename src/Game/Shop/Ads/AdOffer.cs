@@ -1,6 +1,6 @@
 namespace Ads;
 
-/// <summary>The rules for an offer of ads: so many a day, with a pause after each.</summary>
+/// <summary>The rules for an offer of ads: a limited number each day, with a pause after each.</summary>
 /// <remarks>
 /// The collection has a <see cref="DailyAds"/>, which its service resets each day, and the service has an offer:
 /// <code>
@@ -16,13 +16,14 @@ public sealed class AdOffer
     private readonly Func<int> limit;
     private readonly Action save;
 
-    /// <param name="ads">Returns where they are counted. Called each time, as the player may choose another
-    /// save.</param>
-    /// <param name="limit">Returns how many there are a day.</param>
-    /// <param name="save">Saves the collection.</param>
+    /// <param name="ads">
+    /// Returns the count in the collection. Called each time, as the player may switch to another save.
+    /// </param>
+    /// <param name="limit">Returns how many ads can be watched each day.</param>
+    /// <param name="save">Marks the collection as changed.</param>
     public AdOffer(Func<DailyAds> ads, Func<int> limit, Action save) => (this.ads, this.limit, this.save) = (ads, limit, save);
 
-    /// <summary>How long it takes from one ad to the next.</summary>
+    /// <summary>The pause after each ad.</summary>
     public TimeSpan Cooldown { get; init; }
 
     /// <summary>The refusal after all ads of today were watched.</summary>
@@ -31,13 +32,13 @@ public sealed class AdOffer
     /// <summary>The refusal during the pause.</summary>
     public int TooSoonCode { get; init; } = LogicCode.AD_IN_COUNT_DOWN;
 
-    /// <summary>How many ads there are a day.</summary>
+    /// <summary>How many ads can be watched each day.</summary>
     public int Limit => limit();
 
-    /// <summary>How many are left today.</summary>
+    /// <summary>How many ads are left today.</summary>
     public int Left => Math.Max(Limit - ads().Watched, 0);
 
-    /// <summary>How long it takes until the next one; never longer than the pause, whatever the clock did.</summary>
+    /// <summary>The time until the next ad. It is never longer than the pause, even if the clock was wrong.</summary>
     public TimeSpan RemainingCooldown
     {
         get
@@ -51,15 +52,15 @@ public sealed class AdOffer
 
     public bool CanWatch => Left > 0 && RemainingCooldown == TimeSpan.Zero;
 
-    /// <summary>Whether an ad can be watched now, and why not.</summary>
+    /// <summary>Returns success if an ad can be watched now, and otherwise the reason why not.</summary>
     public ResultCode Check() => new ResultCode().WithLogicCode(
         Left == 0 ? NoneLeftCode : RemainingCooldown > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
 
     /// <summary>
-    /// Shows an ad, and counts it once it was watched. If there is none now, a note tells the player why.
+    /// Shows an ad, and counts it once it was watched. If none can be watched now, the player is told why.
     /// </summary>
     /// <param name="placement">Where the player watches.</param>
-    /// <param name="callback">Called with whether the reward is earned; gives it.</param>
+    /// <param name="callback">Called with whether the reward is earned. It has to give the reward.</param>
     /// <param name="placementParam">Tells offers of the same placement apart.</param>
     public void Watch(AdPlacementType placement, Action<bool> callback, string placementParam = "")
     {

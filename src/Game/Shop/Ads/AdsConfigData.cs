@@ -34,9 +34,9 @@ public sealed record AdsX2SpeedCsv(float TimeScale, float Duration)
 /// <summary>The chest that flies by.</summary>
 /// <param name="TimeCoolDown">The seconds from one to the next.</param>
 /// <param name="Duration">The seconds that it takes across the screen.</param>
-/// <param name="MaxNumberWatchAd">How many can be opened a day.</param>
+/// <param name="MaxNumberWatchAd">How many chests can be opened a day.</param>
 /// <param name="GemQuantity">The gems in it, if it holds gems.</param>
-/// <param name="GoldIdleRewardTime">If it holds gold, it is as much as so many seconds of rest earn.</param>
+/// <param name="GoldIdleRewardTime">If it holds gold: as much as the idle reward of this many seconds.</param>
 public sealed record AdsMovableCsv(
     float TimeCoolDown, float Duration, int MaxNumberWatchAd, int GemQuantity, float GoldIdleRewardTime)
 {

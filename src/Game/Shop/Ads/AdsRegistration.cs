@@ -36,6 +36,6 @@ public sealed partial class CheatTabs
         var faults = PlatformServices.Current.Faults;
         row.Switch("No ads", () => faults.NoAds, isOn => faults.NoAds = isOn);
         row.Switch("Broken ads", () => faults.BrokenAds, isOn => faults.BrokenAds = isOn);
-        row.Button("Free of ads", static () => Singleton.Of<AdsService>().OnAddNewRemoveAd(30));
+        row.Button("Remove ads", static () => Singleton.Of<AdsService>().OnAddNewRemoveAd(30));
     });
 }

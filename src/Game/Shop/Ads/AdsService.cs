@@ -17,10 +17,10 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     private float deltaTime;
     private bool wasRemoved;
 
-    /// <summary>The hero for the first ads, and how many it takes.</summary>
+    /// <summary>The hero for the first ads, and how many ads the player has to watch for it.</summary>
     public FirstAdBonusCsv GetFirstAdBonusCsv => config.FirstAdBonusCsv;
 
-    /// <summary>How many ads were watched for that hero.</summary>
+    /// <summary>How many ads were watched for the hero for the first ads.</summary>
     public int FirstAdBonusCount => Collection.FirstAdBonusCount;
 
     /// <summary>The icon on buttons that show an ad. It is a gift while ads are removed.</summary>
@@ -50,9 +50,9 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Continues with the player's saved data, once that is loaded.</summary>
     public void Initialize()
     {
-        ResetDaily(static mine => mine.RefreshNewDayTime,
-            static mine => mine.MovableAdCount = 0);
-        CorrectClockErrors(static mine => mine.WithoutAds);
+        ResetDaily(static collection => collection.RefreshNewDayTime,
+            static collection => collection.MovableAdCount = 0);
+        CorrectClockErrors(static collection => collection.WithoutAds);
         UpdateDerivedValues();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
@@ -61,7 +61,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public int GetAdCount() => Collection.AdCount;
 
     /// <summary>
-    /// Counts an ad as watched. Also called for what counts as an ad without one, such as a tonic that refills itself.
+    /// Counts an ad as watched. Also called where an ad is no longer needed, such as for a booster that renews itself.
     /// </summary>
     public void IncreaseNumberWatchAds()
     {
@@ -87,8 +87,10 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     }
 
     /// <summary>Shows an ad. While ads are removed, the reward is given without one.</summary>
-    /// <param name="callback">Called with whether the reward is earned; gives it. Not called if the player leaves the
-    /// ad too early.</param>
+    /// <param name="callback">
+    /// Called with whether the reward is earned. It has to give the reward. Not called if the player leaves the ad too
+    /// early.
+    /// </param>
     /// <param name="adPlacementType">Where the player watches.</param>
     /// <param name="placementParam">Tells offers of the same placement apart; may be empty.</param>
     public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam)
@@ -128,8 +130,8 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
     }
 
-    /// <summary>Opens a chest that flew by, for an ad, and counts it.</summary>
-    /// <param name="chest">What is in it.</param>
+    /// <summary>Shows an ad, then opens a flying chest and counts it.</summary>
+    /// <param name="chest">The content of the chest.</param>
     /// <param name="callback">Called with what the player got. Not called if the ad wasn't watched.</param>
     public void OpenMovableChest(ResourceItem chest, Action<ResultCode> callback) => ShowAndCount(
         static collection => collection.MovableAdCount++,
@@ -147,7 +149,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public void WatchFirstAdBonus(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
         ShowAndCount(static collection => collection.FirstAdBonusCount++, callback, adPlacementType, placementParam);
 
-    /// <summary>Whether the player has watched enough ads for that hero and does not have it yet.</summary>
+    /// <summary>Whether the player can claim the hero for the first ads: enough were watched, and they don't have it.</summary>
     public bool CanClaimFirstAdBonus() =>
         !IsClaimFirstAdBonus() && FirstAdBonusCount >= GetFirstAdBonusCsv.NumberWatchAdRequire;
 
@@ -160,7 +162,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         return reward;
     }
 
-    /// <summary>Whether the player has that hero, wherever it came from.</summary>
+    /// <summary>Whether the player has the hero for the first ads, wherever it came from.</summary>
     public bool IsClaimFirstAdBonus() => PlayerService.HeroService.IsHeroOwned(GetFirstAdBonusCsv.HeroId);
 
     /// <summary>Sets battles to normal or double speed.</summary>

@@ -1,7 +1,7 @@
 namespace Ads.Message;
 
 /// <summary>
-/// An ad was watched, or none was needed because ads are removed. Published after it was counted and saved, before the
+/// An ad was watched, or none was needed because ads are removed. Published after the ad was counted, and before the
 /// reward is given. PlacementId is the name of the placement, followed by its parameter.
 /// </summary>
 public readonly record struct WatchAdSucceed(string PlacementId);
@@ -9,7 +9,7 @@ public readonly record struct WatchAdSucceed(string PlacementId);
 /// <summary>Double speed has begun or is over. Published once the game runs at its new speed.</summary>
 public readonly record struct AdX2SpeedChange;
 
-/// <summary>Days without ads were granted. Published once saved, after the game has switched to double speed.</summary>
+/// <summary>Days without ads were granted. Published after the game has switched to double speed.</summary>
 public readonly record struct EarnRemoveAd;
 
 /// <summary>The days without ads are over. Published once the game runs at its new speed.</summary>

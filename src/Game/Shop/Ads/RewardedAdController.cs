@@ -6,14 +6,14 @@ namespace Ads;
 /// <summary>The only access to the ad network. It keeps one ad loaded, and pauses battles while one plays.</summary>
 public sealed class RewardedAdController : IRewardedAdListener
 {
-    // A failed load is repeated after 2, 4, 8 … seconds, and at most after 2 to this power.
+    // A failed load is repeated after 2, 4, 8 … seconds, up to 2 to the power of this number.
     private const int MaxRetryExponent = 6;
 
     // Real seconds after which the battle goes on even if the ad never reported its end.
-    private const double LongestAd = 180;
+    private const double AdTimeout = 180;
 
     private Action<ShowAdResult>? callback;
-    private IDisposable? standstill;
+    private IDisposable? battlePause;
     private string placementId = "";
     private int rewardedRetryAttempt;
 
@@ -32,21 +32,23 @@ public sealed class RewardedAdController : IRewardedAdListener
 
     /// <summary>Shows an ad.</summary>
     /// <param name="placement">Where in the game it is shown.</param>
-    /// <param name="whenShown">Called with the result. If the player leaves before the reward, it isn't called yet:
-    /// until the next ad the reward may still come.</param>
-    public void ShowRewardedAd(string placement, Action<ShowAdResult>? whenShown)
+    /// <param name="onResult">
+    /// Called with the result. Not called when the player leaves before the reward: until the next ad, the ad network may
+    /// still report that the reward is earned.
+    /// </param>
+    public void ShowRewardedAd(string placement, Action<ShowAdResult>? onResult)
     {
         if (!IsHaveVideoRewarded())
         {
-            whenShown?.Invoke(ShowAdResult.Failed);
+            onResult?.Invoke(ShowAdResult.Failed);
             return;
         }
 
         placementId = placement;
-        callback = whenShown;
-        standstill ??= Singleton.Of<GameSpeed>().Multiply(0);
+        callback = onResult;
+        battlePause ??= Singleton.Of<GameSpeed>().Multiply(0);
         Network.Show(AdUnitId, placement);
-        ResumeAfterTimeout(standstill).Forget();
+        ResumeAfterTimeout(battlePause).Forget();
     }
 
     public void OnSdkInitializedEvent()
@@ -93,12 +95,12 @@ public sealed class RewardedAdController : IRewardedAdListener
         LoadRewardedAd();
     }
 
-    private async Task ResumeAfterTimeout(IDisposable mine)
+    private async Task ResumeAfterTimeout(IDisposable pause)
     {
-        await GameTask.Delay(LongestAd, realTime: true);
-        if (standstill == mine)
+        await GameTask.Delay(AdTimeout, realTime: true);
+        if (battlePause == pause)
         {
-            Log.Warning("An ad has never answered");
+            Log.Warning("The ad network has not reported the end of an ad. The battle goes on.");
             ResumeBattle();
         }
     }
@@ -106,8 +108,8 @@ public sealed class RewardedAdController : IRewardedAdListener
     // Called before the reward is given, so that an error there cannot leave the game paused.
     private void ResumeBattle()
     {
-        standstill?.Dispose();
-        standstill = null;
+        battlePause?.Dispose();
+        battlePause = null;
         LoadRewardedAd();
     }
 

@@ -1,6 +1,6 @@
 namespace Ads;
 
-/// <summary>What became of an ad. Only a finished one counts as watched.</summary>
+/// <summary>How an ad ended. Only a finished ad counts as watched.</summary>
 public enum ShowAdResult
 {
     Failed = 0,

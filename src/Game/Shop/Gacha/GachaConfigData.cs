@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>The tables of the summons.</summary>
+/// <summary>The tables of the gacha.</summary>
 public sealed class GachaConfigData : IConfigData<GachaConfigData>
 {
     private readonly IReadOnlyList<GachaRateConfig> levels;
@@ -36,7 +36,7 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
         return level;
     }
 
-    /// <summary>Returns how many summons the next level takes. The last level repeats its own number.</summary>
+    /// <summary>Returns how many summons the next level takes. The last level returns its own number.</summary>
     public int GetGachaLevelUpRequire(int summonLevel) => levels[Math.Min(summonLevel, levels.Count - 1)].SummonRequire;
 
     /// <summary>Returns the fewest summons with which a level is reached.</summary>

@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>The rules of the summons that no table holds.</summary>
+/// <summary>The constants of the gacha that are in no table.</summary>
 public static class GachaConstant
 {
     /// <summary>
@@ -8,6 +8,6 @@ public static class GachaConstant
     /// </summary>
     public const int MAX_GACHA_AD_LEVEL = 35;
 
-    /// <summary>Minutes from one ad to the next.</summary>
+    /// <summary>Minutes from one ad to the next for the same kind of items.</summary>
     public const double AD_COOLDOWN = 10;
 }

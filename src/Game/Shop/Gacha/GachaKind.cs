@@ -4,12 +4,12 @@ using UnlockFeature;
 
 namespace Gacha;
 
-/// <summary>All that belongs to one kind of summons.</summary>
-/// <param name="Items">The items that it can summon.</param>
-/// <param name="SpendSource">The name of its expenses in reports.</param>
-/// <param name="EarnSource">The name of its items in reports.</param>
-/// <param name="AdPlacement">The placement of its ads.</param>
-/// <param name="Feature">The feature that has to be unlocked for it.</param>
+/// <summary>What differs between the kinds of gacha: gear, skills and pets.</summary>
+/// <param name="Items">The items that can be summoned.</param>
+/// <param name="SpendSource">The name of the expenses in reports.</param>
+/// <param name="EarnSource">The name of the summoned items in reports.</param>
+/// <param name="AdPlacement">The placement of the ads.</param>
+/// <param name="Feature">The feature that has to be unlocked.</param>
 public sealed record GachaKind(
     RandomPool Items, SpendSource SpendSource, EarnSource EarnSource, AdPlacementType AdPlacement, FeatureType Feature)
 {

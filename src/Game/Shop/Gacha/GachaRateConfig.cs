@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>A summon level: what it takes to reach it, and how likely each rarity is there.</summary>
+/// <summary>A summon level: how many summons it takes to reach it, and how likely each rarity is there.</summary>
 /// <param name="SummonLevel">The level.</param>
 /// <param name="SummonRequire">How many summons the step from the level before takes.</param>
 /// <param name="RateRarityConfigs">

@@ -20,16 +20,16 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         {
             Cooldown = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
         });
-        ResetDaily(static mine => mine.TimeRefresh,
-            static mine => mine.RefreshNumberOfWatchAds());
+        ResetDaily(static collection => collection.TimeRefresh,
+            static collection => collection.RefreshNumberOfWatchAds());
     }
 
     public GachaConfigData GachaConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<GachaConfigData>();
 
-    /// <summary>Whether the window with summoned items is about to open. Until then, no summon can start.</summary>
+    /// <summary>Whether the modal with summoned items is about to open. Until then, no other summon can start.</summary>
     public bool IsShowReward { get; set; }
 
-    /// <summary>Returns what the player has summoned of a kind.</summary>
+    /// <summary>Returns the saved state of one kind of gacha, for reading only.</summary>
     public PlayerGacha GetPlayerGacha(GachaType type) => Collection.GetPlayerGachaData(type);
 
     public int GetNumberOfGacha(GachaType type) => GetPlayerGacha(type).NumberOfGacha;
@@ -75,7 +75,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return kinds[type].Items.Draw(rates.GetRarityGacha(random), random);
     }
 
-    /// <summary>Returns which notification the summons show.</summary>
+    /// <summary>Returns the red dot of the gacha: an ad if one can be watched for a summon.</summary>
     public ShowNotificationType GetShowNotificationType()
     {
         var features = Singleton.Of<UnlockFeatureService>();
@@ -85,7 +85,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
             : ShowNotificationType.none;
     }
 
-    /// <summary>Brings a kind to a summon level, for developers.</summary>
+    /// <summary>Sets the summon level of a kind, for developers.</summary>
     public void CheatLevelGacha(GachaType type, int value)
     {
         CheatException.ThrowIfOutside(value, 1, GachaConfigData.MaxGachaLevel, "A summon level");
@@ -94,7 +94,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Gives back the ads of today, for developers.</summary>
+    /// <summary>Resets the ads that were watched today, for developers.</summary>
     public void RefreshNumberOfWatchAds()
     {
         Collection.RefreshNumberOfWatchAds();
@@ -134,7 +134,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, items);
     }
 
-    // The whole batch is drawn with the level before it, also if it reaches the next level itself.
+    // The whole batch is drawn by the chances of the present level, even if the batch itself reaches the next one.
     private ResourceItem[] Draw(GachaType type, int amount)
     {
         var rates = GachaConfigData.GetGachaRateConfig(GachaConfigData.GetLevelGacha(GetNumberOfGacha(type), out _));

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of summons.</summary>
+/// <summary>The texts of the gacha.</summary>
 public static partial class LocalizeConstant
 {
     public const string AUTO_SUMMON = "auto_summon";

@@ -1,4 +1,4 @@
 namespace Gacha;
 
-/// <summary>Items were summoned. Published after they are counted, saved and given.</summary>
+/// <summary>Published after items were summoned, counted and given to the player.</summary>
 public readonly record struct GachaMessage(GachaType GachaType, int NumberOfGacha);

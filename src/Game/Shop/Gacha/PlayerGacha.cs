@@ -2,7 +2,7 @@ using Ads;
 
 namespace Gacha;
 
-/// <summary>The saved state of one kind of summons.</summary>
+/// <summary>The saved state of one kind of gacha.</summary>
 public sealed class PlayerGacha : ISaved
 {
     public GachaType GachaType { get; set; }
@@ -12,7 +12,7 @@ public sealed class PlayerGacha : ISaved
     /// <summary>How many items were ever summoned.</summary>
     public int NumberOfGacha { get; set; }
 
-    /// <summary>The summons by ads of today.</summary>
+    /// <summary>The ads that were watched today for summons.</summary>
     public DailyAds Ads { get; } = new("watch_ad_number", "time_watch_ad");
 
     /// <summary>How many more items the next ad summons than the first one did.</summary>

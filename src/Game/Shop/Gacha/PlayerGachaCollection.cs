@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>The saved state of the summons. A kind that was never summoned has no entry.</summary>
+/// <summary>The saved state of the gacha. A kind that was never summoned has no entry.</summary>
 public sealed class PlayerGachaCollection : BasePlayerComponent
 {
     private readonly Dictionary<GachaType, PlayerGacha> gachaMap = [];

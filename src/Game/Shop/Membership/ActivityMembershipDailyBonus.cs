@@ -4,7 +4,7 @@ using Membership;
 
 namespace Membership;
 
-/// <summary>Greets members with the gift of the day. Closing the view takes the gift.</summary>
+/// <summary>Shows members their gift of the day. Closing the view claims it.</summary>
 public sealed class ActivityMembershipDailyBonus : Activity
 {
     private Box? container;

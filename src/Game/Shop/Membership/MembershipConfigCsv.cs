@@ -5,7 +5,7 @@ namespace Membership;
 /// <param name="Days">How long one purchase lasts.</param>
 /// <param name="RingDungeonLevel">How many levels higher rings begin in the ring dungeon.</param>
 /// <param name="RingDungeonFreeRefresh">How many more times a run's cards can be swapped for an ad.</param>
-/// <param name="MinigameUnlockLevel">The floor of the tower from which heroes can climb by themselves.</param>
+/// <param name="MinigameUnlockLevel">The floor of the mini game from which it can play by itself.</param>
 /// <param name="DailyBonus">The gift of each day.</param>
 public sealed record MembershipConfigCsv(
     string GameProductId, int Days, int RingDungeonLevel, int RingDungeonFreeRefresh, int MinigameUnlockLevel,

@@ -2,12 +2,12 @@ using Sound;
 
 namespace Membership;
 
-/// <summary>What a member gets today, how many days are left, and the button that takes it.</summary>
+/// <summary>Today's gift for members, the days that are left of the membership, and the button to claim the gift.</summary>
 public sealed class MembershipGift : Column
 {
-    private readonly DateTime shown = TimeService.CurrentTime;
+    private readonly DateTime shownAt = TimeService.CurrentTime;
 
-    /// <param name="close">Closes its view, which takes the gift.</param>
+    /// <param name="close">Closes the view, which has to call <see cref="Claim"/> then.</param>
     public MembershipGift(Action close)
     {
         var service = PlayerService.MembershipService;
@@ -32,10 +32,10 @@ public sealed class MembershipGift : Column
         ];
     }
 
-    /// <summary>Takes the gift, if that wasn't done yet.</summary>
+    /// <summary>Gives the player the gift, unless they have it already.</summary>
     public void Claim()
     {
-        if (PlayerService.MembershipService.OnClaimDailyBonus(shown).LogicCode == LogicCode.SUCCESS)
+        if (PlayerService.MembershipService.OnClaimDailyBonus(shownAt).LogicCode == LogicCode.SUCCESS)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
         }

@@ -12,15 +12,15 @@ public sealed record MembershipPerk(string Picture, string Text)
             var member = PlayerService.MembershipService;
             return
             [
-                new("icon_menu/dungeon", Read(LocalizeConstant.MEMBERSHIP_SWEEP)),
-                new("icon_expedition/tower", Read(LocalizeConstant.MEMBERSHIP_TOWER_X, member.MinigameUnlockLevel)),
+                new("icon_menu/dungeon", Translate(LocalizeConstant.MEMBERSHIP_SWEEP)),
+                new("icon_expedition/tower", Translate(LocalizeConstant.MEMBERSHIP_TOWER_X, member.MinigameUnlockLevel)),
                 new(LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key),
-                    Read(LocalizeConstant.MEMBERSHIP_RING_LEVEL_X, member.GetRingDungeonRingLevelBonus())),
+                    Translate(LocalizeConstant.MEMBERSHIP_RING_LEVEL_X, member.GetRingDungeonRingLevelBonus())),
                 new("icon_menu/auto",
-                    Read(LocalizeConstant.MEMBERSHIP_RING_CARDS_X, member.GetRingDungeonWatchAdBonus())),
+                    Translate(LocalizeConstant.MEMBERSHIP_RING_CARDS_X, member.GetRingDungeonWatchAdBonus())),
             ];
         }
     }
 
-    private static string Read(string key, params object[] args) => Texts.Text(key, args);
+    private static string Translate(string key, params object[] args) => Texts.Text(key, args);
 }

@@ -5,7 +5,7 @@ using UnlockFeature;
 
 namespace Membership;
 
-/// <summary>Whether the player is a member, and what members get.</summary>
+/// <summary>The rules of the membership: whether the player is a member, and what members get.</summary>
 public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollection>
 {
     private readonly MembershipConfigCsv config =
@@ -23,7 +23,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>How many days one purchase lasts.</summary>
     public int Days => config.Days;
 
-    /// <summary>The floor of the tower from which a member's heroes can climb by themselves.</summary>
+    /// <summary>The floor of the mini game from which it can play by itself for members.</summary>
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
 
     /// <summary>Whether benefits of members are shown: the player is one, or can become one.</summary>
@@ -46,20 +46,20 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
 
     public bool IsUnlockInMiniGame(int miniGameFloor) => miniGameFloor >= MinigameUnlockLevel;
 
-    /// <summary>Whether the player is a member and hasn't taken today's gift.</summary>
+    /// <summary>Whether the player is a member and hasn't claimed today's gift.</summary>
     public bool CanClaimDailyBonus() => IsInActiveTime() && TimeService.IsOnNewDay(Collection.DailyBonusReceived);
 
-    /// <summary>Takes today's gift.</summary>
+    /// <summary>Gives the player today's gift.</summary>
     public ResultCode OnClaimDailyBonus() => IsInActiveTime()
         ? OnClaimDailyBonus(TimeService.CurrentTime)
         : new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
 
     /// <summary>
-    /// Takes the gift that was shown at this time, even if that day or the membership is over by now: it was promised.
+    /// Gives the player the gift that was shown at a given time, even if that day or the membership has ended since.
     /// </summary>
-    internal ResultCode OnClaimDailyBonus(DateTime shown)
+    internal ResultCode OnClaimDailyBonus(DateTime shownAt)
     {
-        var day = TimeService.ClampToNow(shown);
+        var day = TimeService.ClampToNow(shownAt);
         if (day.Date <= Collection.DailyBonusReceived.Date)
         {
             return new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED);
@@ -71,7 +71,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
     }
 
-    /// <summary>Adds the days of one purchase. They are saved when this returns; the thanks are shown later.</summary>
+    /// <summary>Adds the days of one purchase. A modal thanks the player once they are saved.</summary>
     public bool OnPurchaseMembershipPack()
     {
         Collection.Days.Add(config.Days);
@@ -82,7 +82,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         return true;
     }
 
-    /// <summary>Adds days, or ends the membership with 0, and brings today's gift back.</summary>
+    /// <summary>Adds days, or ends the membership if they are 0. Today's gift can be claimed again.</summary>
     public void CheatDays(int days)
     {
         Collection.DailyBonusReceived = TimeConstant.TimeBase;
@@ -98,7 +98,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         SavePlayerCollection();
     }
 
-    // A gift that was taken while the clock was ahead counts as today's.
+    // A gift that was claimed while the clock was ahead counts as today's.
     protected override void UpdateDerivedValues()
     {
         var received = TimeService.CorrectSavedTime(Collection.DailyBonusReceived);

@@ -1,4 +1,4 @@
 namespace Membership.Message;
 
-/// <summary>A membership was bought. Published when the player has read the thanks.</summary>
+/// <summary>Published after a membership was bought, when the player has closed the modal that says so.</summary>
 public readonly record struct MembershipPurchaseSuccess;

@@ -5,7 +5,7 @@ public sealed class PlayerMembershipCollection : BasePlayerComponent
 {
     public PurchasedTime Days { get; } = new("membership_active_time", "membership_duration");
 
-    /// <summary>When the last daily gift was taken.</summary>
+    /// <summary>When the player last claimed a daily gift.</summary>
     public DateTime DailyBonusReceived { get; set; } = TimeConstant.TimeBase;
 
     protected override void Describe(SavedFields fields)

@@ -44,10 +44,10 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         termsTxt,
     ];
 
-    private static void Watch(int ads)
+    private static void Watch(int count)
     {
         Service.OnAddNewRemoveAd(1);
-        for (; ads > 0; ads--)
+        for (; count > 0; count--)
         {
             Service.WatchFirstAdBonus(null, AdPlacementType.first_ad_bonus, "");
         }
@@ -57,9 +57,9 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
     {
         var isOwned = Service.IsClaimFirstAdBonus();
         var canClaim = Service.CanClaimFirstAdBonus();
-        var (seen, needed) = (Service.FirstAdBonusCount, Service.GetFirstAdBonusCsv.NumberWatchAdRequire);
+        var (watched, needed) = (Service.FirstAdBonusCount, Service.GetFirstAdBonusCsv.NumberWatchAdRequire);
         adsButtonUI.Active = !isOwned && !canClaim;
-        adsButtonUI.Text = Text(LocalizeConstant.WATCH_ADS_X, $"({seen}/{needed})");
+        adsButtonUI.Text = Text(LocalizeConstant.WATCH_ADS_X, $"({watched}/{needed})");
         claimBtn.Active = isOwned || canClaim;
         claimBtn.Text = Text(isOwned ? LocalizeConstant.CLAIMED : LocalizeConstant.CLAIM);
         claimBtn.SetInteractable(!isOwned);
@@ -68,27 +68,27 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         steps.DestroyChildren();
         for (var i = 0; i < needed; i++)
         {
-            var isSeen = i < seen || isOwned;
+            var isWatched = i < watched || isOwned;
             steps.Add(new Node
             {
                 Active = i > 0,
                 Width = 56,
                 Height = 10,
-                Fill = isSeen ? Palette.Gain : Palette.Edge,
+                Fill = isWatched ? Palette.Gain : Palette.Edge,
                 Anchor = Anchor.Middle,
             });
             steps.Add(new Box
             {
                 Size = 84,
                 Corner = 42,
-                Fill = isSeen || i == seen ? Palette.Edge : Palette.Inset,
+                Fill = isWatched || i == watched ? Palette.Edge : Palette.Inset,
                 Children =
                 [
-                    new Picture(isSeen ? "icon_menu/check" : AdsService.ButtonIcon)
+                    new Picture(isWatched ? "icon_menu/check" : AdsService.ButtonIcon)
                     {
-                        Size = isSeen ? 72 : 50,
+                        Size = isWatched ? 72 : 50,
                         Anchor = Anchor.Middle,
-                        Alpha = isSeen || i == seen ? 1 : 0.4f,
+                        Alpha = isWatched || i == watched ? 1 : 0.4f,
                     },
                 ],
             });
@@ -107,7 +107,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 
     private void OnClickedClaimBtn()
     {
-        // The player may have tapped twice, or got the hero elsewhere while this was open.
+        // The player may have clicked twice, or got the hero elsewhere while this view was open.
         if (!Service.CanClaimFirstAdBonus())
         {
             ShowButtons();

@@ -9,9 +9,12 @@ public sealed class FirstPurchaseService
     // Seconds that the player has to see what they bought before the hero appears.
     private const double HeroDelay = 1.5;
 
-    public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Introduce);
+    public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlockNewFeature);
 
-    /// <summary>Called after the first purchase. The hero appears a moment later, wherever the player is.</summary>
+    /// <summary>
+    /// Call this after the first purchase. The view where the player claims the hero opens a moment later, above any other
+    /// view.
+    /// </summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
         HeroDelay,
         () => PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ActivityType.activity_first_purchase, CheckShowActivity)
@@ -27,7 +30,7 @@ public sealed class FirstPurchaseService
     private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
 
     /// <summary>Opens the offer when its feature is unlocked.</summary>
-    private static void Introduce(UnlockNewFeatureMessage message)
+    private static void OnUnlockNewFeature(UnlockNewFeatureMessage message)
     {
         if (message.FeatureTypes.Contains(FeatureType.first_purchase))
         {

@@ -1,6 +1,6 @@
 namespace FirstPurchase;
 
-/// <summary>The base of views that offer a hero, and tell what the player has to do for it.</summary>
+/// <summary>The base class of views that offer a hero, and say what the player has to do for it.</summary>
 public abstract class HeroOfferActivity(ActivityType key) : Activity
 {
     private readonly HeroBanner hero = new() { Height = 620, Floor = 52 };
@@ -35,7 +35,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
         return new Box { Children = [new Backdrop { Clicked = Close }, container] };
     }
 
-    /// <summary>What stands below the hero's name.</summary>
+    /// <summary>Returns what is shown below the hero's name.</summary>
     protected abstract IReadOnlyList<Node> Content();
 
     protected static Label MakeMessage(string text) => new(text, TextStyle.Message with { Color = Palette.Soft })
@@ -45,7 +45,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
         Margin = (30, 0),
     };
 
-    /// <summary>The buttons, of which only one is visible at a time.</summary>
+    /// <summary>Returns an area for buttons of which only one is visible at a time.</summary>
     protected static Box MakeButtonArea(params IReadOnlyList<Node> buttons) => new()
     {
         Margin = (0, 12, 0, 0),

@@ -77,7 +77,7 @@ public sealed partial class CheatTabs
     public CheatTab Offers { get; } = new(CheatTabType.offers, "Offers", static row =>
     {
         var shop = PlayerService.ShopService;
-        row.Button("Surprise", shop.OnActiveSurpriseGiftPack);
-        row.Button("First buy", shop.CheatFirstPurchase);
+        row.Button("Surprise gift", shop.OnActiveSurpriseGiftPack);
+        row.Button("First purchase", shop.CheatFirstPurchase);
     });
 }

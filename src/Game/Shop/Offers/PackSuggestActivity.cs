@@ -9,17 +9,17 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private const float Gap = 34;
     private const float MaxScale = 1.4f;
 
-    /// <summary>The least width of the head, so that the close button does not cover the ribbon.</summary>
-    private const float MinHeadWidth = 890;
+    /// <summary>The smallest width of the header, so that the close button does not cover the ribbon.</summary>
+    private const float MinHeaderWidth = 890;
 
-    private readonly List<ShopBundlePackElement> packs = [];
+    private readonly List<ShopBundlePackElement> cards = [];
 
     /// <summary>Enlarges the content in wide windows, but only so far that all packs fit beside each other.</summary>
-    private readonly Enlarged all = new() { ContentHeight = Canvas.Height, MaxScale = MaxScale };
+    private readonly Enlarged content = new() { ContentHeight = Canvas.Height, MaxScale = MaxScale };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
     /// <summary>The area above the packs, as wide as the visible ones, with the close button at its end.</summary>
-    private readonly Box head = new() { Anchor = Anchor.FillTop };
+    private readonly Box header = new() { Anchor = Anchor.FillTop };
 
     private readonly Scroll scroll = new()
     {
@@ -32,7 +32,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         Margin = (-2 * Canvas.Width, 534, -2 * Canvas.Width, 0),
     };
 
-    /// <summary>What lies behind the packs.</summary>
+    /// <summary>The background behind the packs.</summary>
     protected virtual IReadOnlyList<Node> Back => [new RayBackground(Hue) { Order = -2 }];
 
     protected virtual string Hue => Hues.Season;
@@ -43,12 +43,12 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     public override void Initialize(object[] args)
     {
-        head.Add(new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 0, 36, 0) });
+        header.Add(new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 0, 36, 0) });
         var row = new Row { Gap = Gap, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
-        foreach (var pack in args is [IReadOnlyList<PlayerShop> given] ? given : [])
+        foreach (var pack in args is [IReadOnlyList<PlayerShop> packs] ? packs : [])
         {
             var element = row.Add(new ShopBundlePackElement { Disappeared = OnPackEndTime });
-            packs.Add(element);
+            cards.Add(element);
             element.InitData(pack);
             FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_main, 0);
         }
@@ -63,14 +63,14 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     protected override Node Build()
     {
-        all.Add(new Box
+        content.Add(new Box
         {
             Anchor = Anchor.FillWidth,
             Height = Canvas.Height,
             Children =
             [
                 new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
-                head,
+                header,
                 new Label(Message, TextStyle.Message with { Outline = 0.11f })
                 {
                     Align = TextAlign.Center,
@@ -82,7 +82,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
                 scroll, dots,
             ],
         });
-        return new Box { Children = [new Backdrop(0) { Order = -4 }, .. Back, all] };
+        return new Box { Children = [new Backdrop(0) { Order = -4 }, .. Back, content] };
     }
 
     private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
@@ -90,14 +90,14 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     /// <summary>Centres the packs if all of them can be seen at once. Otherwise players page through them.</summary>
     private void Fit()
     {
-        var count = packs.Count(static pack => pack.Active);
+        var count = cards.Count(static card => card.Active);
         var width = (count * (ShopBundlePackElement.CardWidth + Gap)) + Gap;
-        var seen = Game.Canvas.Visible.Width;
-        scroll.Snaps = width > seen;
-        var size = Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MaxScale);
-        all.ContentHeight = Canvas.Height / size;
-        var beyond = scroll.Snaps ? 0 : Math.Max((Math.Max(width, MinHeadWidth) - (Canvas.Width / size)) / 2, 0);
-        head.Margin = (-beyond, 316, -beyond, 0);
+        var visibleWidth = Game.Canvas.Visible.Width;
+        scroll.Snaps = width > visibleWidth;
+        var scale = Math.Clamp(visibleWidth / Math.Max(width, Canvas.Width), 1, MaxScale);
+        content.ContentHeight = Canvas.Height / scale;
+        var sideMargin = scroll.Snaps ? 0 : Math.Max((Math.Max(width, MinHeaderWidth) - (Canvas.Width / scale)) / 2, 0);
+        header.Margin = (-sideMargin, 316, -sideMargin, 0);
         if (scroll.Snaps)
         {
             scroll.SnapTo(Math.Max(scroll.Current, 0), 0);
@@ -112,7 +112,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     private void OnPackEndTime()
     {
-        if (packs.Exists(static pack => pack.Active))
+        if (cards.Exists(static card => card.Active))
         {
             Fit();
         }
@@ -125,7 +125,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private void ShowDots()
     {
         dots.DestroyChildren();
-        var count = packs.Count(static pack => pack.Active);
+        var count = cards.Count(static card => card.Active);
         for (var i = 0; i < count && scroll.Snaps; i++)
         {
             dots.Add(new Node { Size = 22, Corner = 11, Fill = i == scroll.Current ? Palette.Gold : Palette.Edge });

@@ -6,7 +6,7 @@ using MovableAds;
 namespace MovableAds;
 
 /// <summary>
-/// The chest that flies by whenever the ads service sends one. Players who click it may open it for an ad.
+/// The chest that flies by whenever <see cref="MovableAdsData"/> is published. A click on it offers to open it for an ad.
 /// </summary>
 public sealed class ActivityMovableAds : Activity, ILateUpdate
 {
@@ -20,11 +20,11 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private const float FollowRate = 8;
 
     // While a sheet is open below the battle, the chest is smaller and flies higher, above the heads of the fighters.
-    private const float Smaller = 0.6f;
+    private const float RaisedScale = 0.6f;
     private const float RaisedOffset = -190;
 
     private readonly MovableChest chest = new() { Anchor = Anchor.Fill };
-    private readonly Button target = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
+    private readonly Button chestButton = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
     private readonly Picture adIcon = new("icon_menu/ad")
     {
         Size = 62,
@@ -33,13 +33,13 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         Offset = new Vector2(8, 6),
     };
 
-    private readonly Box sky = new();
-    private Chest? flying;
+    private readonly Box flightArea = new();
+    private Chest? currentChest;
     private Tween flight;
 
     // How far the chest is on its way, from 0 to 1, and the x coordinate at which it turns.
     private float progress;
-    private float turn;
+    private float turnX;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -51,23 +51,23 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
     // The rightmost x coordinate at which the chest is fully visible.
-    private static float Edge => SheetLayout.BattleEnd - Game.Canvas.Visible.Left - ChestSize - SideMargin;
+    private static float RightmostX => SheetLayout.BattleEnd - Game.Canvas.Visible.Left - ChestSize - SideMargin;
 
     void ILateUpdate.LateUpdate()
     {
-        turn += (Edge - turn) * Math.Min(Clock.RealDelta * FollowRate, 1);
-        target.Position = Vector2.Lerp(new Vector2(SideMargin, StartHeight), new Vector2(turn, EndHeight), progress);
-        sky.Offset = new Vector2(0, Board.IsRaised ? RaisedOffset : 0);
-        target.Scale = new Vector2(Board.IsRaised ? Smaller : 1);
+        turnX += (RightmostX - turnX) * Math.Min(Clock.RealDelta * FollowRate, 1);
+        chestButton.Position = Vector2.Lerp(new Vector2(SideMargin, StartHeight), new Vector2(turnX, EndHeight), progress);
+        flightArea.Offset = new Vector2(0, Board.IsRaised ? RaisedOffset : 0);
+        chestButton.Scale = new Vector2(Board.IsRaised ? RaisedScale : 1);
     }
 
     protected override Node Build()
     {
-        target.Clicked = OnClickedMovableAds;
-        target.Add(chest);
-        target.Add(adIcon);
-        sky.Add(target);
-        return new WindowArea { Children = [sky] };
+        chestButton.Clicked = OnClickedMovableAds;
+        chestButton.Add(chest);
+        chestButton.Add(adIcon);
+        flightArea.Add(chestButton);
+        return new WindowArea { Children = [flightArea] };
     }
 
     private static void Send(MoneyType money) => Game.Scene.Root.After(0.3, () => WorldMessenger.Pub(
@@ -75,55 +75,55 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 
     private void ShowMovableAdsWithData(MovableAdsData data)
     {
-        flying = new Chest(data.Reward);
+        currentChest = new Chest(data.Reward);
         adIcon.Active = !Singleton.Of<AdsService>().CanActiveRemoveAd();
         chest.SetSkin(data.Reward);
 
         // The chest crosses the screen three times. The old flight is stopped first, as its end would hide the new
         // chest.
         flight.Stop();
-        (progress, turn) = (0, Edge);
-        target.Active = true;
-        target.Alpha = 0;
-        target.Animate().FadeTo(1, FadeDuration);
-        flight = target.Animate().Delay(FadeDuration)
+        (progress, turnX) = (0, RightmostX);
+        chestButton.Active = true;
+        chestButton.Alpha = 0;
+        chestButton.Animate().FadeTo(1, FadeDuration);
+        flight = chestButton.Animate().Delay(FadeDuration)
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Run(1, 0, data.Duration, Fly, Ease.Linear)
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Then(HideMovableAds);
 
         void Fly(float share) => progress = share;
     }
 
-    protected override void Disabled() => target.Active = false;
+    protected override void Disabled() => chestButton.Active = false;
 
     private void HideMovableAds()
     {
         flight.Stop();
-        flight = target.Animate().FadeTo(0, FadeDuration).Then(() => target.Active = false);
+        flight = chestButton.Animate().FadeTo(0, FadeDuration).Then(() => chestButton.Active = false);
     }
 
     private void OnClickedMovableAds()
     {
         // The next chest may come while the player is still being asked about this one.
-        if (flying is { IsOpened: false } caught)
+        if (currentChest is { IsOpened: false } clickedChest)
         {
             UIService.OpenModalAsync(
                 ModalType.modal_confim_view_movable_ads,
-                args: new ConfirmViewMoveableAdsData(caught.Reward, () => HandleOnViewMovableAds(caught))).Forget();
+                args: new ConfirmViewMoveableAdsData(clickedChest.Reward, () => HandleOnViewMovableAds(clickedChest))).Forget();
         }
     }
 
-    private void HandleOnViewMovableAds(Chest caught)
+    private void HandleOnViewMovableAds(Chest clickedChest)
     {
-        if (caught.IsOpened)
+        if (clickedChest.IsOpened)
         {
             return;
         }
 
-        Singleton.Of<AdsService>().OpenMovableChest(caught.Reward, result =>
+        Singleton.Of<AdsService>().OpenMovableChest(clickedChest.Reward, result =>
         {
-            caught.IsOpened = true;
+            clickedChest.IsOpened = true;
             UIService.ShowResult(result);
-            if (caught == flying)
+            if (clickedChest == currentChest)
             {
                 HideMovableAds();
             }

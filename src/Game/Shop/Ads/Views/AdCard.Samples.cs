@@ -8,15 +8,15 @@ public partial class AdCard
     [
         .. Enumerable.Range(0, Spots.Count).Select(static number => new Sample($"ad {number + 1}", new RunningAd(Clock))
         {
-            Prepare = () => Skip(number),
+            Prepare = () => CountAds(number),
             Seconds = 3.4,
         }),
         new("earned", new RunningAd(Clock)) { Seconds = RunningAd.Length + 0.5 },
     ];
 
-    private static void Skip(int ads)
+    private static void CountAds(int count)
     {
-        for (; ads > 0; ads--)
+        for (; count > 0; count--)
         {
             Singleton.Of<AdsService>().IncreaseNumberWatchAds();
         }

@@ -12,7 +12,7 @@ namespace Ads;
 public sealed partial class AdCard : SystemView, IUpdate
 {
     private const float MotionGap = 2;
-    private static readonly TextStyle WordStyle = TextStyle.Title with { Outline = 0.14f };
+    private static readonly TextStyle AdStyle = TextStyle.Title with { Outline = 0.14f };
 
     private readonly TimeRing ring = new() { Size = 46 };
     private readonly Label countdown = new(TextStyle.Row);
@@ -77,7 +77,7 @@ public sealed partial class AdCard : SystemView, IUpdate
     {
         ad = Args is [RunningAd running] ? running : null;
 
-        // The number of watched ads chooses the spot, so one that was broken off is shown again.
+        // The number of watched ads selects the spot, so one that the player left early is shown again.
         spot = Spots[Singleton.Of<AdsService>().GetAdCount() % Spots.Count];
         figure.Key = spot.Figure;
         if (spot.Product.Length > 0)
@@ -102,7 +102,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                     Margin = (0, 470, 0, 0),
                     Tint = new Tint(new SKColor(0xB0FFF6D8)),
                 },
-                new BigWord(Word(LocalizeConstant.AD_NAME), 140) { Anchor = Anchor.Top, Margin = (0, 226, 0, 0) },
+                new BigWord(AdText(LocalizeConstant.AD_NAME), 140) { Anchor = Anchor.Top, Margin = (0, 226, 0, 0) },
                 new Box
                 {
                     Fill = Palette.Ink.WithAlpha(0xF0),
@@ -111,7 +111,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                     Rotation = -3,
                     Anchor = Anchor.Top,
                     Margin = (0, 440, 0, 0),
-                    Children = [new Label(Word(LocalizeConstant.AD_CLAIM), WordStyle) { MaxWidth = 860 }],
+                    Children = [new Label(AdText(LocalizeConstant.AD_CLAIM), AdStyle) { MaxWidth = 860 }],
                 },
                 figure,
                 product = new Picture(spot.Product)
@@ -161,9 +161,9 @@ public sealed partial class AdCard : SystemView, IUpdate
         };
     }
 
-    private string Word(string key) => TextOf(key, spot!.Id);
+    private string AdText(string key) => TextOf(key, spot!.Id);
 
-    private Label Line(string key, float size) => new(Word(key), WordStyle with { Size = size })
+    private Label Line(string key, float size) => new(AdText(key), AdStyle with { Size = size })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -171,11 +171,11 @@ public sealed partial class AdCard : SystemView, IUpdate
         Alpha = 0,
     };
 
-    private static void Appear(Label words, float after)
+    private static void Appear(Label label, float delay)
     {
-        words.Scale = new Vector2(0.8f);
-        words.Animate().Delay(after).ScaleTo(1, 0.3f, Ease.Back);
-        words.Animate().Delay(after).FadeTo(1, 0.2f);
+        label.Scale = new Vector2(0.8f);
+        label.Animate().Delay(delay).ScaleTo(1, 0.3f, Ease.Back);
+        label.Animate().Delay(delay).FadeTo(1, 0.2f);
     }
 
     private void OnClickFigure()

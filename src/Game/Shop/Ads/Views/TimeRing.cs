@@ -16,7 +16,7 @@ internal sealed class TimeRing : Node
         StrokeCap = SKStrokeCap.Round,
     };
 
-    /// <summary>How much of it is closed, from 0 to 1.</summary>
+    /// <summary>How much of the ring is closed, from 0 to 1.</summary>
     public float Value { get; set; }
 
     protected override void Paint(Painter painter)

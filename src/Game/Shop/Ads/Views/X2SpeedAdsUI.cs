@@ -6,14 +6,15 @@ using UnlockFeature.Message;
 namespace Ads;
 
 /// <summary>
-/// The button for double speed. It offers it for an ad, then shows the time left. While ads are removed it is a switch.
+/// The button for double speed. It offers double speed for an ad, then shows the time that is left. While ads are
+/// removed, it switches double speed on and off.
 /// </summary>
 public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 {
     private static readonly TextStyle Factor = TextStyle.Button with { Size = 38 };
 
-    private readonly BaseButtonUI x2SpeedAdsBtn = Face();
-    private readonly BaseButtonUI x2SpeedRemoveAdBtn = Face();
+    private readonly BaseButtonUI x2SpeedAdsBtn = MakeButton();
+    private readonly BaseButtonUI x2SpeedRemoveAdBtn = MakeButton();
     private readonly Box countTime = new() { Background = "ui/well" };
     private readonly NumberLabel countTimeX2Txt = new(TextStyle.Row with { Size = 29 });
     private readonly Picture adIcon = new("icon_menu/ad")
@@ -41,20 +42,19 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     private static AdsService Ads => Singleton.Of<AdsService>();
 
-    /// <summary>Updates what it shows.</summary>
     public void LoadData()
     {
-        var isOpen = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.x2_speed);
-        var isSwitch = isOpen && Ads.CanActiveRemoveAd();
-        var isRunning = isOpen && !isSwitch && Ads.GetX2SpeedTimeRemain() > 0;
-        x2SpeedAdsBtn.Active = isOpen && !isSwitch && !isRunning;
+        var isUnlocked = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.x2_speed);
+        var isSwitch = isUnlocked && Ads.CanActiveRemoveAd();
+        var isRunning = isUnlocked && !isSwitch && Ads.GetX2SpeedTimeRemain() > 0;
+        x2SpeedAdsBtn.Active = isUnlocked && !isSwitch && !isRunning;
         x2SpeedRemoveAdBtn.Active = isSwitch;
         x2SpeedRemoveAdBtn.Text = Ads.X2SpeedRemoveAd ? "x2" : "x1";
         x2SpeedRemoveAdBtn.Style = Ads.X2SpeedRemoveAd ? ButtonStyle.Green : ButtonStyle.Gold;
         x2SpeedRemoveAdBtn.SetSprite(Ads.X2SpeedRemoveAd);
         countTime.Active = isRunning;
 
-        // The first use is free, so no ad sign until then.
+        // The first use is free. Until then, the button has no icon of an ad.
         adIcon.Active = PlayerService.TutorialService.IsUsedX2SpeedFree();
         ShowTime();
     }
@@ -76,7 +76,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
 
-    private static BaseButtonUI Face()
+    private static BaseButtonUI MakeButton()
     {
         var button = new BaseButtonUI(ButtonStyle.Gold) { Padding = (4, 0, 4, 8), Gap = 2 };
         button.Add(new Picture("icon_menu/x2") { Size = 46 });

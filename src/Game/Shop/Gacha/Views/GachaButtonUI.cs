@@ -1,15 +1,15 @@
 namespace Gacha;
 
-/// <summary>The button that summons a batch for its price. Changes its look when the player can't pay.</summary>
+/// <summary>The button that summons a batch for its price. It looks different while the player can't pay.</summary>
 public sealed class GachaButtonUI : SpentButtonUI
 {
     private readonly GachaBatch batch;
     private readonly bool isRepeated;
 
-    /// <param name="batch">What it summons.</param>
+    /// <param name="batch">The batch that it summons.</param>
     /// <param name="style">The colour of the button.</param>
     /// <param name="textSize">The size of the text.</param>
-    /// <param name="text">The text for repeated summons. Otherwise it says how many items there are.</param>
+    /// <param name="text">The text for repeated summons. By default, it is the number of items in the batch.</param>
     public GachaButtonUI(GachaBatch batch, ButtonStyle style, float textSize, string? text = null)
         : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), style)
     {
@@ -19,7 +19,9 @@ public sealed class GachaButtonUI : SpentButtonUI
         Grow = 1;
     }
 
-    /// <summary>Summons and reports it, or shows why that is refused and returns null.</summary>
+    /// <summary>
+    /// Summons a batch, reports that and returns the items. If the summon is refused, shows the reason and returns null.
+    /// </summary>
     public static IReadOnlyList<ResourceItem>? Summon(
         GachaType type, Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
     {

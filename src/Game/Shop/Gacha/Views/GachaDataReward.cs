@@ -1,4 +1,4 @@
 namespace Gacha;
 
-/// <summary>Summoned items, as the argument of the window that shows them.</summary>
+/// <summary>Summoned items, as the argument of the modal that shows them.</summary>
 public sealed record GachaDataReward(GachaType GachaType, IReadOnlyList<ResourceItem> Rewards);

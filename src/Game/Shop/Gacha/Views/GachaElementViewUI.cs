@@ -9,10 +9,10 @@ public sealed class GachaElementViewUI : Box
 {
     private const float Edge = 6;
     private const float BaseHeight = 332;
-    private const float HeadTall = 184;
+    private const float HeadHeight = 184;
 
-    // In a window that has this much more room, the name stands above the picture, which can then be larger.
-    private const float NameTall = 104;
+    // If a tall window gives each panel this much more height, the name stands above the picture, which is then larger.
+    private const float NameHeight = 104;
     private static readonly Vector2 PictureSize = new(1014, 196);
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 50 };
 
@@ -20,7 +20,7 @@ public sealed class GachaElementViewUI : Box
     private readonly ProcessLevelDetailUI processUI = new() { Width = 440 };
     private readonly Box head;
     private readonly Picture picture;
-    private readonly Lock closed;
+    private readonly Lock featureLock;
     private readonly Row name = new() { Wraps = true, Gap = 12, Margin = (24, 14) };
     private readonly Row title = new() { Gap = 22 };
     private readonly GachaButtonAdsUI adsGachaBtn;
@@ -63,7 +63,7 @@ public sealed class GachaElementViewUI : Box
                 },
             ],
         });
-        closed = Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI)
+        featureLock = Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI)
         {
             Covered = panel,
             HaveText = true,
@@ -94,18 +94,18 @@ public sealed class GachaElementViewUI : Box
     /// <summary>Shares the additional height of a tall window among the three panels.</summary>
     private void Fit()
     {
-        var more = SheetLayout.ExtraHeight / 3;
-        var isAbove = more > NameTall;
-        Height = BaseHeight + (isAbove ? more : more / 2);
-        head.Height = HeadTall + (isAbove ? more : 0);
-        picture.Height = isAbove ? head.Height - NameTall : float.NaN;
+        var extraHeight = SheetLayout.ExtraHeight / 3;
+        var isNameAbove = extraHeight > NameHeight;
+        Height = BaseHeight + (isNameAbove ? extraHeight : extraHeight / 2);
+        head.Height = HeadHeight + (isNameAbove ? extraHeight : 0);
+        picture.Height = isNameAbove ? head.Height - NameHeight : float.NaN;
         picture.Width = picture.Height * PictureSize.X / PictureSize.Y;
-        picture.Anchor = isAbove ? Anchor.BottomRight : Anchor.Fill;
-        closed.Padding = (0, head.Height - HeadTall, 0, 0);
-        name.Anchor = isAbove ? Anchor.FillTop : Anchor.Left;
-        name.Wraps = !isAbove;
-        title.Grow = isAbove ? 1 : 0;
-        name.MaxWidth = isAbove ? float.PositiveInfinity : processUI.Width;
+        picture.Anchor = isNameAbove ? Anchor.BottomRight : Anchor.Fill;
+        featureLock.Padding = (0, head.Height - HeadHeight, 0, 0);
+        name.Anchor = isNameAbove ? Anchor.FillTop : Anchor.Left;
+        name.Wraps = !isNameAbove;
+        title.Grow = isNameAbove ? 1 : 0;
+        name.MaxWidth = isNameAbove ? float.PositiveInfinity : processUI.Width;
     }
 
     private Box BuildHead()
@@ -156,7 +156,7 @@ public sealed class GachaElementViewUI : Box
             return;
         }
 
-        // The popup explains that each ad brings more summons. At the highest level we skip it.
+        // The modal explains that each ad summons more items than the last. At the highest number it is skipped.
         if (gachaService.GetNumberOfGachaAd(GachaType) >= GachaConstant.MAX_GACHA_AD_LEVEL)
         {
             ModalGachaAdConfirm.Watch(GachaType);
@@ -176,8 +176,8 @@ public sealed class GachaElementViewUI : Box
     private void OnClickRateInfo() => UIService.OpenModalAsync(ModalType.modal_gacha_rate_info, args: currentLevel).Forget();
 
     // Hides the buttons while the feature is locked, because the text of the lock stands in their place.
-    private sealed class Lock(FeatureType feature, params Node[] covered) : UIUnlockFeature(feature)
+    private sealed class Lock(FeatureType feature, params Node[] hiddenNodes) : UIUnlockFeature(feature)
     {
-        protected override void OnLoadFeatureUnlock(bool unlocked) => Array.ForEach(covered, node => node.Visible = unlocked);
+        protected override void OnLoadFeatureUnlock(bool unlocked) => Array.ForEach(hiddenNodes, node => node.Visible = unlocked);
     }
 }

@@ -25,16 +25,16 @@ public sealed class GachaRewardsUI : Row
     /// <summary>Shows new items in place of the old ones. Completes soon after the last tile has turned over.</summary>
     public async Task Show(IReadOnlyList<ResourceItem> rewards)
     {
-        var found = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));
-        var best = rewards.Select(Rarity).Max();
-        var first = best >= RarityEnum.epic ? rewards.Index().First(one => Rarity(one.Item) == best).Index : -1;
+        var newItems = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));
+        var bestRarity = rewards.Select(Rarity).Max();
+        var bestIndex = bestRarity >= RarityEnum.epic ? rewards.Index().First(entry => Rarity(entry.Item) == bestRarity).Index : -1;
         for (var i = 0; i < itemViewUIs.Length; i++)
         {
             itemViewUIs[i].Setup(false);
             itemViewUIs[i].Active = i < rewards.Count;
             if (i < rewards.Count)
             {
-                itemViewUIs[i].InitData(rewards[i], isNew: found.Remove(rewards[i]), isBest: i == first);
+                itemViewUIs[i].InitData(rewards[i], isNew: newItems.Remove(rewards[i]), isBest: i == bestIndex);
             }
         }
 

@@ -2,7 +2,7 @@ using Tracking;
 
 namespace Gacha;
 
-/// <summary>States of a player's summons for developers to look at.</summary>
+/// <summary>Prepares the player's gacha for samples of views.</summary>
 internal static class GachaSamples
 {
     /// <summary>Gives some gems, sets the summon levels, and watches ads, so that a countdown is shown.</summary>
@@ -21,7 +21,7 @@ internal static class GachaSamples
         service.GetPlayerGacha(GachaType.skill).Ads.Watched = 0;
     }
 
-    /// <summary>Returns a sample with a batch of a summon level. Its items are the player's already.</summary>
+    /// <summary>Returns a sample with a batch drawn on a summon level. The player owns the items already.</summary>
     public static Sample Batch(string name, GachaType type, int amount, int level)
     {
         var service = PlayerService.GachaService;

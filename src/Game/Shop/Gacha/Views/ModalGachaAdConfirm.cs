@@ -11,10 +11,10 @@ public sealed class ModalGachaAdConfirm : Modal
     public override IReadOnlyList<Sample> Samples =>
         [.. Enum.GetValues<GachaType>().Select(static type => new Sample(type.ToString(), type))];
 
-    /// <summary>Shows an ad and then what it has summoned.</summary>
-    /// <param name="gachaType">What to summon.</param>
-    /// <param name="whenWatched">Called once the ad was watched to its end.</param>
-    public static void Watch(GachaType gachaType, Action? whenWatched = null)
+    /// <summary>Shows an ad, then summons items for it and shows them.</summary>
+    /// <param name="gachaType">The kind of items to summon.</param>
+    /// <param name="onWatched">Called once the ad was watched to its end.</param>
+    public static void Watch(GachaType gachaType, Action? onWatched = null)
     {
         var service = PlayerService.GachaService;
         var code = service.GetAds(gachaType).Check().LogicCode;
@@ -29,7 +29,7 @@ public sealed class ModalGachaAdConfirm : Modal
             {
                 if (isWatched)
                 {
-                    whenWatched?.Invoke();
+                    onWatched?.Invoke();
                     ModalGachaShowReward.Open(gachaType, service.GachaByAds(gachaType)).Forget();
                 }
             },

@@ -4,7 +4,7 @@ using Gacha;
 
 namespace Gacha;
 
-/// <summary>Shows the chance of each rarity on each summon level. Items are drawn by the same rows.</summary>
+/// <summary>Shows the chance of each rarity on each summon level, from the same table by which items are drawn.</summary>
 public sealed class ModalGachaRateInfoUI : Modal
 {
     private readonly IReadOnlyList<GachaRateConfig> rateConfigs = PlayerService.GachaService.GachaConfigData.GetGachaRateConfigs();

@@ -8,14 +8,14 @@ namespace Gacha;
 
 /// <summary>Shows summoned items, and can summon more: once, or repeatedly until there are no gems left.</summary>
 /// <remarks>
-/// The player has the items before they are shown. Closing the window early loses nothing, and stops the repetition.
+/// The player has the items before they are shown. Closing the modal early loses nothing, and stops repeated summons.
 /// </remarks>
 public sealed class ModalGachaShowReward : Modal
 {
     private const int MaxLargeCards = 12;
 
-    // The volume of the sound while summons repeat by themselves.
-    private const float Softer = 0.5f;
+    // The volume of the sound for repeated summons after the first one.
+    private const float RepeatedVolume = 0.5f;
 
     private readonly GachaService service = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
@@ -52,7 +52,7 @@ public sealed class ModalGachaShowReward : Modal
 
     private GachaType GachaType => Args is [GachaDataReward data] ? data.GachaType : GachaType.gear;
 
-    /// <summary>Opens the window with summoned items. Until it is open, nothing else can be summoned.</summary>
+    /// <summary>Opens the modal with summoned items. Until it is open, nothing else can be summoned.</summary>
     public static async Task Open(GachaType gachaType, IReadOnlyList<ResourceItem> rewards)
     {
         var service = PlayerService.GachaService;
@@ -189,11 +189,11 @@ public sealed class ModalGachaShowReward : Modal
     {
         autoGacha = true;
         ShowButtons();
-        for (var isFollowing = false;
+        for (var isRepeated = false;
             autoGacha && service.GachaPremium(GachaType) is { LogicCode: LogicCode.SUCCESS } result;
-            isFollowing = true)
+            isRepeated = true)
         {
-            await ShowItems(result.Rewards, isFollowing);
+            await ShowItems(result.Rewards, isRepeated);
         }
 
         autoGacha = false;
@@ -201,15 +201,15 @@ public sealed class ModalGachaShowReward : Modal
         blockClick.Active = false;
     }
 
-    /// <param name="rewards">What was summoned.</param>
-    /// <param name="isFollowing">Whether the game summoned them by itself after others.</param>
-    private async Task ShowItems(IReadOnlyList<ResourceItem> rewards, bool isFollowing = false)
+    /// <param name="rewards">The summoned items.</param>
+    /// <param name="isRepeated">Whether this is a repeated summon after the first one.</param>
+    private async Task ShowItems(IReadOnlyList<ResourceItem> rewards, bool isRepeated = false)
     {
         var config = service.GachaConfigData;
         var level = config.GetLevelGacha(service.GetNumberOfGacha(GachaType), out var expLeft);
         processUI.SetData(level, expLeft, config.GetGachaLevelUpRequire(level), level >= config.MaxGachaLevel);
         light.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isFollowing ? Softer : 1);
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isRepeated ? RepeatedVolume : 1);
         blockClick.Active = true;
         largeItems.Active = rewards.Count <= MaxLargeCards;
         smallItems.Active = !largeItems.Active;

@@ -7,7 +7,7 @@ using Tutorial;
 
 namespace Gacha;
 
-/// <summary>All summons: gear, skills and pets.</summary>
+/// <summary>The sheet of the gacha, where the player summons gear, skills and pets.</summary>
 public sealed class SheetSummon : Sheet
 {
     private const double HandTime = 3;
@@ -22,7 +22,7 @@ public sealed class SheetSummon : Sheet
 
     private Coroutine autoHide;
     private bool isInitialized;
-    private GachaElementViewUI? taught;
+    private GachaElementViewUI? tutorialElement;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -34,7 +34,7 @@ public sealed class SheetSummon : Sheet
     public override void WillEnter(object[] args)
     {
         ReloadData();
-        if (isInitialized && taught is null && args is [int kind] && Find((GachaType)kind) is { } element)
+        if (isInitialized && tutorialElement is null && args is [int kind] && Find((GachaType)kind) is { } element)
         {
             PointAt(element);
             autoHide.Stop();
@@ -45,17 +45,20 @@ public sealed class SheetSummon : Sheet
         UIService.ShowResult(Singleton.Of<GachaChestService>().OpenKnownChests());
     }
 
-    /// <summary>Points the tutorial hand at a kind until it is hidden. Other hints don't move it meanwhile.</summary>
+    /// <summary>
+    /// Points the tutorial hand at a kind until <see cref="HideTutorialHand"/> is called. Opening the sheet for another
+    /// kind doesn't move it meanwhile.
+    /// </summary>
     public void ExecuteTutorial(GachaType gachaType)
     {
         autoHide.Stop();
-        taught = Find(gachaType);
+        tutorialElement = Find(gachaType);
         ReloadHand();
     }
 
     public void HideTutorialHand()
     {
-        taught = null;
+        tutorialElement = null;
         TutorialHand.Hide(this);
     }
 
@@ -77,9 +80,9 @@ public sealed class SheetSummon : Sheet
     // Points the hand anew, as the player may no longer be able to pay for the same batch.
     private void ReloadHand()
     {
-        if (taught is not null)
+        if (tutorialElement is not null)
         {
-            PointAt(taught);
+            PointAt(tutorialElement);
         }
     }
 
