@@ -14,7 +14,7 @@ public abstract class BaseQuest : IDisposable
     /// <summary>What the quest asks for.</summary>
     public QuestData QuestData { get; private set; }
 
-    /// <summary>The key of the text that describes it.</summary>
+    /// <summary>The key of the text that describes the quest.</summary>
     public string LocalizeKey => QuestData.QuestTarget == QuestTarget.none
         ? $"{QuestData.QuestType}"
         : $"{QuestData.QuestType}_{QuestData.QuestTarget}";
@@ -28,7 +28,8 @@ public abstract class BaseQuest : IDisposable
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
     /// <summary>
-    /// Whether everything that could count is already found and at its last level. The quest is done then.
+    /// Whether the player has already found everything that could count, and raised it to its last level. The quest is
+    /// done then.
     /// </summary>
     private protected virtual bool IsExhausted => false;
 
@@ -46,7 +47,7 @@ public abstract class BaseQuest : IDisposable
         WorldMessenger.Sub<ReloadEffectMessage>(() => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
-        // A later version may ask for less than the player has done already.
+        // A later version of the game may ask for less than the player has done already.
         if (IsDoing)
         {
             UpdateProgress(IsExhausted ? QuestData.RequireNumber : 0, notify: false);

@@ -36,7 +36,7 @@ public static class QuestCurrencySources
     private static bool LacksOre() => PlayerService.AlchemyService is var alchemy &&
         alchemy.Board.Nodes.Any(node => alchemy.IsOpen(node.Id)) && !alchemy.Board.Nodes.Any(node => alchemy.CanEnhance(node.Id));
 
-    // While an ad can bring shards, the player is better sent to the heroes, where it is offered.
+    // False while an ad can bring shards: the quest then leads to the heroes, where the ad is offered.
     private static bool LacksShards() =>
         !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.exp_shard, 1) && !PlayerService.HeroService.Ads.CanWatch;
 }

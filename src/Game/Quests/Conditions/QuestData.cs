@@ -3,10 +3,10 @@ using Character;
 namespace QuestBase;
 
 /// <summary>What a quest asks for.</summary>
-/// <param name="QuestType">What has to be done.</param>
-/// <param name="QuestTarget">What it is about.</param>
-/// <param name="TargetId">Which one: a stat, a currency, a stage, the level of a dungeon or a land.</param>
-/// <param name="RequireNumber">How often it has to be done, or which number has to be reached.</param>
+/// <param name="QuestType">What has to be done, such as to earn a currency.</param>
+/// <param name="QuestTarget">What that is done with, or where.</param>
+/// <param name="TargetId">The id of the target: a stat, a currency, a stage, the level of a dungeon or a land.</param>
+/// <param name="RequireNumber">How often that has to be done, or which number has to be reached.</param>
 public readonly record struct QuestData(QuestType QuestType, QuestTarget QuestTarget, int TargetId, int RequireNumber)
 {
     public static QuestData Read(TableRow row)

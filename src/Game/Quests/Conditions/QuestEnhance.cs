@@ -67,7 +67,7 @@ public sealed class QuestEnhance : BaseQuest
         }
     }
 
-    // Shards without a level yet must not count: after a restart the progress is read from the levels again.
+    // Only levels count, not the shards that were spent on them: after a restart, the progress is read from the levels.
     private void UpdateHeroLevels(bool notify)
     {
         if (IsDoing)

@@ -2,7 +2,7 @@ using IdleReward.Message;
 
 namespace QuestBase;
 
-/// <summary>Quests to collect the rest pay a number of times.</summary>
+/// <summary>Quests to collect the idle reward a number of times.</summary>
 public sealed class QuestObtainIdleReward : BaseQuest
 {
     public override QuestType QuestType => QuestType.obtain_idle_reward;

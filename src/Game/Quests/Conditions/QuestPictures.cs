@@ -2,7 +2,7 @@ using Character;
 
 namespace QuestBase;
 
-/// <summary>The pictures of what quests are about.</summary>
+/// <summary>The pictures beside quests, which show what the quest is about.</summary>
 public static class QuestPictures
 {
     public static string Find(QuestData quest) => quest switch

@@ -2,7 +2,7 @@ using Booster.Message;
 
 namespace QuestBase;
 
-/// <summary>Quests to take a number of tonics.</summary>
+/// <summary>Quests to receive a number of boosters.</summary>
 public sealed class QuestReceiveBooster : BaseQuest
 {
     public override QuestType QuestType => QuestType.receive_booster;

@@ -2,7 +2,7 @@ using Gacha;
 
 namespace QuestBase;
 
-/// <summary>Quests to summon a number of things from now on.</summary>
+/// <summary>Quests to summon a number of items. Earlier summons do not count.</summary>
 public sealed class QuestSummonEvent : BaseQuest
 {
     public override QuestType QuestType => QuestType.summon_event;

@@ -3,7 +3,7 @@ using Gacha;
 namespace QuestBase;
 
 /// <summary>
-/// Quests to summon a number of things. Earlier summons count only if the quest asks for a certain kind.
+/// Quests to summon a number of items. Earlier summons count only if the quest asks for a certain kind.
 /// </summary>
 public sealed class QuestSummonMain : BaseQuest
 {

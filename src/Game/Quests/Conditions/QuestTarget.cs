@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>What the task of a quest is about.</summary>
+/// <summary>With what, or where, the task of a quest is done.</summary>
 public enum QuestTarget
 {
     none = 0,

@@ -17,7 +17,7 @@ public static class QuestTargetExtension
         _ => GameplayMode.campaign,
     };
 
-    /// <summary>Returns the kind of thing that has to be summoned; null if any kind counts.</summary>
+    /// <summary>Returns the kind of items that has to be summoned; null if any kind counts.</summary>
     public static GachaType? ToGachaType(this QuestTarget target) => target switch
     {
         QuestTarget.none => null,
@@ -26,7 +26,7 @@ public static class QuestTargetExtension
         _ => GachaType.gear,
     };
 
-    /// <summary>Returns how many of the things just summoned count for the quest.</summary>
+    /// <summary>Returns how many of the items that were just summoned count for the quest.</summary>
     public static int CountSummoned(this QuestTarget target, GachaMessage summoned) =>
         target.ToGachaType() is { } kind && kind != summoned.GachaType ? 0 : summoned.NumberOfGacha;
 }

@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>What a quest asks for.</summary>
+/// <summary>What has to be done for a quest.</summary>
 public enum QuestType
 {
     enhance = 0,

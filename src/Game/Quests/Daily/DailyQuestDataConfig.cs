@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Quest;
 
-/// <summary>The table of the daily quests. The same ones come every day.</summary>
+/// <summary>The table of the daily quests, which are the same every day.</summary>
 public sealed class DailyQuestDataConfig : IConfigData<DailyQuestDataConfig>
 {
     private readonly Dictionary<int, QuestDataConfig> dailyQuests;

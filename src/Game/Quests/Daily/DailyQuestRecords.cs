@@ -2,7 +2,7 @@ using QuestBase;
 
 namespace Quest;
 
-/// <summary>How far the player came with the quests of one day.</summary>
+/// <summary>The player's progress with the daily quests of one day.</summary>
 public sealed class DailyQuestRecords : ISaved
 {
     public Dictionary<int, PlayerQuestBase> Quests { get; } = [];

@@ -16,18 +16,19 @@ public sealed class DailyQuestService
     private readonly Action save;
     private PlayerQuestCollection collection;
 
-    /// <param name="collection">Where the quests are kept.</param>
-    /// <param name="save">Saves that collection.</param>
+    /// <param name="collection">The collection with the player's quests.</param>
+    /// <param name="save">Marks that collection as changed.</param>
     public DailyQuestService(PlayerQuestCollection collection, Action save)
     {
         this.save = save;
         SetCollection(collection);
     }
 
-    private IEnumerable<PlayerQuestBase> Bound =>
+    private IEnumerable<PlayerQuestBase> BoundQuests =>
         collection.DailyQuests.Values.Where(static quest => quest.BaseQuest is not null);
 
-    private IEnumerable<PlayerQuestBase> Done => Bound.Where(static quest => quest.QuestState == QuestState.done_not_claim);
+    private IEnumerable<PlayerQuestBase> ClaimableQuests =>
+        BoundQuests.Where(static quest => quest.QuestState == QuestState.done_not_claim);
 
     /// <summary>Switches to another collection, after another save was chosen or a new day has begun.</summary>
     [MemberNotNull(nameof(collection))]
@@ -41,7 +42,7 @@ public sealed class DailyQuestService
     /// <summary>
     /// Returns today's quests in the order in which players see them. Those that the table no longer has are left out.
     /// </summary>
-    public List<PlayerQuestBase> GetDailyQuests() => QuestHelper.GetSortedQuests(Bound.ToList());
+    public List<PlayerQuestBase> GetDailyQuests() => QuestHelper.GetSortedQuests(BoundQuests.ToList());
 
     public bool IsDailyQuestAd(int id) => dailyQuestDataConfig.IsDailyQuestAd(id);
 
@@ -92,16 +93,16 @@ public sealed class DailyQuestService
     /// <summary>Gives the rewards of all quests that are done and need no ad.</summary>
     public ResultCodeWithRewards ClaimAllQuest()
     {
-        var done = Done.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
-        if (done.Length == 0)
+        var claimable = ClaimableQuests.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
+        if (claimable.Length == 0)
         {
             return new ResultCodeWithRewards();
         }
 
-        Array.ForEach(done, static quest => quest.ToQuestState(QuestState.done));
+        Array.ForEach(claimable, static quest => quest.ToQuestState(QuestState.done));
         var rewards = ResourceService.Give(
-            done.SelectMany(quest => GetQuestReward(quest.QuestId)), EarnSource.daily_quest, null, ResourceFromType.normal);
-        Finish(done.Length);
+            claimable.SelectMany(quest => GetQuestReward(quest.QuestId)), EarnSource.daily_quest, null, ResourceFromType.normal);
+        Finish(claimable.Length);
         return rewards;
     }
 
@@ -110,12 +111,12 @@ public sealed class DailyQuestService
     /// </summary>
     public ShowNotificationType IsHaveClaimableQuest()
     {
-        if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest) || !Done.Any())
+        if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest) || !ClaimableQuests.Any())
         {
             return ShowNotificationType.none;
         }
 
-        return Done.All(quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
+        return ClaimableQuests.All(quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
     }
 
     private ResultCodeWithRewards GiveRewards(PlayerQuestBase quest)

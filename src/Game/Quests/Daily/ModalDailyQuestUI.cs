@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace Quest;
 
-/// <summary>The window with today's quests and the time that is left for them. It reloads at midnight.</summary>
+/// <summary>Shows today's quests and the time that is left for them. It reloads at midnight.</summary>
 public sealed class ModalDailyQuestUI : Modal
 {
     private readonly DailyQuestService dailyQuestService = PlayerService.QuestService.DailyQuestService;
@@ -107,7 +107,7 @@ public sealed class ModalDailyQuestUI : Modal
     {
         if (UIService.ShowResult(result) && IsAlive)
         {
-            // The rows are only sorted when the window opens, so that none moves away under the pointer.
+            // The rows are not sorted again, so that none moves away under the pointer.
             list.Refresh();
         }
     }

@@ -14,24 +14,27 @@ namespace Quest;
 /// <summary>
 /// The bar of the main quest: its text, progress and reward, and a button that leads to its feature or claims it.
 /// </summary>
-/// <remarks>During the first quests a hand points at the next step if the player has not gone on for a while.</remarks>
+/// <remarks>
+/// During the first quests, the tutorial hand points at the next step if the player has not progressed for a while.
+/// </remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
+    // Seconds without progress until the hand appears.
     private const float TIME_DIRECTION_WAIT = 20;
 
-    // The pause of the hand while nobody seems to be there.
-    private const float TimeAlone = 120;
-    private const float HandTime = 3;
-    private const float PopTime = 0.3f;
+    // Seconds until the hand appears again while the player seems to be away.
+    private const float AbsenceWait = 120;
+    private const float HandDuration = 3;
+    private const float PopDuration = 0.3f;
 
-    // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, not
-    // to ask what the next one gives.
-    private const double ManyClicks = 1;
+    // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, and not to
+    // open the description of the next reward.
+    private const double RewardClickDelay = 1;
 
-    private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
-    private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
+    private static readonly TextStyle ClearedStyle = TextStyle.Strong with { Color = Palette.Soft };
+    private static readonly TextStyle TaskStyle = ClearedStyle with { Color = SKColors.White };
 
-    private readonly Label questDescription = new(Task) { Grow = 1 };
+    private readonly Label questDescription = new(TaskStyle) { Grow = 1 };
     private readonly NumberLabel questTitle = new(TextStyle.Strong with { Color = Palette.Gold });
 
     private readonly QuestProcessUI processUI = new(24, isBeside: true);
@@ -42,11 +45,13 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private PlayerQuestBase currentQuest = new();
 
-    // The quest to whose feature the button leads; null if fighting on is enough.
-    private QuestDataConfig? place;
-    private bool hasGone;
+    // The current quest if the button leads to its feature; null if the player only has to fight on.
+    private QuestDataConfig? featureQuest;
+
+    // Whether the button has led the player to a sheet for the current quest.
+    private bool hasOpenedSheet;
     private float directionTimer = TIME_DIRECTION_WAIT;
-    private double claimed = double.NegativeInfinity;
+    private double lastClaimTime = double.NegativeInfinity;
     private Coroutine handEnd;
 
     public MainQuestUIManager()
@@ -131,7 +136,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void InitQuest()
     {
         currentQuest = Quests.GetCurrentMainQuest();
-        hasGone = false;
+        hasOpenedSheet = false;
         questTitle.Set(currentQuest.QuestId);
         ShowData();
     }
@@ -143,8 +148,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         questDescription.Text = isCleared
             ? Text(LocalizeConstant.CLEARED_ALL_QUESTS)
             : currentQuest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
-        questDescription.Style = isCleared ? Cleared : Task;
-        place = !isCleared && Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) &&
+        questDescription.Style = isCleared ? ClearedStyle : TaskStyle;
+        featureQuest = !isCleared && Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) &&
             DirectionService.HasPlace(quest) ? quest : null;
         checkMark.Active = isCleared;
         questTitle.Active = !isCleared;
@@ -156,7 +161,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             var clicked = itemReward.Clicked;
             itemReward.Clicked = () =>
             {
-                if (Clock.RealTime - claimed > ManyClicks)
+                if (Clock.RealTime - lastClaimTime > RewardClickDelay)
                 {
                     clicked?.Invoke();
                 }
@@ -172,7 +177,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (isClaimable && claimBtn.Style != ButtonStyle.Gold)
         {
             claimBtn.Scale = new Vector2(0.7f);
-            claimBtn.Animate().ScaleTo(1, PopTime, Ease.Back);
+            claimBtn.Animate().ScaleTo(1, PopDuration, Ease.Back);
         }
 
         processUI.SetData(currentQuest);
@@ -180,7 +185,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         claimBtn.Style = isClaimable ? ButtonStyle.Gold : ButtonStyle.Green;
         claimBtn.Text = Text(isClaimable ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
         claimBtn.SetNoti(isClaimable);
-        Touchable = claimBtn.Active = isClaimable || place is not null;
+        Touchable = claimBtn.Active = isClaimable || featureQuest is not null;
     }
 
     private void HandleOnUpdateQuest(int questId)
@@ -211,15 +216,15 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (Quests.IsCurrentMainQuestClaimable())
         {
             HideTutorialClaimMainQuest();
-            claimed = Clock.RealTime;
+            lastClaimTime = Clock.RealTime;
             UIService.ShowResult(Quests.ClaimMainQuest());
         }
-        else if (place is not null && Clock.RealTime - claimed > Touch.DoubleClick)
+        else if (featureQuest is not null && Clock.RealTime - lastClaimTime > Touch.DoubleClick)
         {
-            Singleton.Of<DirectionService>().QuestGotoFeature(place);
+            Singleton.Of<DirectionService>().QuestGotoFeature(featureQuest);
 
-            // A window does not count: closing it leads back here. Only a page stays open beside the battle.
-            hasGone = UIController.Modals is { Count: 0, IsInTransition: false };
+            // A modal does not count: closing it leads back here. Only a sheet stays open beside the battle.
+            hasOpenedSheet = UIController.Modals is { Count: 0, IsInTransition: false };
         }
     }
 
@@ -228,9 +233,9 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         SetQuestDirection();
         if (FindHandTarget() is { } target && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
-            directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : TimeAlone;
+            directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : AbsenceWait;
             TutorialHand.PointAt(this, target, TutorialHandDirection.left_up);
-            handEnd = After(HandTime, () => TutorialHand.Hide(this), realTime: true);
+            handEnd = After(HandDuration, () => TutorialHand.Hide(this), realTime: true);
         }
     }
 
@@ -238,18 +243,18 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     {
         { IsHandEnabled: false } => null,
         _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
-        _ when place is null => FindCampaignTarget?.Invoke(),
+        _ when featureQuest is null => FindCampaignTarget?.Invoke(),
 
-        // The page to which the hand has led is still open beside the battle: it would lead in a circle.
-        _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
+        // The sheet to which the button leads is still open beside the battle.
+        _ when hasOpenedSheet && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
-        _ when !CanGoOn(place.QuestData) => null,
+        _ when !CanProgress(featureQuest.QuestData) => null,
         _ => claimBtn,
     };
 
-    // Whether the player can do something for the quest now. If not, they could only wait or pay in its feature, so
-    // the hand does not point there.
-    private static bool CanGoOn(QuestData quest) => quest switch
+    // Whether the player can do something for the quest now. If not, they could only wait or pay in its feature, so the
+    // hand does not point there.
+    private static bool CanProgress(QuestData quest) => quest switch
     {
         _ when QuestCurrencySources.FindSource(quest) is (DirectionType.tower, _) =>
             PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1),

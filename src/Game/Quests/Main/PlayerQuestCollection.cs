@@ -27,7 +27,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
         }
     }
 
-    /// <summary>Stops counting these quests, because another collection replaces this one.</summary>
+    /// <summary>Stops counting the quests, because another collection replaces this one.</summary>
     public void Unbind()
     {
         CurrentMainQuest.ChangeBaseQuest(null);

@@ -3,9 +3,9 @@ using QuestBase;
 
 namespace Quest;
 
-/// <summary>A quest as it stands in its table.</summary>
-/// <param name="Id">Its id.</param>
-/// <param name="QuestData">What it asks for.</param>
+/// <summary>A row in a table of quests.</summary>
+/// <param name="Id">The id of the quest.</param>
+/// <param name="QuestData">What the quest asks for.</param>
 /// <param name="Rewards">The rewards for claiming it.</param>
 /// <param name="DirectionType">Where its button leads.</param>
 public sealed record QuestDataConfig(

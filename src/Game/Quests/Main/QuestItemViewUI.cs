@@ -12,7 +12,7 @@ public sealed class QuestItemViewUI : Row
 
     private const float ButtonWidth = 210;
     private const int MaxRewards = 3;
-    private static readonly TextStyle Claimed = TextStyle.Strong with { Color = Palette.Muted };
+    private static readonly TextStyle ClaimedStyle = TextStyle.Strong with { Color = Palette.Muted };
 
     private readonly Picture picture = new() { Size = 84, Anchor = Anchor.Middle };
     private readonly Label description = new(TextStyle.Strong);
@@ -62,7 +62,7 @@ public sealed class QuestItemViewUI : Row
     /// <param name="claim">Called with the id of the quest when the player claims it.</param>
     public void SetData(PlayerQuestBase quest, bool isAd, IReadOnlyList<ResourceItem> rewards, Action<int> claim)
     {
-        Leave();
+        Unsubscribe();
         (playerQuest, isQuestAd, callback) = (quest, isAd, claim);
         picture.Key = quest.BaseQuest is { } task ? QuestPictures.Find(task.QuestData) : "";
         description.Text = quest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
@@ -92,7 +92,7 @@ public sealed class QuestItemViewUI : Row
         processUI.SetData(playerQuest);
         Background = isClaimable ? "ui/row_highlight" : "ui/row";
         picture.Alpha = isDone ? 0.5f : 1;
-        description.Style = isDone ? Claimed : TextStyle.Strong;
+        description.Style = isDone ? ClaimedStyle : TextStyle.Strong;
         completedObj.Active = isDone;
         questButton.Active = !isDone && !isQuestAd;
         questButton.SetData(isClaimable, OnClickClaimQuest);
@@ -102,9 +102,9 @@ public sealed class QuestItemViewUI : Row
         adBtn.SetNoti(isClaimable);
     }
 
-    protected override void Destroyed() => Leave();
+    protected override void Destroyed() => Unsubscribe();
 
-    private void Leave() => playerQuest?.BaseQuest?.OnQuestUpdate -= HandleOnQuestUpdate;
+    private void Unsubscribe() => playerQuest?.BaseQuest?.OnQuestUpdate -= HandleOnQuestUpdate;
 
     private void HandleOnQuestUpdate(int questId) => UpdateData();
 

@@ -16,20 +16,20 @@ namespace Quest;
 /// <summary>The main quests. There is one at a time; claiming it brings the next one.</summary>
 public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 {
-    private const int FirstWithHand = 4;
-    private const int LastWithHand = 49;
+    private const int FirstQuestWithHand = 4;
+    private const int LastQuestWithHand = 49;
 
     private readonly MainQuestDataConfig mainQuestDataConfig =
         Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>();
-    private PlayerQuestCollection bound;
+    private PlayerQuestCollection boundCollection;
 
     public QuestService()
         : base(Saved.QuestCollection)
     {
-        bound = Collection;
+        boundCollection = Collection;
         InitMainQuest();
-        DailyQuestService = new DailyQuestService(bound, SavePlayerCollection);
-        ResetDaily(static mine => mine.TimeRefreshDailyQuest, DailyQuestService.SetCollection);
+        DailyQuestService = new DailyQuestService(boundCollection, SavePlayerCollection);
+        ResetDaily(static collection => collection.TimeRefreshDailyQuest, DailyQuestService.SetCollection);
     }
 
     public DailyQuestService DailyQuestService { get; }
@@ -47,11 +47,12 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
 
-    /// <summary>Whether the hand helps with the current main quest.</summary>
-    public bool IsHandEnabled => GetCurrentMainQuestId() is >= FirstWithHand and <= LastWithHand;
+    /// <summary>Whether the tutorial hand helps with the current main quest.</summary>
+    public bool IsHandEnabled => GetCurrentMainQuestId() is >= FirstQuestWithHand and <= LastQuestWithHand;
 
     /// <summary>
-    /// Whether the hand's next step is on the main screen, not in a feature: to claim the reward or get past a boss.
+    /// Whether the tutorial hand points at something on the main screen, and not in a feature: at the reward to claim, or
+    /// at the way past a boss.
     /// </summary>
     public bool IsHandOnMainScreen => IsHandEnabled && (IsCurrentMainQuestClaimable() ||
         (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
@@ -115,14 +116,14 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     protected override void UpdateDerivedValues()
     {
-        if (bound != Collection)
+        if (boundCollection != Collection)
         {
-            bound.Unbind();
-            bound = Collection;
+            boundCollection.Unbind();
+            boundCollection = Collection;
         }
 
         InitMainQuest();
-        DailyQuestService.SetCollection(bound);
+        DailyQuestService.SetCollection(boundCollection);
     }
 
     private void SetNextMainQuest()
