@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>The tables of the season pass: its levels, quests and packs, and the heroes, one for each season.</summary>
+/// <summary>The tables of the battle pass: its levels, quests and packs, and the heroes, one for each season.</summary>
 public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
 {
     private BattlePassConfigData(Content content)
@@ -16,13 +16,13 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     public IReadOnlyList<BattlePassRewardCsv> Rewards { get; }
 
     /// <summary>
-    /// The packs that open the premium track. The first one gives the price that the season pass shows.
+    /// The packs that open the premium track. The battle pass shows the price of the first one.
     /// </summary>
     public IReadOnlyList<BattlePassIAPDetailCsv> PremiumPacks { get; }
 
     public IReadOnlyList<BattlePassQuestCsv> Quests { get; }
 
-    /// <summary>The heroes in the order of their seasons. After the last one it begins again with the first.</summary>
+    /// <summary>The heroes in the order of their seasons. After the last one, the first one follows again.</summary>
     public IReadOnlyList<int> Heroes { get; }
 
     /// <summary>The gems that replace a hero whom the player owns already.</summary>
@@ -38,7 +38,7 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     public int GetHeroInSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero(currentSeasonIndex % Heroes.Count, heroOwned);
 
-    /// <summary>Returns the hero who replaces the season's own once the player has got that one elsewhere.</summary>
+    /// <summary>Returns the hero who replaces the season's own if the player has got that one elsewhere.</summary>
     public int GetNextHeroSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero((currentSeasonIndex % Heroes.Count) + 1, heroOwned);
 

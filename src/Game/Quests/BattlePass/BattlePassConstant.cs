@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>The fixed numbers of the season pass.</summary>
+/// <summary>The constants of the battle pass.</summary>
 public static class BattlePassConstant
 {
     public const int DEFAULT_LEVEL = 1;

@@ -2,9 +2,9 @@ using QuestBase;
 
 namespace BattlePass;
 
-/// <summary>A quest of the season pass.</summary>
-/// <param name="Id">Its id.</param>
-/// <param name="QuestData">What it asks for.</param>
+/// <summary>A quest of the battle pass.</summary>
+/// <param name="Id">The id of the quest.</param>
+/// <param name="QuestData">What the quest asks for.</param>
 /// <param name="ExpReward">The experience for claiming it.</param>
 /// <param name="ResetType">How often it is reset.</param>
 /// <param name="IsPremium">Whether only players with the premium track can claim it.</param>

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace BattlePass;
 
-/// <summary>The card of a quest of the season pass.</summary>
+/// <summary>The card of a quest of the battle pass.</summary>
 public sealed class BattlePassQuestElement : Column
 {
     private static readonly SKColor DailyColor = new(0xFF8FD3FF);

@@ -45,7 +45,7 @@ public sealed partial class SideButtons
 
 public sealed partial class CheatTabs
 {
-    public CheatTab BattlePass { get; } = new(CheatTabType.battle_pass, "Season pass", static row =>
+    public CheatTab BattlePass { get; } = new(CheatTabType.battle_pass, "Battle pass", static row =>
     {
         var number = row.Number("number");
         row.Button("Level", () => PlayerService.BattlePassService.CheatLevelBp(number.Value));

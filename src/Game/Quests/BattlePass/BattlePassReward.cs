@@ -72,8 +72,8 @@ public sealed class BattlePassReward : Button
     }
 
     /// <summary>
-    /// Whether the lock may be shown in the corner. Where a button covers it, the lock in
-    /// the title of the track is enough.
+    /// Whether the lock may be shown in the corner. Where a button covers it, the lock in the title of the track has to be
+    /// enough.
     /// </summary>
     public bool HasLock
     {
@@ -81,10 +81,10 @@ public sealed class BattlePassReward : Button
     }
 
     /// <summary>Shows a reward.</summary>
-    /// <param name="levelReached">Whether the player has come to its level.</param>
-    /// <param name="state">What can be done with it.</param>
+    /// <param name="levelReached">Whether the player has reached the level of the reward.</param>
+    /// <param name="state">Whether the reward can be claimed.</param>
     /// <param name="reward">The reward.</param>
-    /// <param name="claim">Called when the player takes it.</param>
+    /// <param name="claim">Called when the player claims the reward.</param>
     public void InitData(bool levelReached, BattlePassRewardState state, ResourceItem reward, Action claim)
     {
         itemReward.Key = LoadSpriteService.LoadIcon(reward.ResourceType, reward.ResourceId);

@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>The rewards of a level. A hero among them stands for the hero of the season, whatever its id.</summary>
+/// <summary>The rewards of a level. If one is a hero, the player gets the hero of the season, whatever its id.</summary>
 /// <param name="Level">The level.</param>
 /// <param name="NormalReward">The reward on the free track.</param>
 /// <param name="PremiumReward">The reward on the premium track.</param>

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace BattlePass;
 
 /// <summary>
-/// A level of the pass: its premium reward above, its number on the progress line, and its free reward below.
+/// A level of the battle pass: its premium reward above, its number on the progress line, and its free reward below.
 /// </summary>
 public sealed class BattlePassRewardElement : Column
 {
@@ -33,7 +33,7 @@ public sealed class BattlePassRewardElement : Column
         Margin = (-ProgressBarOverlap, 0, 0, 0),
     };
 
-    private readonly Box mark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
+    private readonly Box levelMark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
     private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue)
     {
         Size = 58,
@@ -44,14 +44,14 @@ public sealed class BattlePassRewardElement : Column
         Children = [new Picture("icon_menu/auto") { Size = 40 }],
     };
 
-    /// <param name="data">What the level gives.</param>
+    /// <param name="data">The rewards of the level.</param>
     /// <param name="isAlone">Whether the level stands apart from the others, without a progress line.</param>
     public BattlePassRewardElement(BattlePassRewardCsv data, bool isAlone = false)
     {
         this.data = data;
         Width = CardWidth;
         swapBtn.Clicked = OnClickSwapHero;
-        mark.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
+        levelMark.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
         Children =
         [
             new Spacer(TrackTitleHeight),
@@ -63,7 +63,7 @@ public sealed class BattlePassRewardElement : Column
                 [
                     new Node { Height = ProgressBarHeight, Fill = ProgressBarColor, Anchor = Anchor.FillWidth, Active = !isAlone },
                     new Box { Height = ProgressBarHeight, Anchor = Anchor.FillWidth, Active = !isAlone, Children = [progressBar] },
-                    new Box { Size = 56, Corner = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [mark] },
+                    new Box { Size = 56, Corner = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [levelMark] },
                 ],
             },
             new Spacer(TrackTitleHeight),
@@ -72,18 +72,18 @@ public sealed class BattlePassRewardElement : Column
         ];
     }
 
-    /// <summary>Shows what can be done with its rewards now.</summary>
+    /// <summary>Shows the player's level, and which rewards can be claimed now.</summary>
     public void InitData()
     {
         var level = service.GetLevel();
         Show(premiumReward, isPremium: true);
         Show(normalReward, isPremium: false);
-        mark.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
+        levelMark.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
 
         // The progress line is filled up to the experience within the level.
-        var at = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
-        progressBar.Width = MathF.Round(CardWidth * Math.Clamp(at - data.Level + 0.5f, 0, 1)) + ProgressBarOverlap;
-        progressBar.Active = at > data.Level - 0.5f;
+        var progress = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
+        progressBar.Width = MathF.Round(CardWidth * Math.Clamp(progress - data.Level + 0.5f, 0, 1)) + ProgressBarOverlap;
+        progressBar.Active = progress > data.Level - 0.5f;
         swapBtn.Active = data.Level == 1 && service.CanShowSwapHero();
         premiumReward.HasLock = !swapBtn.Active;
     }

@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>What can be done with one reward of one level.</summary>
+/// <summary>Whether the player can claim one reward of one level.</summary>
 public enum BattlePassRewardState
 {
     /// <summary>The reward is on the premium track, which the player has not bought.</summary>

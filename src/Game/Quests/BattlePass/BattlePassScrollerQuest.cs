@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>All quests of the pass side by side.</summary>
+/// <summary>All quests of the battle pass, side by side.</summary>
 public sealed class BattlePassScrollerQuest : Scroll
 {
     private const float MoveTime = 0.5f;

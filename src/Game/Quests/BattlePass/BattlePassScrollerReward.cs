@@ -1,10 +1,10 @@
 namespace BattlePass;
 
-/// <summary>All levels side by side. The last one always stays in sight beside them.</summary>
+/// <summary>All levels of the battle pass, side by side. The last one stays visible while the others scroll.</summary>
 public sealed class BattlePassScrollerReward : Row
 {
     /// <summary>
-    /// The height. The list of quests has the same, so that the window keeps its size when the page changes.
+    /// The height. The list of quests has the same, so that the modal keeps its size when the tab changes.
     /// </summary>
     public const float ScrollerHeight = FreeTrackTop + BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight + 18;
 
@@ -73,16 +73,16 @@ public sealed class BattlePassScrollerReward : Row
         InitData();
     }
 
-    /// <summary>Shows what can be done with all rewards now.</summary>
+    /// <summary>Shows the player's level, and which rewards can be claimed now.</summary>
     public void InitData() => Array.ForEach(elements, static element => element.InitData());
 
     /// <summary>Scrolls to the first level with something to claim.</summary>
     public void PlayAnim()
     {
         var level = PlayerService.BattlePassService.GetFirstRewardClaimableAtLevel();
-        scrollList.ScrollTo(PlaceOf(level + 2), 0);
-        scrollList.ScrollTo(PlaceOf(level), MoveTime);
+        scrollList.ScrollTo(PositionOf(level + 2), 0);
+        scrollList.ScrollTo(PositionOf(level), MoveTime);
 
-        static Vector2 PlaceOf(int level) => new((level - 1) * BattlePassRewardElement.CardWidth, 0);
+        static Vector2 PositionOf(int level) => new((level - 1) * BattlePassRewardElement.CardWidth, 0);
     }
 }

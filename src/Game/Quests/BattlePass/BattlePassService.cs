@@ -12,25 +12,28 @@ using UnlockFeature.Message;
 namespace BattlePass;
 
 /// <summary>
-/// The season pass: thirty levels in thirty days. Quests bring experience, levels bring rewards on two tracks.
+/// The battle pass: thirty levels in a season of thirty days. Quests give experience, and levels give rewards on two
+/// tracks.
 /// </summary>
 /// <remarks>
-/// The first season begins when the pass is unlocked, each next one when the last is over and the game runs.
+/// The first season begins when the battle pass is unlocked, and each further one as soon as the last has ended and the
+/// game runs.
 /// </remarks>
 public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollection>, IUpdateRealTime
 {
-    private const int LastDays = 3;
+    // How many days before the end of a season the player is reminded of rewards.
+    private const int LastChanceDays = 3;
 
     private readonly BattlePassConfigData data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
-    private PlayerBattlePassCollection bound;
+    private PlayerBattlePassCollection boundCollection;
 
     public BattlePassService()
         : base(Saved.BattlePassCollection)
     {
-        bound = Collection;
+        boundCollection = Collection;
         UpdateDerivedValues();
-        WorldMessenger.Sub<NewDayMessage>(OnOtherDay, SubscriberPriority.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(OnOtherDay, SubscriberPriority.Data);
+        WorldMessenger.Sub<NewDayMessage>(OnDayChange, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(OnDayChange, SubscriberPriority.Data);
         WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, SubscriberPriority.Data);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
@@ -48,7 +51,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public bool IsPremiumForSale => IsUnlocked && IsOffered && !IsUnlockPremium();
 
     /// <summary>Whether the season ends in a few days and there are still rewards to claim.</summary>
-    public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastDays && IsHaveClaimableReward();
+    public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastChanceDays && IsHaveClaimableReward();
 
     private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass);
 
@@ -73,7 +76,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>The packs that open the premium track.</summary>
     public IReadOnlyList<BattlePassIAPDetailCsv> GetPremiumPacks() => data.PremiumPacks;
 
-    /// <summary>The pack whose price the season pass shows.</summary>
+    /// <summary>The pack whose price the battle pass shows.</summary>
     public string GetFirstPremiumPack() => data.PremiumPacks[0].GameProductId;
 
     public IReadOnlyList<BattlePassRewardCsv> GetBattlePassRewardOfCurrentSeason() => data.Rewards;
@@ -89,8 +92,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Enumerable.Range(1, Season.Level).FirstOrDefault(IsClaimable, Season.Level);
 
     /// <summary>
-    /// Returns what a level gives to this player. A hero stands for the season's own, or for
-    /// gems if the player owns that one.
+    /// Returns what a level gives to this player. A hero in the table is replaced by the season's hero, or by gems if the
+    /// player owns that one.
     /// </summary>
     public ResourceItem GetResourceItem(BattlePassRewardCsv reward, bool isPremium)
     {
@@ -137,8 +140,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     }
 
     /// <summary>
-    /// Opens the premium track until the season ends, and gives the other rewards of the pack. False if the pack is
-    /// unknown or no season has begun yet.
+    /// Opens the premium track until the season ends, and gives the other rewards of the pack. Returns false if the pack
+    /// is unknown or no season has begun yet.
     /// </summary>
     public bool OnPurchaseBattlePassPremiumPack(string gameProductId)
     {
@@ -152,8 +155,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
         Season.PurchasedPacks.Add(gameProductId);
         SavePlayerCollection();
-        var given = Give(pack.Rewards, gameProductId, ResourceFromType.iap);
-        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(given));
+        var result = Give(pack.Rewards, gameProductId, ResourceFromType.iap);
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(result));
         WorldMessenger.Pub(default(BpPurchasePremiumPack));
         return true;
     }
@@ -207,7 +210,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>Whether this is the hero of the current season.</summary>
     public bool IsHeroInBattlePass(int heroId) => heroId == Season.HeroShowing;
 
-    /// <summary>Whether the player owns all heroes of the season pass.</summary>
+    /// <summary>Whether the player owns all heroes of the battle pass.</summary>
     public bool CheckIsHaveAllHeroes() => data.Heroes.All(PlayerService.HeroService.IsHeroOwned);
 
     /// <summary>Whether the player can choose another hero for this season.</summary>
@@ -255,7 +258,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// </summary>
     public void CheatLevelBp(int level)
     {
-        CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the pass");
+        CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the battle pass");
         CheckSeason(isPaid: true);
         Season.Level = level;
         SavePlayerCollection();
@@ -286,10 +289,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     protected override void UpdateDerivedValues()
     {
-        if (bound != Collection)
+        if (boundCollection != Collection)
         {
-            bound.Unbind();
-            bound = Collection;
+            boundCollection.Unbind();
+            boundCollection = Collection;
         }
 
         if (Collection.FindSeason())
@@ -342,23 +345,23 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private void CheckAutoChangeHero()
     {
         var heroes = PlayerService.HeroService;
-        var isGone = heroes.IsHeroOwned(Season.HeroShowing) || !data.Heroes.Contains(Season.HeroShowing);
-        if (isGone && !Season.IsHaveClaimedReward(1, isPremium: true))
+        var isHeroUnavailable = heroes.IsHeroOwned(Season.HeroShowing) || !data.Heroes.Contains(Season.HeroShowing);
+        if (isHeroUnavailable && !Season.IsHaveClaimedReward(1, isPremium: true))
         {
-            var next = data.GetNextHeroSeason(Season.SeasonIndex, heroes.GetAllHeroesOwned());
-            if (!heroes.IsHeroOwned(next))
+            var newHero = data.GetNextHeroSeason(Season.SeasonIndex, heroes.GetAllHeroesOwned());
+            if (!heroes.IsHeroOwned(newHero))
             {
-                OnChangeHero(next);
+                OnChangeHero(newHero);
             }
         }
     }
 
-    private void OnOtherDay()
+    private void OnDayChange()
     {
-        var isOther = Collection.FindSeason();
+        var hasSeasonChanged = Collection.FindSeason();
         InitQuests();
         SavePlayerCollection();
-        if (isOther)
+        if (hasSeasonChanged)
         {
             WorldMessenger.Pub(default(BpSwapHero));
         }

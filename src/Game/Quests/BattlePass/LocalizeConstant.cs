@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the season pass. {0} stands for a hero.</summary>
+/// <summary>The texts of the battle pass. {0} stands for a hero.</summary>
 public static partial class LocalizeConstant
 {
     public const string PREMIUM = "premium";

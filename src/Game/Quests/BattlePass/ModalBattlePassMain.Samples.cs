@@ -5,7 +5,7 @@ namespace BattlePass;
 
 public partial class ModalBattlePassMain
 {
-    private const int QuestOfPass = 42;
+    private const int UnlockQuest = 42;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -20,7 +20,7 @@ public partial class ModalBattlePassMain
         var service = PlayerService.BattlePassService;
         if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass))
         {
-            PlayerService.QuestService.CheatMainQuest(QuestOfPass);
+            PlayerService.QuestService.CheatMainQuest(UnlockQuest);
         }
 
         service.CheatLevelBp(level);
@@ -32,9 +32,9 @@ public partial class ModalBattlePassMain
             service.CheatPremium();
         }
 
-        for (var taken = 1; taken <= level - 3; taken++)
+        for (var claimed = 1; claimed <= level - 3; claimed++)
         {
-            service.OnClaimBattlePassReward(taken, isPremium: false);
+            service.OnClaimBattlePassReward(claimed, isPremium: false);
         }
 
         foreach (var (i, quest) in service.GetAllPlayerQuests().Index())

@@ -8,15 +8,16 @@ using Preview;
 namespace BattlePass;
 
 /// <summary>
-/// The window of the season pass: the season's hero, the player's level, and a page each for rewards and quests.
+/// Shows the battle pass: the season's hero, the player's level, and a tab each for rewards and quests.
 /// </summary>
 public sealed partial class ModalBattlePassMain : Modal
 {
+    // The only hero who is presented with a preview. All others are announced by a toast.
     private const int PresentedHero = 104;
 
     private readonly BattlePassService battlePassService = PlayerService.BattlePassService;
     private readonly TimeRemainUI timeEndSeason = new(hasClock: true);
-    private readonly Label waiting = new(Text(LocalizeConstant.SEASON_WAITING), TextStyle.Body)
+    private readonly Label lastChanceTxt = new(Text(LocalizeConstant.SEASON_WAITING), TextStyle.Body)
     {
         Color = Palette.Gold,
         Align = TextAlign.Center,
@@ -29,13 +30,13 @@ public sealed partial class ModalBattlePassMain : Modal
     private readonly ProgressBar expProgressFill = new(BarStyle.Gold) { Height = 34 };
     private readonly BattlePassScrollerReward rewardContent = new();
     private readonly BattlePassScrollerQuest questContent = new();
-    private readonly TabControl pages;
+    private readonly TabControl tabs;
     private readonly Label purchasePriceTxt = new(TextStyle.Button) { Align = TextAlign.Center };
     private readonly BaseButtonUI purchaseBtn;
 
     public ModalBattlePassMain()
     {
-        pages = new TabControl(
+        tabs = new TabControl(
             new TabPage(Text(LocalizeConstant.REWARDS), rewardContent)
             {
                 Notification = NotificationType.event_battle_pass_reward,
@@ -66,7 +67,8 @@ public sealed partial class ModalBattlePassMain : Modal
     }
 
     /// <summary>
-    /// Opens the season pass. Call only this: it begins a season if it is time, or tells the player why there is none.
+    /// Opens the battle pass. Always open it with this method: it begins a season if one is due, or tells the player why
+    /// there is none.
     /// </summary>
     public static Task Open()
     {
@@ -92,7 +94,7 @@ public sealed partial class ModalBattlePassMain : Modal
 
     public override void DidPushEnter()
     {
-        pages.Open(Args is [int page] ? page : 0);
+        tabs.Open(Args is [int page] ? page : 0);
         CheckShowPreviewHero();
     }
 
@@ -106,7 +108,7 @@ public sealed partial class ModalBattlePassMain : Modal
         Children =
         [
             new Row { Children = [timeEndSeason] },
-            waiting,
+            lastChanceTxt,
             heroBanner,
             new Row
             {
@@ -122,7 +124,7 @@ public sealed partial class ModalBattlePassMain : Modal
                     },
                 ],
             },
-            pages,
+            tabs,
             purchaseBtn,
         ],
     };
@@ -132,7 +134,7 @@ public sealed partial class ModalBattlePassMain : Modal
     private void Reload()
     {
         LoadData();
-        pages.Open(0);
+        tabs.Open(0);
     }
 
     private void LoadData()
@@ -144,7 +146,7 @@ public sealed partial class ModalBattlePassMain : Modal
         timeEndSeason.SetData(
             battlePassService.GetRemainTimeToEndSeason(), UIService.CloseAllModals, showDays: true,
             text: Text(LocalizeConstant.TIME_REMAINING));
-        waiting.Active = battlePassService.IsLastChance;
+        lastChanceTxt.Active = battlePassService.IsLastChance;
         heroBanner.ShowHero(battlePassService.GetCurrentHeroShow());
         LoadLevelExpDetail();
     }
@@ -171,7 +173,7 @@ public sealed partial class ModalBattlePassMain : Modal
         questContent.PlayAnim();
     }
 
-    /// <summary>Presents the season's hero, once in each season.</summary>
+    /// <summary>Announces the season's hero, once in each season.</summary>
     private void CheckShowPreviewHero()
     {
         if (battlePassService.IsShowPreviewHero())

@@ -1,9 +1,9 @@
 namespace BattlePass;
 
-/// <summary>The player's progress in the current season of the pass, and in the last ones.</summary>
+/// <summary>The player's progress in the current season of the battle pass, and in the last ones.</summary>
 /// <remarks>
-/// A season ends by the clock of the device, which may be ahead. So ended seasons are kept for a while. If it turns out
-/// that one of them is still running, it continues, and the one that began too early waits for its turn.
+/// A season ends by the clock of the device, which may be ahead. Ended seasons are therefore kept for a while. If one of
+/// them turns out to be still running, it continues, and the season that began too early is kept until then.
 /// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
@@ -22,7 +22,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     }
 
     /// <summary>
-    /// Switches to the earliest season that is still running. False if that is the current one, or there is none.
+    /// Switches to the earliest season that is still running. Returns false if that is the current one or there is none.
     /// </summary>
     public bool FindSeason()
     {
@@ -39,7 +39,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
         return true;
     }
 
-    /// <summary>Stops counting these quests, because others replace them.</summary>
+    /// <summary>Stops counting the quests of the season, because another season or collection replaces it.</summary>
     public void Unbind() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
 
     protected override void Describe(SavedFields fields)

@@ -2,7 +2,7 @@ using QuestBase;
 
 namespace BattlePass;
 
-/// <summary>The player's progress with a quest of the season pass, which may be reset each day or week.</summary>
+/// <summary>The player's progress with a quest of the battle pass, which may be reset each day or week.</summary>
 public sealed class PlayerBattlePassQuest : PlayerQuestBase
 {
     // The progress of past days or weeks, in case the clock was wrong. The quest itself saves the current one.
@@ -13,7 +13,7 @@ public sealed class PlayerBattlePassQuest : PlayerQuestBase
         GetDays(resetType) is { } days ? periods.Since.Date.AddDays(days) : DateTime.MaxValue;
 
     /// <summary>
-    /// Resets the quest if its day or week is over. If the clock was wrong, brings back the progress of the right one.
+    /// Resets the quest if its day or week is over. If the clock was wrong, restores the progress of the right period.
     /// </summary>
     public void ResetIfDue(QuestResetType resetType)
     {

@@ -27,7 +27,7 @@ public sealed class PlayerBattlePassSeason : ISaved
         set => field = Math.Clamp(value, BattlePassConstant.DEFAULT_EXP, BattlePassConstant.EXP_PER_LEVEL - 1);
     } = BattlePassConstant.DEFAULT_EXP;
 
-    /// <summary>Whether the hero of the season was presented.</summary>
+    /// <summary>Whether the hero of the season was announced.</summary>
     public bool IsShowPreviewHero { get; set; }
 
     /// <summary>The hero of the season.</summary>

@@ -1,14 +1,14 @@
 namespace Diary;
 
-/// <summary>The fixed numbers of the diary.</summary>
+/// <summary>The constants of the diary.</summary>
 public static class DiaryConstant
 {
-    /// <summary>How many quests there are.</summary>
+    /// <summary>The number of quests in the diary.</summary>
     public const int MAX_QUEST_COMPLETED = 70;
 
-    /// <summary>How many days it is open.</summary>
+    /// <summary>The number of days for which the diary is open.</summary>
     public const int EVENT_DAY_DURATION = 30;
 
-    /// <summary>The main quest that opens it when it is claimed.</summary>
+    /// <summary>The main quest that opens the diary when it is claimed.</summary>
     public const int MAIN_QUEST_ID_CONDITION = 35;
 }

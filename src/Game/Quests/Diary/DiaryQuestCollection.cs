@@ -2,7 +2,7 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>How far the player is with the quests of one day.</summary>
+/// <summary>The player's progress with the quests of one day of the diary.</summary>
 public sealed class DiaryQuestCollection : ISaved
 {
     public int DayIndex { get; set; }

@@ -3,11 +3,11 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>The quests of one day of the diary. A note fills the room that is left below them.</summary>
+/// <summary>The quests of one day of the diary. A hint fills the room that is left below them.</summary>
 public sealed class DiaryQuestController : Column
 {
     private const int Rows = 3;
-    private const float NoteHeight = 40;
+    private const float MinHintHeight = 40;
 
     private readonly DiaryService diaryService;
     private readonly QuestItemViewUI[] cells =
@@ -15,9 +15,9 @@ public sealed class DiaryQuestController : Column
         .. Enumerable.Range(0, Rows).Select(static _ => new QuestItemViewUI { Height = QuestItemViewUI.RowHeight }),
     ];
 
-    private readonly Picture noteImg = new("icon_menu/diary") { Size = 84 };
-    private readonly Label noteTxt = new(TextStyle.Soft with { Size = 29 }) { Wraps = true };
-    private readonly Row note;
+    private readonly Picture hintImg = new("icon_menu/diary") { Size = 84 };
+    private readonly Label hintTxt = new(TextStyle.Soft with { Size = 29 }) { Wraps = true };
+    private readonly Row hint;
     private int dayIndex;
 
     public DiaryQuestController(DiaryService diaryService)
@@ -26,14 +26,15 @@ public sealed class DiaryQuestController : Column
         Gap = 12;
 
         // All days have the same height, also those with fewer quests.
-        Height = (Rows * (QuestItemViewUI.RowHeight + Gap)) + NoteHeight;
-        note = new Row { Grow = 1, Gap = 28, Align = Anchor.Middle, Children = [noteImg, noteTxt] };
-        Children = [.. cells, note];
+        Height = (Rows * (QuestItemViewUI.RowHeight + Gap)) + MinHintHeight;
+        hint = new Row { Grow = 1, Gap = 28, Align = Anchor.Middle, Children = [hintImg, hintTxt] };
+        Children = [.. cells, hint];
     }
 
+    /// <summary>The text of the hint below the quests.</summary>
     public string Note
     {
-        set => noteTxt.Text = value;
+        set => hintTxt.Text = value;
     }
 
     public void OnDayChange(int newDayIndex)
@@ -45,8 +46,8 @@ public sealed class DiaryQuestController : Column
     public void ReloadData()
     {
         var quests = QuestHelper.GetSortedQuests(diaryService.GetQuestInDay(dayIndex));
-        noteImg.Active = quests.Count < Rows;
-        note.Background = noteImg.Active ? "ui/well" : "";
+        hintImg.Active = quests.Count < Rows;
+        hint.Background = hintImg.Active ? "ui/well" : "";
         for (var i = 0; i < Rows; i++)
         {
             cells[i].Active = i < quests.Count;

@@ -7,17 +7,18 @@ using Tracking;
 namespace Diary;
 
 /// <summary>
-/// Small quests for thirty days. All of them count from the start, but can only be claimed once their day has come.
+/// Small quests for thirty days. All of them count their progress from the start, but can only be claimed from their day
+/// on.
 /// </summary>
 public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 {
     private readonly DiaryDataConfig dataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DiaryDataConfig>();
-    private PlayerDiaryCollection bound;
+    private PlayerDiaryCollection boundCollection;
 
     public DiaryService()
         : base(Saved.DiaryCollection)
     {
-        bound = Collection;
+        boundCollection = Collection;
         CorrectClockErrors(static diary => diary.Time);
         UpdateDerivedValues();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
@@ -43,7 +44,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     /// <summary>The number of days since the diary was opened.</summary>
     public int GetDayIndex() => (TimeService.CurrentTime - Collection.Time.Start).Days;
 
-    /// <summary>Whether the quests of a day cannot be claimed yet.</summary>
+    /// <summary>Whether it is too early to claim the quests of a day.</summary>
     public bool IsLockQuest(int dayIndex) => GetDayIndex() < dayIndex;
 
     public IReadOnlyList<int> GetDayIndexs() =>
@@ -114,16 +115,16 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 
     protected override void UpdateDerivedValues()
     {
-        if (bound != Collection)
+        if (boundCollection != Collection)
         {
-            bound.Unbind();
-            bound = Collection;
+            boundCollection.Unbind();
+            boundCollection = Collection;
         }
 
         var quests = PlayerService.QuestService;
         if (IsOpenEvent())
         {
-            Run();
+            BindQuests();
         }
         else if (!Collection.IsStarted &&
             (quests.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || quests.IsCompletedAllMainQuest()))
@@ -139,27 +140,27 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     private void Begin()
     {
         Collection.Time.Begin();
-        Run();
+        BindQuests();
         SavePlayerCollection();
     }
 
-    private void Run()
+    private void BindQuests()
     {
         foreach (var day in dataConfig.DiaryQuests)
         {
-            if (!Collection.Quests.TryGetValue(day.DayIndex, out var page))
+            if (!Collection.Quests.TryGetValue(day.DayIndex, out var dayQuests))
             {
-                Collection.Quests.Add(day.DayIndex, page = new DiaryQuestCollection { DayIndex = day.DayIndex });
+                Collection.Quests.Add(day.DayIndex, dayQuests = new DiaryQuestCollection { DayIndex = day.DayIndex });
             }
 
             // Quests that are bound already stay as they are, because views have subscribed to them.
             var unbound = day.Quests.Where(row => Find(day.DayIndex, row.Id)?.BaseQuest is null);
             QuestHelper.InitQuests(
-                page.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());
+                dayQuests.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());
         }
     }
 
-    private ResultCodeWithRewards Claim(int dayIndex, Func<PlayerQuestBase, bool> isWanted)
+    private ResultCodeWithRewards Claim(int dayIndex, Func<PlayerQuestBase, bool> filter)
     {
         var quests = GetQuestInDay(dayIndex);
         if (quests.Count == 0)
@@ -167,7 +168,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
             return new ResultCodeWithRewards().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_DATA_OF_DAY);
         }
 
-        quests.RemoveAll(quest => quest.QuestState != QuestState.done_not_claim || !isWanted(quest));
+        quests.RemoveAll(quest => quest.QuestState != QuestState.done_not_claim || !filter(quest));
         if (quests.Count == 0)
         {
             return new ResultCodeWithRewards().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_CLAIMABLE_QUEST_TO_CLAIM);

@@ -6,7 +6,7 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>The window of the diary: the quests of each day, and above them the gifts for claiming many.</summary>
+/// <summary>Shows the diary: the quests of each day, and above them the gifts for numbers of claimed quests.</summary>
 public sealed class ModalDiary : Modal
 {
     private readonly DiaryService diaryService = PlayerService.DiaryService;

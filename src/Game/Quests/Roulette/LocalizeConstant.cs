@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the wheel.</summary>
+/// <summary>The texts of the roulette.</summary>
 public static partial class LocalizeConstant
 {
     public const string FREE_SPIN = "free_spin";

@@ -5,7 +5,7 @@ using Sound;
 
 namespace Roulette;
 
-/// <summary>The window with the wheel, the number of turns that are left today, and the buttons that turn it.</summary>
+/// <summary>Shows the wheel, the number of spins that are left today, and the buttons to spin.</summary>
 public sealed class ModalRouletteUI : Modal
 {
     private readonly SpinWheel spinWheel = new(Service.Prizes) { Anchor = Anchor.Top };
@@ -14,7 +14,7 @@ public sealed class ModalRouletteUI : Modal
     private readonly MainButton spinFreeBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FREE_SPIN)) { Anchor = Anchor.Top, Width = 540 };
     private readonly AdsButtonRemainUI adBtn = new() { Anchor = Anchor.Top, Height = 112, Width = 540 };
 
-    // Covers the window while the wheel turns, so that nothing can be clicked.
+    // Covers the modal while the wheel turns, so that nothing can be clicked.
     private readonly Box blockTarget = new() { Floats = true, Anchor = Anchor.Fill, Order = 10, Touchable = true, Active = false };
 
     private int target = -1;

@@ -2,10 +2,10 @@ using Ads;
 
 namespace Roulette;
 
-/// <summary>How often the player has turned the wheel today.</summary>
+/// <summary>The saved data about the roulette: how often the player has spun the wheel today.</summary>
 public sealed class PlayerRouletteCollection : BasePlayerComponent
 {
-    /// <summary>The turns of today, free ones and those for ads.</summary>
+    /// <summary>The spins of today, both free ones and those for ads.</summary>
     public int NumberSpin { get; set; }
 
     /// <summary>The day of the last reset.</summary>
@@ -17,7 +17,7 @@ public sealed class PlayerRouletteCollection : BasePlayerComponent
 
     public void OnSpin(bool isFree)
     {
-        // An ad may have begun before midnight: then the free turn of the new day is still there.
+        // An ad may have begun before midnight. It must not use up the free spin of the new day.
         CanSpinFree &= !isFree;
         NumberSpin++;
     }

@@ -1,8 +1,8 @@
 namespace Roulette;
 
-/// <summary>The fixed numbers of the wheel.</summary>
+/// <summary>The constants of the roulette.</summary>
 public static class RouletteConstant
 {
-    /// <summary>The turns of a day, the free one included.</summary>
+    /// <summary>The number of spins each day, including the free one.</summary>
     public const int MAX_NUMBER_SPIN = 5;
 }

@@ -1,6 +1,6 @@
 namespace Roulette;
 
-/// <summary>The prizes on the wheel, clockwise from the top, and the ads that turn it again.</summary>
+/// <summary>The tables of the roulette: the prizes, clockwise from the top, and the limits for ads.</summary>
 public sealed class RouletteDataConfig : IConfigData<RouletteDataConfig>
 {
     private RouletteDataConfig(Content content)
@@ -13,7 +13,7 @@ public sealed class RouletteDataConfig : IConfigData<RouletteDataConfig>
 
     public IReadOnlyList<ResourceItem> Prizes { get; }
 
-    /// <summary>How many ads turn it each day.</summary>
+    /// <summary>How many spins for an ad there are each day.</summary>
     public int MaxNumberOfWatchAds { get; }
 
     /// <summary>How long it takes from one ad to the next.</summary>

@@ -35,6 +35,6 @@ public sealed partial class NotificationConditions
 
 public sealed partial class CheatTabs
 {
-    public CheatTab Roulette { get; } = new(CheatTabType.roulette, "Wheel", static row =>
-        row.Button("New turns", PlayerService.RouletteService.CheatNewDay));
+    public CheatTab Roulette { get; } = new(CheatTabType.roulette, "Roulette", static row =>
+        row.Button("New spins", PlayerService.RouletteService.CheatNewDay));
 }

@@ -4,7 +4,7 @@ using Tracking;
 
 namespace Roulette;
 
-/// <summary>A wheel that turns once a day for free, and then for ads. Every prize is as likely as any other.</summary>
+/// <summary>The roulette: one free spin a day, and more for ads. Every prize is equally likely.</summary>
 public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection>
 {
     private readonly RouletteDataConfig config = Singleton.Of<LoadResourceService>().LoadCsv<RouletteDataConfig>();
@@ -16,16 +16,16 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         {
             Cooldown = config.TimeWatchAdInterval,
         };
-        ResetDaily(static mine => mine.TimeRefresh, static mine => mine.OnRefreshNewDay());
+        ResetDaily(static collection => collection.TimeRefresh, static collection => collection.OnRefreshNewDay());
     }
 
-    /// <summary>The ads that turn the wheel once the free turn is used.</summary>
+    /// <summary>The ads for further spins, once the free one is used.</summary>
     public AdOffer Ads { get; }
 
     /// <summary>The prizes, clockwise from the top.</summary>
     public IReadOnlyList<ResourceItem> Prizes => config.Prizes;
 
-    /// <summary>How many turns are left today.</summary>
+    /// <summary>How many spins are left today.</summary>
     public int SpinLeft => Math.Max(RouletteConstant.MAX_NUMBER_SPIN - Collection.NumberSpin, 0);
 
     public bool CanSpinFree => Collection.CanSpinFree;
@@ -36,11 +36,11 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         : ShowNotificationType.none;
 
     /// <summary>
-    /// Uses the free turn. Returns the index of the prize, or -1 if there is no free turn today any more.
+    /// Uses the free spin. Returns the index of the prize, or -1 if today's free spin was used already.
     /// </summary>
     public int Spin() => CanSpinFree ? Spin(ResourceFromType.normal) : -1;
 
-    /// <summary>Shows an ad and turns the wheel for it.</summary>
+    /// <summary>Shows an ad, and spins once it was watched.</summary>
     /// <param name="callback">Called with the index of the prize, unless the ad was not watched.</param>
     public void SpinByAd(Action<int> callback) => Ads.Watch(AdPlacementType.roulette, isWatched =>
     {
@@ -50,7 +50,7 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         }
     });
 
-    /// <summary>Gives the player the turns of a new day, for developers.</summary>
+    /// <summary>Gives the player the spins of a new day, for developers.</summary>
     public void CheatNewDay()
     {
         Collection.OnRefreshNewDay();

@@ -1,15 +1,15 @@
 namespace Roulette;
 
-/// <summary>The wheel with its prizes. It turns under a pointer, and the prize there is lit.</summary>
+/// <summary>The wheel with the prizes. It turns under a pointer, and the prize there is highlighted.</summary>
 public sealed class SpinWheel : Box
 {
-    /// <summary>Seconds, as long as the sound lasts.</summary>
+    /// <summary>The duration of a spin in seconds, which is that of the sound.</summary>
     private const float SpinTime = 3.93f;
 
     private const int FullTurns = 5;
     private const float HopTime = 0.2f;
     private const float Diameter = 806;
-    private const float PrizeWay = Diameter * 0.2756f;
+    private const float PrizeDistance = Diameter * 0.2756f;
     private const float PrizeSize = Diameter * 0.168f;
 
     private readonly ItemSpinWheel[] itemSpins;
@@ -24,7 +24,7 @@ public sealed class SpinWheel : Box
         itemSpins = [.. prizes.Select((prize, index) =>
         {
             var (sin, cos) = MathF.SinCos(index * MathF.Tau / prizes.Count);
-            return new ItemSpinWheel(prize, PrizeSize) { Anchor = Anchor.Middle, Offset = new Vector2(sin, -cos) * PrizeWay };
+            return new ItemSpinWheel(prize, PrizeSize) { Anchor = Anchor.Middle, Offset = new Vector2(sin, -cos) * PrizeDistance };
         })];
         wheel = new Box { Size = Diameter, Anchor = Anchor.Top, Children = [new Picture("roulette/wheel"), .. itemSpins] };
         Children =
@@ -53,16 +53,16 @@ public sealed class SpinWheel : Box
     /// <summary>Stops the wheel where it is, without calling back.</summary>
     public void Stop() => spin.Stop();
 
-    // At a place of 2.5, the third and the fourth prize are equally far from the pointer.
-    private void TurnTo(float place)
+    // At position 2.5, the third and the fourth prize are equally far from the pointer.
+    private void TurnTo(float position)
     {
-        wheel.Rotation = -place * 360 / itemSpins.Length;
+        wheel.Rotation = -position * 360 / itemSpins.Length;
         foreach (var item in itemSpins)
         {
             item.Rotation = -wheel.Rotation;
         }
 
-        var index = (int)MathF.Round(place) % itemSpins.Length;
+        var index = (int)MathF.Round(position) % itemSpins.Length;
         if (index != currentIndex)
         {
             itemSpins[currentIndex].UnSelect(isPlayAnim: true);

@@ -12,7 +12,7 @@ public sealed class ActivitySevenDayLogin : Activity
 
     private readonly HeroBanner banner = new();
     private readonly Label heroName = new(TextStyle.Title with { Size = 52 });
-    private readonly Label movesIn = new(TextStyle.Strong) { Wraps = true, MaxWidth = 290 };
+    private readonly Label heroHintTxt = new(TextStyle.Strong) { Wraps = true, MaxWidth = 290 };
     private readonly Label dayTxt = new(TextStyle.Strong with { Size = 36, Color = Palette.Gold });
     private readonly Picture claimedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.BottomRight, Margin = (0, 0, 20, 20) };
     private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
@@ -83,7 +83,7 @@ public sealed class ActivitySevenDayLogin : Activity
                         {
                             Anchor = Anchor.BottomLeft,
                             Margin = (32, 0, 0, 26),
-                            Children = [heroName, movesIn],
+                            Children = [heroName, heroHintTxt],
                         },
                         claimedMark, claimBtn,
                     ],
@@ -113,7 +113,7 @@ public sealed class ActivitySevenDayLogin : Activity
         calendar.SetData([.. days.SkipLast(1)]);
         banner.ShowHeroBanner(last.Reward.ResourceId);
         heroName.Text = LocalizeService.GetLocalizeResourceName(last.Reward.ResourceType, last.Reward.ResourceId);
-        movesIn.Text = last.State != GiftState.Claimed && PlayerService.HeroService.IsHeroOwned(last.Reward.ResourceId)
+        heroHintTxt.Text = last.State != GiftState.Claimed && PlayerService.HeroService.IsHeroOwned(last.Reward.ResourceId)
             ? HeroService.GetDuplicateHeroText()
             : Text(LocalizeConstant.HERO_MOVES_IN);
         dayTxt.Text = Text(LocalizeConstant.DAY_X, last.Day);

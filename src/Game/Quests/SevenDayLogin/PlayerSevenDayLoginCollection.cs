@@ -1,17 +1,17 @@
 namespace SevenDayLogin;
 
-/// <summary>How far the player has come with the seven gifts.</summary>
+/// <summary>The player's progress with the seven gifts.</summary>
 public sealed class PlayerSevenDayLoginCollection : BasePlayerComponent
 {
     /// <summary>The day of the last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
-    /// <summary>The index of the last day whose gift was taken; -1 before the first.</summary>
+    /// <summary>The index of the last day whose gift was claimed; -1 before the first.</summary>
     public int CurrentDayIndexCheckIn { get; set; } = -1;
 
     public bool IsUnlock { get; set; }
 
-    /// <summary>Whether today's gift was taken.</summary>
+    /// <summary>Whether today's gift was claimed.</summary>
     public bool IsCheckIn { get; set; }
 
     protected override void Describe(SavedFields fields)

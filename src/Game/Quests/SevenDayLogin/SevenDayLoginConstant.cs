@@ -1,6 +1,6 @@
 namespace SevenDayLogin;
 
-/// <summary>The fixed numbers of the seven gifts.</summary>
+/// <summary>The constants of the seven gifts.</summary>
 public static class SevenDayLoginConstant
 {
     /// <summary>The main quest that starts the calendar of seven gifts.</summary>

@@ -4,7 +4,7 @@ using Tracking;
 
 namespace SevenDayLogin;
 
-/// <summary>Seven gifts for seven days on which the player comes. A day without a visit costs none of them.</summary>
+/// <summary>Seven gifts, one for each day on which the player opens the game. No gift is lost by missing a day.</summary>
 public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLoginCollection>
 {
     private readonly SevenDayLoginDataConfig config = Singleton.Of<LoadResourceService>().LoadCsv<SevenDayLoginDataConfig>();
@@ -12,13 +12,13 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
     public SevenDayLoginService()
         : base(Saved.SevenDayLoginCollection)
     {
-        ResetDaily(static mine => mine.TimeRefresh,
-            static mine => mine.IsCheckIn = false);
+        ResetDaily(static collection => collection.TimeRefresh,
+            static collection => collection.IsCheckIn = false);
         UpdateDerivedValues();
         WorldMessenger.Sub<MainQuestNew>(OnMainQuestNew);
     }
 
-    /// <summary>The index of the last day whose gift was taken; -1 before the first.</summary>
+    /// <summary>The index of the last day whose gift was claimed; -1 before the first.</summary>
     public int CurrentDayIndexCheckIn => Collection.CurrentDayIndexCheckIn;
 
     public bool IsUnlock() => Collection.IsUnlock;
@@ -40,7 +40,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
             : GiftState.Normal)),
     ];
 
-    /// <summary>Claims today's gift, if there is one, and returns what was in it.</summary>
+    /// <summary>Claims today's gift, if there is one, and returns its rewards.</summary>
     public IReadOnlyList<ResourceItem> CheckIn()
     {
         if (!CanCheckIn())
@@ -65,18 +65,18 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
 
     protected override void UpdateDerivedValues()
     {
-        if (IsDue())
+        if (CanUnlock())
         {
             UnlockEvent();
         }
     }
 
-    private bool IsDue() => !IsUnlock() &&
+    private bool CanUnlock() => !IsUnlock() &&
         PlayerService.QuestService.GetCurrentMainQuestId() >= SevenDayLoginConstant.MAIN_QUEST_ID_CONDITION;
 
     private void OnMainQuestNew()
     {
-        if (IsDue())
+        if (CanUnlock())
         {
             UnlockEvent();
             StartPopups.CheckShow(StartPopupType.seven_day_login);
