@@ -42,6 +42,6 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     public int GetNextHeroSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero((currentSeasonIndex % Heroes.Count) + 1, heroOwned);
 
-    private int FindHero(int first, IReadOnlyCollection<int> heroOwned) =>
-        Heroes.Skip(first).Concat(Heroes).FirstOrDefault(hero => !heroOwned.Contains(hero), Heroes[0]);
+    private int FindHero(int firstIndex, IReadOnlyCollection<int> heroOwned) =>
+        Heroes.Skip(firstIndex).Concat(Heroes).FirstOrDefault(hero => !heroOwned.Contains(hero), Heroes[0]);
 }

@@ -26,15 +26,15 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// </summary>
     public bool FindSeason()
     {
-        var first = OtherSeasons.Append(Season).Where(static season => season.Time.IsRunning)
+        var earliest = OtherSeasons.Append(Season).Where(static season => season.Time.IsRunning)
             .MinBy(static season => season.SeasonIndex);
-        if (first is null || first == Season)
+        if (earliest is null || earliest == Season)
         {
             return false;
         }
 
         // If the season had begun too early, its time counts from today.
-        ChangeTo(first);
+        ChangeTo(earliest);
         Season.Time.CorrectStart();
         return true;
     }

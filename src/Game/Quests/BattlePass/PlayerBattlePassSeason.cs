@@ -60,8 +60,8 @@ public sealed class PlayerBattlePassSeason : ISaved
         Exp = fields.Value("exp", Exp);
         IsShowPreviewHero = fields.Value("is_show_preview_hero", IsShowPreviewHero);
         HeroShowing = fields.Value("hero_showing", HeroShowing);
-        var first = fields.Value("premium_reward_level_1_claimed", PremiumRewardLevel1Claimed ?? NoReward);
-        PremiumRewardLevel1Claimed = first.ResourceBigNumber.GetValueInInteger() == 0 ? null : first;
+        var claimedReward = fields.Value("premium_reward_level_1_claimed", PremiumRewardLevel1Claimed ?? NoReward);
+        PremiumRewardLevel1Claimed = claimedReward.ResourceBigNumber.GetValueInInteger() == 0 ? null : claimedReward;
         fields.Values("purchased_packs", PurchasedPacks);
         fields.Values("normal_reward_claimed", NormalRewardClaimed);
         fields.Values("premium_reward_claimed", PremiumRewardClaimed);

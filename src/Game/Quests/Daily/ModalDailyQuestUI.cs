@@ -40,8 +40,8 @@ public sealed class ModalDailyQuestUI : Modal
     public override void DidPushEnter()
     {
         if (PlayerService.QuestService.IsMainQuestIn(FeatureType.daily_quest) &&
-            dailyQuests.FindIndex(static quest => quest.QuestState == QuestState.done_not_claim) is >= 0 and var first &&
-            list.Shown(first) is { } row)
+            dailyQuests.FindIndex(static quest => quest.QuestState == QuestState.done_not_claim) is >= 0 and var firstClaimable &&
+            list.Shown(firstClaimable) is { } row)
         {
             TutorialHand.PointAt(this, row.ClaimButton, TutorialHandDirection.right_up, afterFrames: 2);
         }

@@ -109,16 +109,16 @@ public sealed class ActivitySevenDayLogin : Activity
     private void ShowDays()
     {
         var days = Service.GetDays();
-        var last = days[^1];
+        var lastDay = days[^1];
         calendar.SetData([.. days.SkipLast(1)]);
-        banner.ShowHeroBanner(last.Reward.ResourceId);
-        heroName.Text = LocalizeService.GetLocalizeResourceName(last.Reward.ResourceType, last.Reward.ResourceId);
-        heroHintTxt.Text = last.State != GiftState.Claimed && PlayerService.HeroService.IsHeroOwned(last.Reward.ResourceId)
+        banner.ShowHeroBanner(lastDay.Reward.ResourceId);
+        heroName.Text = LocalizeService.GetLocalizeResourceName(lastDay.Reward.ResourceType, lastDay.Reward.ResourceId);
+        heroHintTxt.Text = lastDay.State != GiftState.Claimed && PlayerService.HeroService.IsHeroOwned(lastDay.Reward.ResourceId)
             ? HeroService.GetDuplicateHeroText()
             : Text(LocalizeConstant.HERO_MOVES_IN);
-        dayTxt.Text = Text(LocalizeConstant.DAY_X, last.Day);
-        claimBtn.Active = last.State == GiftState.Claimable;
-        claimedMark.Active = last.State == GiftState.Claimed;
+        dayTxt.Text = Text(LocalizeConstant.DAY_X, lastDay.Day);
+        claimBtn.Active = lastDay.State == GiftState.Claimable;
+        claimedMark.Active = lastDay.State == GiftState.Claimed;
         hint.Text = Text(
             claimedMark.Active ? LocalizeConstant.SEVEN_GIFTS_DONE
             : claimBtn.Active ? LocalizeConstant.SEVEN_GIFTS_LAST

@@ -45,8 +45,8 @@ public sealed class AdOffer
         {
             var today = ads();
             today.Next = TimeService.CorrectSavedTime(today.Next, Cooldown);
-            var left = TimeService.ClampEnd(today.Next, Cooldown) - TimeService.CurrentTime;
-            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+            var remaining = TimeService.ClampEnd(today.Next, Cooldown) - TimeService.CurrentTime;
+            return remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Shop;
 
 /// <summary>
-/// The card of a daily or weekly pack, which is still shown when it is sold out. All cards together fill the page.
+/// The card of a daily or weekly pack, which is still shown when it is sold out. All cards together fill the sheet.
 /// </summary>
 public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 {
@@ -21,13 +21,13 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     {
         var shop = PlayerService.ShopService;
         shop.GetPack("weekly_keys")!.NumberBought++;
-        var all = new Row { Wraps = true, Gap = 16 };
+        var cards = new Row { Wraps = true, Gap = 16 };
         foreach (var pack in shop.GetShopLimitedPacks())
         {
-            all.Add(new ShopLimitedPackElement()).InitData(pack);
+            cards.Add(new ShopLimitedPackElement()).InitData(pack);
         }
 
-        return all;
+        return cards;
     }
 
     protected override Node Build() => new Box

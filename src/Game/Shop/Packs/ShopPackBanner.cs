@@ -30,14 +30,14 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 
     public static Node MakeSample()
     {
-        var all = new Column { Gap = 16 };
+        var cards = new Column { Gap = 16 };
         foreach (var product in new[] { "bundle_hero", "daily_keys", "daily_gift", "weekly_shards", "bundle_mythic" })
         {
-            all.Add(new ShopPackBanner(isStacked: product == "bundle_hero"))
+            cards.Add(new ShopPackBanner(isStacked: product == "bundle_hero"))
                 .InitData(PlayerService.ShopService.GetPack(product)!);
         }
 
-        return all;
+        return cards;
     }
 
     protected override Node Build()

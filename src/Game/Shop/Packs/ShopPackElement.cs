@@ -121,9 +121,9 @@ public abstract class ShopPackElement : Box
         Rewards.Alpha = CanBuyMore ? 1 : 0.4f;
         SoldOutTxt.Text = Text(Pack.IsFree ? LocalizeConstant.CLAIMED : LocalizeConstant.SOLD_OUT);
         TimeRemain.Active = Shop.GetSaleRemainTime(Pack) is not null;
-        if (Shop.GetSaleRemainTime(Pack) is { } left)
+        if (Shop.GetSaleRemainTime(Pack) is { } timeLeft)
         {
-            TimeRemain.SetData(left, ReloadData, showDays: true);
+            TimeRemain.SetData(timeLeft, ReloadData, showDays: true);
         }
 
         LoadRewards(Pack.GetRewards());

@@ -135,9 +135,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         var reward = new ResourceItem(ResourceType.hero, GetHeroIdFirstPurchase(), 1);
         Collection.IsClaimedFirstPurchase = true;
         SavePlayerCollection();
-        var given = ResourceService.Give([reward], EarnSource.first_purchase, "", ResourceFromType.iap).Rewards;
+        var rewards = ResourceService.Give([reward], EarnSource.first_purchase, "", ResourceFromType.iap).Rewards;
         WorldMessenger.Pub(default(ClaimFirstPurchase));
-        return given;
+        return rewards;
     }
 
     public int GetHeroIdFirstPurchase() => shopData.FirstRewardHeroId;

@@ -10,19 +10,17 @@ namespace IAP;
 /// </summary>
 /// <remarks>
 /// The steps of a purchase:
-/// <list type="number">
-/// <item>A click on a price calls <see cref="PurchasePack"/>, and the store asks the player to confirm.</item>
-/// <item>The store writes the payment down as open, and calls <see cref="ProcessPurchase"/>.</item>
-/// <item>The <see cref="ProductHandler"/> for the type of the product gives it to the player, and
+/// <para>1. A click on a price calls <see cref="PurchasePack"/>, and the store asks the player to confirm.</para>
+/// <para>2. The store writes the payment down as open, and calls <see cref="ProcessPurchase"/>.</para>
+/// <para>3. The <see cref="ProductHandler"/> for the type of the product gives it to the player, and
 /// <see cref="PaymentService"/> records the id of the payment as delivered. Both happen in one call without an await, so
-/// that no save can contain only one of them.</item>
-/// <item>All changes are saved to this device.</item>
-/// <item>If that succeeded, the payment is confirmed, and the store forgets it.</item>
-/// <item>The views that show the player the product open.</item>
-/// </list>
-/// If the game ends before step 5 or a step fails, the payment stays open, and the store reports it again at the next
-/// start. If it is recorded as delivered by then, it is only confirmed, and otherwise delivered from step 3 on. Until
-/// then, the store does not sell the same product again.
+/// that no save can contain only one of them.</para>
+/// <para>4. All changes are saved to this device.</para>
+/// <para>5. If that succeeded, the payment is confirmed, and the store forgets it.</para>
+/// <para>6. The views that show the player the product open.</para>
+/// If the game ends between the steps 2 and 5, or step 3 or 4 fails, the payment stays open, and the store reports it
+/// again at the next start. If the saved data records it as delivered, it is only confirmed then. Otherwise it is
+/// delivered from step 3 on, and until then the store does not sell the same product again.
 /// </remarks>
 public sealed class IAPService : IStoreListener
 {
