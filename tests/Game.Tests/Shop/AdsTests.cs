@@ -9,7 +9,7 @@ namespace Game.Tests.Shop;
 public sealed class AdsTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly List<string> told = [];
+    private readonly List<string> events = [];
 
     public AdsTests()
     {
@@ -17,7 +17,7 @@ public sealed class AdsTests : IDisposable
         Ads.InitializeAdSdk();
         Ads.Initialize();
         stage.Frames(3);
-        WorldMessenger.Sub<WatchAdSucceed>(watched => told.Add($"{watched.PlacementId} {Ads.GetAdCount()}"));
+        WorldMessenger.Sub<WatchAdSucceed>(watched => events.Add($"{watched.PlacementId} {Ads.GetAdCount()}"));
     }
 
     private static AdsService Ads => Singleton.Of<AdsService>();
@@ -27,7 +27,7 @@ public sealed class AdsTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void An_ad_stops_the_battle_counts_and_then_pays_once()
+    public void An_ad_pauses_the_battle_and_gives_its_reward_once()
     {
         Watch();
         stage.Seconds(0.5);
@@ -36,46 +36,46 @@ public sealed class AdsTests : IDisposable
 
         // The ad ends by itself, even if the player has gone away.
         stage.Seconds(RunningAd.Length + 5);
-        Assert.Equal(["booster 1", "True"], told);
+        Assert.Equal(["booster 1", "True"], events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
     }
 
     [Fact]
-    public void Who_leaves_an_ad_too_early_gets_nothing_and_can_watch_another()
+    public void Leaving_an_ad_early_gives_no_reward_and_allows_another_ad()
     {
         Watch();
         stage.Seconds(1);
         stage.Finish(UIService.OnAndroidBackButtonTrigger());
         stage.Seconds(1);
-        Assert.Empty(told);
+        Assert.Empty(events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
 
         Watch();
         stage.Seconds(RunningAd.Length + 1);
         stage.Finish(UIService.OnAndroidBackButtonTrigger());
         stage.Seconds(1);
-        Assert.Equal(["booster 1", "True"], told);
+        Assert.Equal(["booster 1", "True"], events);
     }
 
     [Fact]
-    public void An_ad_that_breaks_leaves_the_game_running()
+    public void A_failed_ad_resumes_the_battle_and_uses_up_no_daily_ad()
     {
         PlatformServices.Current.Faults.BrokenAds = true;
         Watch();
         stage.Seconds(1);
-        Assert.Equal(["False"], told);
+        Assert.Equal(["False"], events);
         Assert.Equal(1, Speed);
 
         // An ad that was left too early does not count for the limit of the day.
-        PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => told.Add($"{isWatched}"));
+        PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
         stage.Seconds(1);
-        Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (told.Count, PlayerService.RouletteService.Ads.Left));
+        Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (events.Count, PlayerService.RouletteService.Ads.Left));
     }
 
     [Fact]
-    public void An_ad_that_never_answers_does_not_stop_the_battle_for_ever()
+    public void The_battle_resumes_if_an_ad_never_reports_its_end()
     {
-        PlatformServices.Current.AdScreen = new Stuck();
+        PlatformServices.Current.AdScreen = new NeverClosingAdScreen();
         Watch();
         stage.Seconds(100);
         Assert.Equal(0, Speed);
@@ -84,33 +84,33 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void A_wrong_clock_costs_no_day_that_was_paid_for()
+    public void A_wrong_clock_uses_up_no_purchased_days_without_ads()
     {
         Ads.OnAddNewRemoveAd(30);
-        foreach (var wrong in (double[])[400, -800, 400])
+        foreach (var clockError in (double[])[400, -800, 400])
         {
-            stage.Sleep(TimeSpan.FromDays(wrong));
+            stage.Sleep(TimeSpan.FromDays(clockError));
             stage.Seconds(2);
-            Assert.Equal(wrong < 0 || stage.Now.Year == 2026, Ads.CanActiveRemoveAd());
+            Assert.Equal(clockError < 0 || stage.Now.Year == 2026, Ads.CanActiveRemoveAd());
         }
 
         Assert.InRange(Ads.GetRemoveAdRemainTime(), (30 * 86400) - 60, 30 * 86400);
     }
 
     [Fact]
-    public void Where_there_are_no_ads_the_network_is_asked_less_and_less_often()
+    public void Failed_loads_of_ads_are_retried_at_growing_intervals()
     {
-        var asked = new List<double>();
-        void Hear(LogLevel level, string text)
+        var attemptTimes = new List<double>();
+        void OnLogWritten(LogLevel level, string text)
         {
             if (text.StartsWith("Rewarded ad failed to load", StringComparison.Ordinal))
             {
-                asked.Add(stage.Game.Clock.Time);
+                attemptTimes.Add(stage.Game.Clock.Time);
             }
         }
 
         PlatformServices.Current.Faults.NoAds = true;
-        Log.Written += Hear;
+        Log.Written += OnLogWritten;
         try
         {
             Watch();
@@ -120,21 +120,21 @@ public sealed class AdsTests : IDisposable
         }
         finally
         {
-            Log.Written -= Hear;
+            Log.Written -= OnLogWritten;
         }
 
-        Assert.Equal([2, 4, 8, 16, 32, 64, 64], asked.Zip(asked.Skip(1), static (one, next) => Math.Round(next - one)));
+        Assert.Equal([2, 4, 8, 16, 32, 64, 64], attemptTimes.Zip(attemptTimes.Skip(1), static (one, next) => Math.Round(next - one)));
         Watch();
-        Assert.Equal(["False"], told);
+        Assert.Equal(["False"], events);
     }
 
     [Fact]
-    public void Double_speed_runs_out_in_real_time_but_not_behind_an_ad()
+    public void Double_speed_expires_in_real_time_except_during_ads()
     {
         Ads.OnWatchAdsX2SpeedSuccess();
-        var whole = Ads.GetX2SpeedTimeRemain();
+        var fullTime = Ads.GetX2SpeedTimeRemain();
         stage.Seconds(100);
-        Assert.InRange(whole - Ads.GetX2SpeedTimeRemain(), 98, 101);
+        Assert.InRange(fullTime - Ads.GetX2SpeedTimeRemain(), 98, 101);
         Assert.Equal(2, Speed);
 
         // During slow motion an ad begins: the end of one must not end the other.
@@ -150,12 +150,12 @@ public sealed class AdsTests : IDisposable
         }
 
         Assert.Equal(2, Speed);
-        stage.Seconds(whole);
+        stage.Seconds(fullTime);
         Assert.Equal((0, 1), (Ads.GetX2SpeedTimeRemain(), Speed));
     }
 
     [Fact]
-    public void Without_ads_double_speed_is_a_switch_and_rewards_come_at_once()
+    public void While_ads_are_removed_double_speed_is_a_switch_and_rewards_need_no_ad()
     {
         Ads.OnWatchAdsX2SpeedSuccess();
         Ads.OnAddNewRemoveAd(1);
@@ -163,7 +163,7 @@ public sealed class AdsTests : IDisposable
         Ads.X2SpeedRemoveAd = false;
         Assert.Equal(1, Speed);
         Watch();
-        Assert.Equal(["booster 1", "True"], told);
+        Assert.Equal(["booster 1", "True"], events);
         Assert.Equal(0, UIController.SystemViews.Count);
 
         // The rest of the double speed from an ad comes back when the days without ads are over.
@@ -179,22 +179,22 @@ public sealed class AdsTests : IDisposable
     [InlineData(30, 0, 30)]
     [InlineData(-1, 5, -1)]
     [InlineData(30, -1, -1)]
-    public void Days_without_ads_add_up(int bought, int left, int expected)
+    public void Days_without_ads_add_up(int bought, int daysBefore, int expected)
     {
-        if (left != 0)
+        if (daysBefore != 0)
         {
-            Ads.OnAddNewRemoveAd(left);
+            Ads.OnAddNewRemoveAd(daysBefore);
         }
 
-        var news = 0;
-        WorldMessenger.Sub<EarnRemoveAd>(() => news++);
+        var messages = 0;
+        WorldMessenger.Sub<EarnRemoveAd>(() => messages++);
         Ads.OnAddNewRemoveAd(bought);
         Assert.Equal(expected < 0 ? expected : expected * 86400L, Ads.GetRemoveAdRemainTime());
-        Assert.Equal(bought == 0 ? 0 : 1, news);
+        Assert.Equal(bought == 0 ? 0 : 1, messages);
     }
 
     [Fact]
-    public void A_caught_chest_pays_what_it_showed_whatever_flies_by_meanwhile()
+    public void A_clicked_chest_gives_its_reward_even_if_another_chest_appears()
     {
         stage.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
         Send(MoneyType.gem, 20);
@@ -222,7 +222,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_pays_once_also_while_it_fades()
+    public void A_chest_gives_its_reward_only_once_while_it_fades_out()
     {
         Ads.OnAddNewRemoveAd(-1);
         stage.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
@@ -240,7 +240,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void So_many_chests_fly_a_day_as_can_be_opened()
+    public void No_more_chests_appear_each_day_than_can_be_opened()
     {
         var chests = 0;
         WorldMessenger.Sub<MovableAdsData>(chest =>
@@ -250,19 +250,19 @@ public sealed class AdsTests : IDisposable
         });
         Ads.OnAddNewRemoveAd(-1);
         stage.Seconds(2 * 3600);
-        var aDay = chests;
-        Assert.InRange(aDay, 1, 11);
+        var chestsPerDay = chests;
+        Assert.InRange(chestsPerDay, 1, 11);
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2 * 3600);
-        Assert.Equal(2 * aDay, chests);
+        Assert.Equal(2 * chestsPerDay, chests);
     }
 
     private static void Send(MoneyType money, int amount) =>
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, amount)));
 
-    private void Watch() => Ads.ShowAd(isWatched => told.Add($"{isWatched}"), AdPlacementType.booster, "");
+    private void Watch() => Ads.ShowAd(isWatched => events.Add($"{isWatched}"), AdPlacementType.booster, "");
 
-    private sealed class Stuck : IAdScreen
+    private sealed class NeverClosingAdScreen : IAdScreen
     {
         public Task Open(RunningAd ad) => Task.CompletedTask;
 

@@ -28,7 +28,7 @@ public sealed class GachaTests : IDisposable
     [InlineData(1)]
     [InlineData(7)]
     [InlineData(10)]
-    public void A_million_draws_come_out_as_the_chances_say(int level)
+    public void Drawn_rarities_match_the_stated_chances(int level)
     {
         const int draws = 1_000_000;
         var rates = service.GachaConfigData.GetGachaRateConfig(level);
@@ -61,7 +61,7 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void On_every_level_the_chances_are_whole_and_every_family_has_what_they_promise()
+    public void Chances_add_up_to_100_percent_and_every_kind_has_items_of_each_rarity()
     {
         Assert.All(service.GachaConfigData.GetGachaRateConfigs(), static level =>
             Assert.Equal(100, level.RateRarityConfigs.Sum(static row => row.Rate), 0.001));
@@ -84,39 +84,39 @@ public sealed class GachaTests : IDisposable
     [InlineData(24499, 9, 8999)]
     [InlineData(24500, 10, 0)]
     [InlineData(30000, 10, 5500)]
-    public void Summons_raise_the_level(int summons, int level, int left)
+    public void Summons_raise_the_level(int summons, int level, int expectedExp)
     {
         Assert.Equal(level, service.GachaConfigData.GetLevelGacha(summons, out var expLeft));
-        Assert.Equal(left, expLeft);
+        Assert.Equal(expectedExp, expLeft);
     }
 
     [Fact]
-    public void A_batch_costs_its_price_and_is_counted_before_others_hear_of_it()
+    public void A_batch_is_paid_and_counted_before_its_message_is_published()
     {
-        var heard = new List<(GachaMessage, int, int)>();
+        var messages = new List<(GachaMessage, int, int)>();
         WorldMessenger.Sub<GachaMessage>(message =>
-            heard.Add((message, service.GetNumberOfGacha(message.GachaType), service.GetPlayerGacha(message.GachaType).Level)));
+            messages.Add((message, service.GetNumberOfGacha(message.GachaType), service.GetPlayerGacha(message.GachaType).Level)));
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 999);
         Assert.Equal(35, service.GachaPremium(GachaType.skill).Rewards.Count);
         Assert.Equal(35, service.GachaPremium(GachaType.skill).Rewards.Count);
-        var last = service.GachaPremium(GachaType.skill).Rewards;
+        var lastBatch = service.GachaPremium(GachaType.skill).Rewards;
 
         // The last batch raises the level, but was still drawn on the old one, which has nothing epic.
-        Assert.DoesNotContain(last, static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
+        Assert.DoesNotContain(lastBatch, static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
         Assert.Equal(
             [
                 (new GachaMessage(GachaType.skill, 35), 35, 1),
                 (new GachaMessage(GachaType.skill, 35), 70, 1),
                 (new GachaMessage(GachaType.skill, 35), 105, 2),
             ],
-            heard);
+            messages);
         Assert.Equal(105, PlayerService.SkillService.Skills.Table.Ids.Sum(PlayerService.SkillService.Skills.GetFragmentOwned));
 
         var refused = service.GachaNormal(GachaType.skill);
         Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 0, 99, 105),
             (refused.LogicCode, refused.Rewards.Count, Gems, service.GetNumberOfGacha(GachaType.skill)));
 
-        // Each fourth thing is epic or better on the highest level.
+        // On the highest level, every fourth item is epic or better.
         service.CheatLevelGacha(GachaType.skill, 10);
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 300);
         Assert.Contains(
@@ -125,7 +125,7 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void The_first_batch_is_what_the_fourth_quest_asks_for()
+    public void The_small_batch_completes_the_fourth_main_quest()
     {
         PlayerService.QuestService.CheatMainQuest(4);
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 100);
@@ -135,7 +135,7 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void Ads_summon_more_each_time_and_again_after_a_while_or_on_the_next_day()
+    public void Each_ad_summons_one_more_item_with_a_pause_and_a_daily_limit()
     {
         Assert.Equal(ShowNotificationType.ad, service.GetShowNotificationType());
         var sizes = Enumerable.Range(0, 27).Select(_ => service.GachaByAds(GachaType.pet).Count).ToArray();
@@ -159,7 +159,7 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void What_is_saved_reads_as_it_always_did()
+    public void The_format_of_the_saved_data_is_unchanged()
     {
         service.CheatLevelGacha(GachaType.pet, 3);
         var saved = Encoding.UTF8.GetString(SavedFields.Write(
@@ -170,18 +170,18 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void Chests_open_into_things_and_count_as_no_summons()
+    public void Opening_chests_gives_items_without_counting_summons()
     {
         var chests = new ResourceItem(ResourceType.gacha_chest, (int)GachaChestType.large, 2);
-        var inside = ResourceService.GetRewardConverted([chests]);
-        Assert.Equal(70, inside.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
-        Assert.Equal(inside.Count, inside.DistinctBy(static item => (item.ResourceType, item.ResourceId)).Count());
-        Assert.Equal(4, inside.DistinctBy(static item => item.ResourceType).Count());
+        var items = ResourceService.GetRewardConverted([chests]);
+        Assert.Equal(70, items.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal(items.Count, items.DistinctBy(static item => (item.ResourceType, item.ResourceId)).Count());
+        Assert.Equal(4, items.DistinctBy(static item => item.ResourceType).Count());
         Assert.All(Enum.GetValues<GachaType>(), type => Assert.Equal(0, service.GetNumberOfGacha(type)));
     }
 
     [Fact]
-    public void A_chest_that_nobody_knows_yet_is_kept()
+    public void Unknown_chests_are_kept_until_they_can_be_opened()
     {
         var unknown = new ResourceItem(ResourceType.gacha_chest, 77, 1);
         Assert.Equal([unknown], ResourceService.GetRewardConverted([unknown]));
@@ -191,8 +191,8 @@ public sealed class GachaTests : IDisposable
         // As if a newer version of the game knew this chest.
         var known = unknown with { ResourceId = (int)GachaChestType.summon };
         service.AddUnknownChest(known);
-        var inside = Singleton.Of<GachaChestService>().OpenKnownChests().Rewards;
-        Assert.Equal(11, inside.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
+        var items = Singleton.Of<GachaChestService>().OpenKnownChests().Rewards;
+        Assert.Equal(11, items.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
         Assert.Empty(Singleton.Of<GachaChestService>().OpenKnownChests().Rewards);
         Assert.Equal([unknown], service.TakeKnownChests(static _ => true));
     }

@@ -9,58 +9,58 @@ public sealed class MembershipTests : IDisposable
 
     public MembershipTests() => stage.Begin("en");
 
-    private static MembershipService Member => PlayerService.MembershipService;
+    private static MembershipService Service => PlayerService.MembershipService;
 
     private static double Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInDouble();
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_second_month_begins_when_the_first_is_over()
+    public void A_second_purchase_extends_the_membership()
     {
-        Assert.False(Member.IsInActiveTime());
+        Assert.False(Service.IsInActiveTime());
         Buy();
         stage.Sleep(TimeSpan.FromDays(10));
         Buy();
-        Assert.Equal(50, Member.GetTimeRemain().TotalDays, 0.01);
+        Assert.Equal(50, Service.GetTimeRemain().TotalDays, 0.01);
         stage.Sleep(TimeSpan.FromDays(55));
-        Assert.False(Member.IsInActiveTime());
+        Assert.False(Service.IsInActiveTime());
         Buy();
-        Assert.Equal(30, Member.GetTimeRemain().TotalDays, 0.01);
+        Assert.Equal(30, Service.GetTimeRemain().TotalDays, 0.01);
     }
 
     [Fact]
-    public void Each_day_has_one_gift()
+    public void Members_can_claim_one_gift_a_day()
     {
-        Assert.Equal(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED, Member.OnClaimDailyBonus().LogicCode);
+        Assert.Equal(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED, Service.OnClaimDailyBonus().LogicCode);
         Buy();
         var before = Gems;
-        Assert.Equal(LogicCode.SUCCESS, Member.OnClaimDailyBonus().LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Service.OnClaimDailyBonus().LogicCode);
         stage.Sleep(TimeSpan.FromHours(1));
-        Assert.Equal(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED, Member.OnClaimDailyBonus().LogicCode);
+        Assert.Equal(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED, Service.OnClaimDailyBonus().LogicCode);
         Assert.Equal(before + 150, Gems);
         stage.Sleep(TimeSpan.FromDays(1));
-        Assert.True(Member.CanClaimDailyBonus());
+        Assert.True(Service.CanClaimDailyBonus());
     }
 
     [Fact]
-    public void What_was_bought_and_taken_while_the_clock_was_ahead_costs_no_day_and_no_gift()
+    public void A_clock_that_was_ahead_costs_no_membership_day_and_no_gift()
     {
         Buy();
         stage.Sleep(TimeSpan.FromDays(400));
         stage.Seconds(2);
         Buy();
-        Assert.Equal(LogicCode.SUCCESS, Member.OnClaimDailyBonus().LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Service.OnClaimDailyBonus().LogicCode);
         stage.Sleep(TimeSpan.FromDays(-400));
         stage.Seconds(2);
-        Assert.Equal(60, Member.GetTimeRemain().TotalDays, 0.01);
-        Assert.False(Member.CanClaimDailyBonus());
+        Assert.Equal(60, Service.GetTimeRemain().TotalDays, 0.01);
+        Assert.False(Service.CanClaimDailyBonus());
         stage.Sleep(TimeSpan.FromDays(1));
-        Assert.True(Member.CanClaimDailyBonus());
+        Assert.True(Service.CanClaimDailyBonus());
     }
 
     [Fact]
-    public void Whoever_closes_the_thanks_and_the_gift_has_taken_it()
+    public void Closing_the_views_after_a_purchase_claims_the_first_gift()
     {
         var before = Gems;
         Buy();
@@ -74,26 +74,26 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_that_was_shown_is_given_though_the_day_or_the_membership_is_over()
+    public void A_shown_gift_is_given_even_if_the_day_or_membership_has_ended()
     {
         Buy();
         stage.Sleep(TimeSpan.FromDays(28));
         var before = Gems;
         for (var day = 1; day <= 2; day++)
         {
-            // The window stays open at midnight: first into the next day, then beyond the last day.
+            // The view stays open at midnight: first into the next day, then beyond the end of the membership.
             UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus).Forget();
             stage.Seconds(1);
             stage.Sleep(TimeSpan.FromDays(1));
-            Assert.Equal(day == 1, Member.IsInActiveTime());
+            Assert.Equal(day == 1, Service.IsInActiveTime());
             stage.Tap("Claim");
             stage.Seconds(1);
-            Assert.Equal((before + (day * 150), day == 1), (Gems, Member.CanClaimDailyBonus()));
+            Assert.Equal((before + (day * 150), day == 1), (Gems, Service.CanClaimDailyBonus()));
         }
     }
 
     [Fact]
-    public void What_only_members_can_do_wears_a_crown_until_one_is_a_member()
+    public void Members_only_features_show_a_crown_to_other_players()
     {
         PlayerService.QuestService.CheatMainQuest(110);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
@@ -107,13 +107,13 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void The_days_that_are_left_follow_the_clock()
+    public void The_membership_modal_updates_the_days_left()
     {
-        Member.CheatDays(2);
+        Service.CheatDays(2);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_membership));
-        for (var left = 2; left > 0; left--)
+        for (var daysLeft = 2; daysLeft > 0; daysLeft--)
         {
-            Assert.Contains(stage.Texts(), label => label.Text.StartsWith($"Days of membership left: {left}", StringComparison.Ordinal));
+            Assert.Contains(stage.Texts(), label => label.Text.StartsWith($"Days of membership left: {daysLeft}", StringComparison.Ordinal));
 
             // In steps of a few hours, as membership does not end at midnight.
             for (var part = 0; part < 4; part++)
@@ -129,10 +129,10 @@ public sealed class MembershipTests : IDisposable
     [Theory]
     [InlineData(30, "30 d")]
     [InlineData(2, "47:59:59")]
-    public void The_button_beside_the_battle_takes_no_day_that_was_only_begun(int days, string caption)
+    public void The_side_button_rounds_the_days_of_membership_up(int days, string caption)
     {
         PlayerService.QuestService.CheatMainQuest(110);
-        Member.CheatDays(days);
+        Service.CheatDays(days);
         stage.Sleep(TimeSpan.FromSeconds(1));
         var button = new SideButtonUI(SideButtons.All.Single(static button => button.Place == SideButtonPlace.membership));
         stage.Game.Interface.Add(button);

@@ -20,7 +20,7 @@ public sealed class OfferTests : IDisposable
     [InlineData("gems_1")]
     [InlineData("weekly_keys")]
     [InlineData("membership")]
-    public void A_hero_comes_once_the_first_purchase_was_seen_and_stays_however_the_view_is_closed(string product)
+    public void After_the_first_purchase_a_view_opens_and_gives_a_hero_on_closing(string product)
     {
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
         stage.Seconds(1);
@@ -39,13 +39,13 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void The_list_goes_to_a_pack_that_is_named()
+    public void The_bundle_sheet_scrolls_to_the_requested_pack()
     {
-        var place = stage.Game.Interface.Add(new SheetContainer());
-        place.Show(SheetType.sheet_shop_bundles, playAnimation: false, 6).Forget();
+        var sheets = stage.Game.Interface.Add(new SheetContainer());
+        sheets.Show(SheetType.sheet_shop_bundles, playAnimation: false, 6).Forget();
         stage.Seconds(2);
         var card = stage.Nodes().OfType<ShopBundlePackElement>().Single(static card => card.PackId == 6);
-        Assert.Equal(place.Center.X, card.Center.X, 1f);
+        Assert.Equal(sheets.Center.X, card.Center.X, 1f);
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public sealed class OfferTests : IDisposable
     [InlineData(1900, 1030)]
     [InlineData(1100, 800)]
     [InlineData(546, 972)]
-    public void Packs_that_greet_fill_the_window_and_stay_in_it(int width, int height)
+    public void Suggested_packs_fit_into_any_window_size(int width, int height)
     {
         var canvas = stage.Game.Canvas;
         canvas.Fit(width, height);
@@ -74,32 +74,32 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_needs_no_ads_any_more_sees_no_tab_for_them()
+    public void The_tab_for_removing_ads_disappears_after_ads_are_removed_for_ever()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         stage.Game.Interface.Add(new SheetContainer())
             .Show(SheetType.sheet_shop, playAnimation: false, new GoToShopMessage(SheetType.sheet_shop_special, 4)).Forget();
         stage.Seconds(1);
-        Assert.Contains("$4.99", Read());
+        Assert.Contains("$4.99", ReadTexts());
         Assert.True(Shop.OnPurchaseShopSpecialPack("remove_ads"));
         stage.Seconds(1);
-        Assert.DoesNotContain("No ads", Read());
-        Assert.Contains("Membership", Read());
+        Assert.DoesNotContain("No ads", ReadTexts());
+        Assert.Contains("Membership", ReadTexts());
     }
 
     [Fact]
-    public void Deals_come_back_at_midnight_before_the_players_eyes()
+    public void Sold_out_daily_packs_return_at_midnight_in_the_open_sheet()
     {
         stage.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
         stage.Seconds(1);
-        var prices = Read().Count(static text => text == "$0.99");
+        var prices = ReadTexts().Count(static text => text == "$0.99");
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
         stage.Seconds(1);
-        Assert.Equal(prices - 1, Read().Count(static text => text == "$0.99"));
+        Assert.Equal(prices - 1, ReadTexts().Count(static text => text == "$0.99"));
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2);
-        Assert.Equal(prices, Read().Count(static text => text == "$0.99"));
+        Assert.Equal(prices, ReadTexts().Count(static text => text == "$0.99"));
     }
 
     [Theory]
@@ -109,10 +109,10 @@ public sealed class OfferTests : IDisposable
     [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.candy)]
     [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.event_angry_giant_key)]
     [InlineData(ModalType.modal_not_enough_candy, "event_angry_giant")]
-    public void Who_buys_what_had_run_out_reads_no_more_that_there_is_none(ModalType window, string product, params object[] money)
+    public void Buying_what_had_run_out_closes_the_modal_about_it(ModalType modal, string product, params object[] money)
     {
         _ = PlayerService.DungeonService;
-        stage.Finish(UIService.OpenModalAsync(window, args: money));
+        stage.Finish(UIService.OpenModalAsync(modal, args: money));
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
         stage.Seconds(1);
         Assert.Equal(ModalType.modal_show_rewards, UIController.Modals.CurrentKey);
@@ -126,20 +126,20 @@ public sealed class OfferTests : IDisposable
     [InlineData(ModalType.modal_mine_special_pack, "mine")]
     [InlineData(ModalType.modal_world_x2_boost, "world_land")]
     [InlineData(ModalType.modal_booster, "auto_booster")]
-    public void What_was_bought_for_good_is_offered_no_more(ModalType window, string product, params object[] args)
+    public void Permanent_packs_are_not_offered_again_after_their_purchase(ModalType modal, string product, params object[] args)
     {
         PlayerService.QuestService.CheatMainQuest(118);
         var name = Text(Shop.GetPack(product)!.PackData!.PackName);
-        stage.Finish(UIService.OpenModalAsync(window, args: args));
-        Assert.Contains(name, Read());
+        stage.Finish(UIService.OpenModalAsync(modal, args: args));
+        Assert.Contains(name, ReadTexts());
         UIService.CloseAllModals();
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        stage.Finish(UIService.OpenModalAsync(window, args: args));
-        Assert.DoesNotContain(name, Read());
+        stage.Finish(UIService.OpenModalAsync(modal, args: args));
+        Assert.DoesNotContain(name, ReadTexts());
     }
 
     [Fact]
-    public void An_ad_that_was_sold_out_is_there_again_at_midnight()
+    public void Used_up_ads_are_offered_again_at_midnight_in_the_open_modal()
     {
         while (PlayerService.MiniGameService.Ads.CanWatch)
         {
@@ -147,26 +147,26 @@ public sealed class OfferTests : IDisposable
         }
 
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));
-        Assert.Contains("Sold out", Read());
+        Assert.Contains("Sold out", ReadTexts());
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2);
-        Assert.DoesNotContain("Sold out", Read());
+        Assert.DoesNotContain("Sold out", ReadTexts());
         stage.Tap("Watch");
         stage.Seconds(1);
     }
 
     [Fact]
-    public void The_free_gift_lights_a_dot_until_it_is_taken_and_again_the_next_day()
+    public void The_free_daily_pack_shows_a_red_dot_until_it_is_claimed_each_day()
     {
         PlayerService.QuestService.CheatMainQuest(10);
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
-        List<ShowNotificationType> told = [];
+        List<ShowNotificationType> shownDots = [];
         WorldMessenger.Sub<NotificationMessage>(message =>
         {
             if (message.NotificationType == NotificationType.shop_limited)
             {
-                told.Add(message.ShowNotificationType);
+                shownDots.Add(message.ShowNotificationType);
             }
         });
         stage.Frames(1);
@@ -174,11 +174,11 @@ public sealed class OfferTests : IDisposable
         stage.Frames(1);
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2);
-        Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], told);
+        Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], shownDots);
     }
 
     [Fact]
-    public void The_hero_for_the_first_purchase_comes_by_as_soon_as_there_is_an_offer()
+    public void The_first_purchase_offer_opens_when_its_feature_is_unlocked()
     {
         PlayerService.QuestService.CheatMainQuest(19);
         Singleton.Of<UnlockFeature.UnlockFeatureService>();
@@ -195,7 +195,7 @@ public sealed class OfferTests : IDisposable
     [InlineData(ActivityType.activity_event_pack_suggest)]
     [InlineData(ActivityType.activity_christmas_pack_suggest)]
     [InlineData(ActivityType.activity_surprise_gift_suggest)]
-    public void No_touch_goes_through_an_offer_to_what_lies_below(ActivityType offer)
+    public void Offers_block_clicks_on_the_views_below(ActivityType offer)
     {
         var state = Views.Make(offer).Samples[0];
         state.Prepare?.Invoke();
@@ -205,15 +205,15 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void A_surprise_that_is_found_before_it_began_begins_with_that()
+    public void Opening_the_view_of_the_surprise_gift_starts_its_offer()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         stage.Sleep(TimeSpan.FromDays(2));
         stage.Finish(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
         stage.Seconds(1);
-        Assert.Contains("It stays for 30 min, and rests when you rest.", Read());
+        Assert.Contains("It stays for 30 min, and rests when you rest.", ReadTexts());
         Assert.True(Shop.GetSurpriseGiftPackRemainTime() > 0);
     }
 
-    private string[] Read() => [.. stage.Texts().Select(static label => label.Text)];
+    private string[] ReadTexts() => [.. stage.Texts().Select(static label => label.Text)];
 }

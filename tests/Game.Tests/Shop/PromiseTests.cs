@@ -6,11 +6,11 @@ using WorldLand;
 
 namespace Game.Tests.Shop;
 
-/// <summary>Tests that every player gets exactly what an offer or a gift shows.</summary>
+/// <summary>Tests that every player gets exactly the rewards that an offer or a gift shows.</summary>
 public sealed class PromiseTests : IDisposable
 {
-    // These cannot be counted, only used, which the tests of the ring dungeon, tower, mine and league do.
-    private static readonly ResourceType[] AreUsedUp =
+    // Permanent benefits without an amount. The tests of the ring dungeon, mini game, mine and Angry Giant event use them.
+    private static readonly ResourceType[] Uncountable =
     [
         ResourceType.membership_quick_explore, ResourceType.membership_sweep_dungeon, ResourceType.membership_ring_dungeon_bonus,
         ResourceType.mine_pack_refresh, ResourceType.ultimate_guardian_pack_item_2, ResourceType.ultimate_guardian_pack_item_3,
@@ -39,12 +39,12 @@ public sealed class PromiseTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Players))]
-    public void Every_product_gives_what_its_card_says(string player)
+    public void Every_product_gives_the_rewards_on_its_card(string player)
     {
-        Become(player);
+        PreparePlayer(player);
         var pass = PlayerService.BattlePassService.GetPremiumPacks();
         Assert.Empty(Singleton.Of<IAPService>().Products.GetAllProducts().Select(static product => product.GameProductId)
-            .SelectMany(product => FindBroken(
+            .SelectMany(product => FindMissing(
                 product,
                 PlayerService.ShopService.GetPack(product)?.PackData!.GetRewards() ??
                     pass.Single(pack => pack.GameProductId == product).Rewards,
@@ -53,43 +53,43 @@ public sealed class PromiseTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Players))]
-    public void Every_gift_is_what_was_shown(string player)
+    public void Every_gift_gives_the_rewards_that_were_shown(string player)
     {
-        Become(player);
+        PreparePlayer(player);
         var (shop, week, pass, member, ads) = (PlayerService.ShopService, PlayerService.SevenDayLoginService,
             PlayerService.BattlePassService, PlayerService.MembershipService, Singleton.Of<AdsService>());
-        var broken = new List<string>();
-        Take("first purchase", [Hero(shop.GetHeroIdFirstPurchase())], () => shop.ClaimFirstPurchase());
+        var missing = new List<string>();
+        Check("first purchase", [Hero(shop.GetHeroIdFirstPurchase())], () => shop.ClaimFirstPurchase());
         if (!ads.IsClaimFirstAdBonus())
         {
-            Take("first ads", [Hero(ads.GetFirstAdBonusCsv.HeroId)], () => ads.ClaimFirstAdBonus());
+            Check("first ads", [Hero(ads.GetFirstAdBonusCsv.HeroId)], () => ads.ClaimFirstAdBonus());
         }
 
         if (member.IsInActiveTime())
         {
-            Take("a member's gift", member.GetDailyBonusRewards(), () => member.OnClaimDailyBonus());
+            Check("a member's gift", member.GetDailyBonusRewards(), () => member.OnClaimDailyBonus());
         }
 
-        // The player can also choose the hero of the seventh gift for the pass, and gets it there first.
+        // The player can also choose the hero of the seventh gift for the battle pass, and gets it there first.
         pass.CheatPremium();
         pass.OnChangeHero(week.GetDays()[^1].Reward.ResourceId);
-        Take("the pass", [pass.GetResourceItem(pass.GetBattlePassRewardOfCurrentSeason()[0], isPremium: true)],
+        Check("the battle pass", [pass.GetResourceItem(pass.GetBattlePassRewardOfCurrentSeason()[0], isPremium: true)],
             () => pass.OnClaimBattlePassReward(1, isPremium: true));
         for (var day = 0; day < 7; day++)
         {
-            Take($"day {day + 1}", [week.GetDays()[day].Reward], () => Assert.NotEmpty(week.CheckIn()));
+            Check($"day {day + 1}", [week.GetDays()[day].Reward], () => Assert.NotEmpty(week.CheckIn()));
             stage.Sleep(TimeSpan.FromDays(1));
             stage.Seconds(1);
         }
 
-        Assert.Empty(broken);
+        Assert.Empty(missing);
 
-        void Take(string name, IReadOnlyList<ResourceItem> shown, Action take) => broken.AddRange(FindBroken(name, shown, take));
+        void Check(string name, IReadOnlyList<ResourceItem> shown, Action claim) => missing.AddRange(FindMissing(name, shown, claim));
     }
 
     private static ResourceItem Hero(int id) => new(ResourceType.hero, id, 1);
 
-    private static void Become(string player)
+    private static void PreparePlayer(string player)
     {
         switch (player)
         {
@@ -109,51 +109,54 @@ public sealed class PromiseTests : IDisposable
         }
     }
 
-    /// <summary>Takes an offer, and returns which of the things that it showed did not come, or not in full.</summary>
-    private List<string> FindBroken(string name, IEnumerable<ResourceItem> shown, Action take)
+    /// <summary>Claims an offer, and returns which of the shown rewards the player did not get in full.</summary>
+    private List<string> FindMissing(string name, IEnumerable<ResourceItem> shown, Action claim)
     {
-        var promises = shown.Where(static item => !AreUsedUp.Contains(item.ResourceType)).Select(Promise)
-            .GroupBy(static promise => promise.What)
-            .Select(group => (What: group.Key, Much: group.Sum(static promise => promise.Much), Before: Count(group.Key))).ToArray();
-        take();
+        var expected = shown.Where(static item => !Uncountable.Contains(item.ResourceType)).Select(GetExpected)
+            .GroupBy(static reward => reward.Item)
+            .Select(group => (Item: group.Key, Amount: group.Sum(static reward => reward.Amount), Before: Count(group.Key))).ToArray();
+        claim();
         return
         [
-            .. promises.Where(promise => !IsKept(Count(promise.What) - promise.Before, promise.Much))
-                .Select(promise => $"{name}: {promise.Much} {promise.What}, and there came {Count(promise.What) - promise.Before}"),
+            .. expected.Where(reward => !IsReceived(Count(reward.Item) - reward.Before, reward.Amount))
+                .Select(reward => $"{name}: expected {reward.Amount} {reward.Item}, received {Count(reward.Item) - reward.Before}"),
         ];
 
         // The content of a chest is not shown before, so any gain is right.
-        static bool IsKept(double came, double promised) => double.IsNaN(promised) ? came > 0 : Math.Abs(came - promised) < 0.01 ||
-            (double.IsInfinity(promised) && came == promised);
+        static bool IsReceived(double received, double amount) => double.IsNaN(amount)
+            ? received > 0
+            : Math.Abs(received - amount) < 0.01 || (double.IsInfinity(amount) && received == amount);
     }
 
-    /// <summary>Returns what a line on a card means for this player, and how much of it.</summary>
-    private static (ResourceItem What, double Much) Promise(ResourceItem item)
+    /// <summary>
+    /// Returns what a reward on a card means for this player, and its amount: NaN if any amount is right.
+    /// </summary>
+    private static (ResourceItem Item, double Amount) GetExpected(ResourceItem item)
     {
-        var much = item.ResourceBigNumber.GetValueInDouble();
-        var what = item with { ResourceBigNumber = BigNumber.One };
-        var said = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == item.ResourceType)?.Amount();
+        var amount = item.ResourceBigNumber.GetValueInDouble();
+        var unit = item with { ResourceBigNumber = BigNumber.One };
+        var bonusAmount = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == item.ResourceType)?.Amount();
         return item.ResourceType switch
         {
-            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(item.ResourceId) => Promise(HeroService.DuplicateHeroGems),
-            ResourceType.gacha_chest => (what, double.NaN),
-            ResourceType.remove_ads or ResourceType.auto_booster when much <= 0 => (what, double.PositiveInfinity),
-            ResourceType.membership_daily_reward => (what, PlayerService.MembershipService.Days),
+            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(item.ResourceId) => GetExpected(HeroService.DuplicateHeroGems),
+            ResourceType.gacha_chest => (unit, double.NaN),
+            ResourceType.remove_ads or ResourceType.auto_booster when amount <= 0 => (unit, double.PositiveInfinity),
+            ResourceType.membership_daily_reward => (unit, PlayerService.MembershipService.Days),
 
             // These give something each day, and the share of the first day comes at once.
-            ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), said!.Value),
-            ResourceType.ultimate_guardian_pack_item_1 => (Money(MoneyType.event_angry_giant_key), said!.Value),
-            _ => (what, said ?? much),
+            ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), bonusAmount!.Value),
+            ResourceType.ultimate_guardian_pack_item_1 => (Money(MoneyType.event_angry_giant_key), bonusAmount!.Value),
+            _ => (unit, bonusAmount ?? amount),
         };
 
         static ResourceItem Money(MoneyType type) => new(ResourceType.money, (int)type, BigNumber.One);
     }
 
     /// <summary>Returns how much of something the player has.</summary>
-    private double Count(ResourceItem what) => what.ResourceType switch
+    private double Count(ResourceItem item) => item.ResourceType switch
     {
-        ResourceType.money => PlayerService.MoneyService.GetMoney((MoneyType)what.ResourceId).GetValueInDouble(),
-        ResourceType.hero => PlayerService.HeroService.IsHeroOwned(what.ResourceId) ? 1 : 0,
+        ResourceType.money => PlayerService.MoneyService.GetMoney((MoneyType)item.ResourceId).GetValueInDouble(),
+        ResourceType.hero => PlayerService.HeroService.IsHeroOwned(item.ResourceId) ? 1 : 0,
         ResourceType.gacha_chest or ResourceType.item_random => ResourceKinds.All
             .Where(static kind => kind.GetRarityData is not null)
             .Sum(static kind => kind.GetRarityData!().Values.SelectMany(static ids => ids)

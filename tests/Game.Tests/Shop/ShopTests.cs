@@ -8,7 +8,7 @@ namespace Game.Tests.Shop;
 public sealed class ShopTests : IDisposable
 {
     // The value of each currency in gems, as the prices of packs assume it.
-    private static readonly Dictionary<MoneyType, double> Worth = new()
+    private static readonly Dictionary<MoneyType, double> GemValues = new()
     {
         [MoneyType.gem] = 1,
         [MoneyType.relic] = 0.2,
@@ -40,22 +40,22 @@ public sealed class ShopTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_pack_is_worth_as_many_times_its_price_in_gems_as_it_says()
+    public void The_value_shown_on_a_pack_matches_its_content()
     {
         var products = Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>();
         var gems = Tables.GemPacks.ToDictionary(
             pack => Price(pack), static pack => pack.Rewards[0].ResourceBigNumber.GetValueInDouble());
         foreach (var pack in Tables.BundlePacks.Concat(Tables.LimitedPacks).Where(static pack => !pack.IsFree))
         {
-            var worth = pack.Rewards.Sum(item => item.ResourceType switch
+            var value = pack.Rewards.Sum(item => item.ResourceType switch
             {
-                ResourceType.money => Worth[(MoneyType)item.ResourceId],
+                ResourceType.money => GemValues[(MoneyType)item.ResourceId],
                 ResourceType.select_hero_in_shop => 15000,
                 ResourceType.item_random => item.ResourceId == 5 ? 7000 : 1300,
                 _ => throw new InvalidOperationException($"{pack.GameProductId} holds {item}."),
             } * item.ResourceBigNumber.GetValueInDouble());
             Assert.True(
-                Math.Abs((worth / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {worth / gems[Price(pack)]}");
+                Math.Abs((value / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {value / gems[Price(pack)]}");
         }
 
         decimal Price(ShopIAPCsv pack) => products.TryGetProductData(pack.GameProductId, out var product)
@@ -64,7 +64,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Packs_of_a_day_and_of_a_week_come_back_in_time()
+    public void Daily_and_weekly_packs_can_be_bought_again_after_their_reset()
     {
         var daily = Tables.LimitedPacks.First(static pack => pack is { ResetType: ShopResetType.daily, IsFree: false });
         var weekly = Tables.LimitedPacks.First(static pack => pack.ResetType == ShopResetType.weekly);
@@ -92,7 +92,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_chosen_hero_is_the_one_that_comes_and_the_next_one_takes_their_place()
+    public void The_hero_pack_gives_the_chosen_hero_and_then_offers_the_next_one()
     {
         var heroes = Tables.HeroIdInHeroPacks;
         Shop.SelectHeroInHeroPack(heroes[1]);
@@ -106,12 +106,12 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void What_chance_puts_into_a_pack_is_what_the_player_sees()
+    public void Random_items_of_a_pack_are_shown_to_the_player()
     {
         Assert.True(Shop.OnPurchaseShopBundles("bundle_mythic"));
         stage.Seconds(1);
-        var seen = stage.Nodes().OfType<Picture>().Select(static picture => picture.Key).ToHashSet();
-        string[] came =
+        var shownPictures = stage.Nodes().OfType<Picture>().Select(static picture => picture.Key).ToHashSet();
+        string[] receivedPictures =
         [
             .. from kind in ResourceKinds.All
                where kind.GetRarityData is not null
@@ -119,12 +119,12 @@ public sealed class ShopTests : IDisposable
                where ResourceService.GetRemainValue(kind.ResourceType, id) > 0
                select kind.Picture(id),
         ];
-        Assert.NotEmpty(came);
-        Assert.All(came, picture => Assert.Contains(picture, seen));
+        Assert.NotEmpty(receivedPictures);
+        Assert.All(receivedPictures, picture => Assert.Contains(picture, shownPictures));
     }
 
     [Fact]
-    public void What_is_of_no_use_to_a_player_is_neither_offered_nor_sold()
+    public void Packs_of_no_use_to_the_player_are_neither_offered_nor_sold()
     {
         Assert.Equal(["remove_ads_30", "remove_ads"], Products(PackType.remove_ad));
         Assert.Equal(LogicCode.SUCCESS, Shop.CanPurchase("remove_ads_30").LogicCode);
@@ -151,7 +151,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_of_a_yearly_sale_is_sold_while_it_lasts()
+    public void An_event_pack_is_on_sale_only_during_its_sale()
     {
         var pack = Tables.BundlePacks.First(static pack => pack.IsEventPack);
         var begin = TimeManager.TimeConstant.TimeBase.AddSeconds(1000);
@@ -163,7 +163,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Another_copy_of_the_players_data_has_all_packs_too()
+    public void All_packs_are_offered_after_switching_to_another_save()
     {
         Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(new PlayerShopCollection { IsFirstPurchase = true });
         WorldMessenger.Pub(default(SelectSnapshotFinish));

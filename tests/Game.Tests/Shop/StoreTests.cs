@@ -21,7 +21,7 @@ public sealed class StoreTests : IDisposable
 
     private static IAPService Store => Singleton.Of<IAPService>();
 
-    /// <summary>What purchases change: the gems, the days without ads, and the number of purchases.</summary>
+    /// <summary>The values that purchases change: the gems, the days without ads, and the number of purchases.</summary>
     private static (int Gems, int Days, int Purchases) Owned => (
         PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
         (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
@@ -30,21 +30,21 @@ public sealed class StoreTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void What_is_bought_is_there_at_once_and_can_be_bought_again()
+    public void A_product_is_delivered_at_once_and_can_be_bought_again()
     {
         using var device = Start("one");
-        var told = new List<int>();
-        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(bought => told.Add(bought.PackId));
+        var packIds = new List<int>();
+        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(bought => packIds.Add(bought.PackId));
         Buy(device, Product);
         Assert.Equal((500, 30, 1), Owned);
         Buy(device, Product);
         Assert.Equal((1000, 60, 2), Owned);
-        Assert.Equal([3, 3], told);
+        Assert.Equal([3, 3], packIds);
         Assert.True(PlayerService.ShopService.CanClaimFirstPurchase());
     }
 
     [Fact]
-    public void The_purse_pays_for_one_pack_a_week_and_keeps_what_is_left()
+    public void The_purse_pays_for_one_pack_a_week_and_fills_up_to_its_limit()
     {
         using (var device = Start("one", isRich: false))
         {
@@ -70,7 +70,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_cannot_be_written_down_costs_nothing()
+    public void A_payment_that_cannot_be_saved_costs_and_delivers_nothing()
     {
         using var device = Start("one", isRich: false);
         device.Pass(4);
@@ -89,7 +89,7 @@ public sealed class StoreTests : IDisposable
     [InlineData(null, 11)]
     [InlineData("""[]""", 11)]
     [InlineData("""{"Open":[],"Purse":{"Money":0.01,"Filled":"2026-05-01T00:00:00Z"}}""", 10)]
-    public void Who_saved_up_has_what_every_week_brought(string? ledger, int packs)
+    public void The_purse_has_the_money_of_every_week_since_the_first_day(string? ledger, int packs)
     {
         using (Start("one", isRich: false))
         {
@@ -117,14 +117,14 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData(700)]
     [InlineData(-9000)]
-    public void A_purse_that_a_wrong_clock_has_seen_fills_as_the_true_weeks_pass(int wrong)
+    public void After_a_wrong_clock_the_purse_fills_by_the_right_one(int clockError)
     {
         using (Start("one", isRich: false))
         {
         }
 
-        Spend(days: Math.Max(wrong, 0));
-        using (Start("one", isRich: false, days: wrong))
+        Spend(days: Math.Max(clockError, 0));
+        using (Start("one", isRich: false, days: clockError))
         {
         }
 
@@ -146,7 +146,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Who_changes_their_mind_or_cannot_pay_has_nothing_and_leaves_a_note()
+    public void A_cancelled_or_declined_purchase_delivers_nothing_and_is_reported()
     {
         using (var device = Start("one", isBuying: false))
         {
@@ -175,13 +175,13 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void What_was_paid_just_before_the_game_was_killed_is_handed_out_once_at_the_next_start()
+    public void A_payment_before_a_crash_is_delivered_exactly_once_at_the_next_start()
     {
         using (var device = Start("one", canDeliver: false))
         {
             Buy(device, Product);
             Assert.Equal((0, 0, 0), Owned);
-            Kill("one", "paid");
+            CopyAfterCrash("one", "paid");
         }
 
         using (var device = Start("paid", canDeliver: false))
@@ -190,14 +190,14 @@ public sealed class StoreTests : IDisposable
             Store.StartDelivering();
             Assert.Equal((500, 30, 1), Owned);
 
-            // The goods are saved, but the store does not know that yet.
+            // The product is delivered and saved, but the payment is not confirmed yet.
             device.Pass(3);
-            Kill("paid", "unheard");
-            using var unheard = new Engine.Storage(Path.Combine(folder, "unheard"));
-            unheard.Write("store", ledger);
+            CopyAfterCrash("paid", "unconfirmed");
+            using var storage = new Engine.Storage(Path.Combine(folder, "unconfirmed"));
+            storage.Write("store", ledger);
         }
 
-        foreach (var name in (string[])["paid", "unheard"])
+        foreach (var name in (string[])["paid", "unconfirmed"])
         {
             using var device = Start(name);
             device.Pass(3);
@@ -208,7 +208,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void What_was_handed_out_can_be_bought_again_though_the_store_has_not_heard_of_it()
+    public void A_delivered_product_can_be_bought_again_before_its_payment_is_confirmed()
     {
         using (var storage = new Engine.Storage(Path.Combine(folder, "one")))
         {
@@ -225,7 +225,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void What_was_paid_for_and_could_not_be_saved_comes_at_the_next_start()
+    public void A_purchase_that_could_not_be_saved_is_delivered_at_the_next_start()
     {
         using (var device = Start("one"))
         {
@@ -240,7 +240,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void The_latest_payment_is_known_however_many_there_were_before()
+    public void The_latest_payment_is_remembered_after_any_number_of_others()
     {
         using var device = Start("one");
         Assert.All(Enumerable.Range(1, 200).Select(static number => $"t{number}"), static payment =>
@@ -251,7 +251,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_nobody_can_hand_out_stays_open()
+    public void A_payment_for_an_undeliverable_product_stays_open()
     {
         var ledger = """[{"Id":"a","ProductId":"gems_0","Date":"2026-01-01T00:00:00Z"},{"Id":"b","ProductId":"retired_pack","Date":"2026-01-01T00:00:00Z"},{"Id":"c","ProductId":"gems_1","Date":"2026-01-01T00:00:00Z"}]"""u8.ToArray();
         using (var storage = new Engine.Storage(Path.Combine(folder, "one")))
@@ -266,26 +266,26 @@ public sealed class StoreTests : IDisposable
         }
 
         using var after = new Engine.Storage(Path.Combine(folder, "one"));
-        var open = after.Read("store", static content => System.Text.Encoding.UTF8.GetString(content))!;
-        Assert.Contains("gems_0", open);
-        Assert.Contains("retired_pack", open);
-        Assert.DoesNotContain("gems_1", open);
+        var openPayments = after.Read("store", static content => System.Text.Encoding.UTF8.GetString(content))!;
+        Assert.Contains("gems_0", openPayments);
+        Assert.Contains("retired_pack", openPayments);
+        Assert.DoesNotContain("gems_1", openPayments);
     }
 
     [Fact]
-    public void Whoever_is_thanked_has_the_goods_and_the_note_on_the_disk()
+    public void The_views_of_a_purchase_open_only_after_it_is_saved()
     {
         using (var device = Start("one"))
         {
-            Receive(static (id, grant) => grant(id), () =>
+            ReplaceHandler(static (id, grant) => grant(id), () =>
             {
                 device.Game.Storage.Flush();
-                Kill("one", "thanked");
+                CopyAfterCrash("one", "shown");
             });
             Buy(device, Product);
         }
 
-        using var after = Start("thanked", canDeliver: false);
+        using var after = Start("shown", canDeliver: false);
         Assert.Equal((500, 30, 1), Owned);
         Store.StartDelivering();
         after.Pass(3);
@@ -295,15 +295,15 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_a_receiver_refuses_or_fails_to_hand_out_comes_at_the_next_start(bool isFailing)
+    public void A_purchase_whose_handler_fails_is_delivered_at_the_next_start(bool isFailing)
     {
         using (var device = Start("one"))
         {
-            var isThanked = false;
-            Receive((_, _) => isFailing ? throw new InvalidOperationException() : false, () => isThanked = true);
+            var isShown = false;
+            ReplaceHandler((_, _) => isFailing ? throw new InvalidOperationException() : false, () => isShown = true);
             Buy(device, Product);
             Assert.Equal((0, 0, 0), Owned);
-            Assert.False(isThanked);
+            Assert.False(isShown);
         }
 
         using var after = Start("one");
@@ -312,7 +312,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_an_older_game_handed_out_is_not_handed_out_again()
+    public void A_payment_delivered_by_an_older_version_is_not_delivered_again()
     {
         using var device = Start("one", canDeliver: false);
         var old = new PlayerShopCollection { IsFirstPurchase = true };
@@ -325,14 +325,14 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_is_on_sale_for_as_long_as_the_makers_say()
+    public void Event_packs_are_offered_exactly_during_their_sales()
     {
         using var device = Start("one");
         device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
         Assert.NotEmpty(sales);
         var shop = PlayerService.ShopService;
-        var seen = new HashSet<PackType>();
+        var offeredTypes = new HashSet<PackType>();
         for (var day = 0; day < 366; day++)
         {
             device.Now = device.Now.AddDays(1);
@@ -341,18 +341,18 @@ public sealed class StoreTests : IDisposable
                 .Select(static pack => pack.PackData!).Where(static pack => pack.IsHaveTimeLimit()))
             {
                 Assert.InRange(TimeService.CurrentTime, pack.GetStartTime(), pack.GetEndTime());
-                seen.Add(pack.PackType);
+                offeredTypes.Add(pack.PackType);
             }
         }
 
         // Every event pack has its dates, and all dates belong to a pack.
-        Assert.Equal(sales.Keys.Order(), seen.Order());
+        Assert.Equal(sales.Keys.Order(), offeredTypes.Order());
         Assert.DoesNotContain(
-            shop.GetShopBundlePacks(), pack => pack.PackData!.IsEventPack && !seen.Contains(pack.PackData.PackType));
+            shop.GetShopBundlePacks(), pack => pack.PackData!.IsEventPack && !offeredTypes.Contains(pack.PackData.PackType));
     }
 
     [Fact]
-    public void A_sale_that_is_told_of_late_begins_at_once_and_counts_anew_next_year()
+    public void A_sale_starts_when_its_dates_arrive_and_resets_its_limits_each_year()
     {
         using var device = Start("one", isOnline: false);
         var shop = PlayerService.ShopService;
@@ -373,7 +373,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void The_window_of_a_sale_closes_with_it()
+    public void The_view_of_a_sale_closes_when_the_sale_ends()
     {
         using var device = Start("one");
         device.Begin("en");
@@ -391,7 +391,7 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("battle_pass")]
     [InlineData("event_christmas_1")]
-    public void The_question_of_the_store_goes_with_what_it_is_about(string product)
+    public void The_store_dialog_closes_when_the_product_is_no_longer_for_sale(string product)
     {
         using var device = Start("one", isBuying: null);
         device.Begin("en");
@@ -410,19 +410,19 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>
-    /// Replaces how the game receives the product, and adds something to do when the player is thanked.
+    /// Replaces how the handler gives the player <see cref="Product"/>, and adds an action for when its view would open.
     /// </summary>
-    private static void Receive(Func<string, Func<string, bool>, bool> receive, Action thank)
+    private static void ReplaceHandler(Func<string, Func<string, bool>, bool> grantInstead, Action show)
     {
-        var receivers = Singleton.Of<ProductHandlers>().Entries;
-        var index = receivers.FindIndex(static handler => handler.Type == IAPProductType.shop_special);
-        var grant = receivers[index].Grant;
-        receivers[index] = receivers[index] with
+        var handlers = Singleton.Of<ProductHandlers>().Entries;
+        var index = handlers.FindIndex(static handler => handler.Type == IAPProductType.shop_special);
+        var grant = handlers[index].Grant;
+        handlers[index] = handlers[index] with
         {
             Grant = id =>
             {
-                Store.ShowWhenSaved(thank);
-                return receive(id, grant);
+                Store.ShowWhenSaved(show);
+                return grantInstead(id, grant);
             },
         };
     }
@@ -431,7 +431,7 @@ public sealed class StoreTests : IDisposable
     {
         Store.PurchasePack(product);
 
-        // Time for three writes: the ledger, the player's data, and the ledger again.
+        // Time for three writes: the store's ledger, the player's data, and the ledger again.
         device.Pass(3);
     }
 
@@ -460,7 +460,7 @@ public sealed class StoreTests : IDisposable
     }
 
     // Copies the files as they are now, as a killed game leaves them.
-    private void Kill(string name, string copy)
+    private void CopyAfterCrash(string name, string copy)
     {
         Directory.CreateDirectory(Path.Combine(folder, copy));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))

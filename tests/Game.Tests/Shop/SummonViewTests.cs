@@ -24,14 +24,14 @@ public sealed class SummonViewTests : IDisposable
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    private static Modal? Result => UIController.Modals.Current;
+    private static Modal? CurrentModal => UIController.Modals.Current;
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Hasty_taps_summon_once_and_all_of_it_is_shown()
+    public void A_double_click_summons_one_batch_and_shows_all_items()
     {
-        var button = Premium().Center;
+        var button = FindPremiumButton().Center;
         stage.Tap(button);
         stage.Tap(button);
         stage.Seconds(2);
@@ -40,30 +40,30 @@ public sealed class SummonViewTests : IDisposable
     }
 
     [Fact]
-    public void By_itself_it_summons_until_the_gems_are_gone_and_only_the_first_fanfare_is_loud()
+    public void Auto_summon_runs_until_the_gems_are_spent_with_quieter_repeated_sounds()
     {
-        OpenResult();
-        var fanfares = new List<float>();
+        SummonPremium();
+        var volumes = new List<float>();
         stage.Game.Sound.Asked += sound =>
         {
             if (sound.Clip!.Key == "gacha")
             {
-                fanfares.Add(sound.Volume);
+                volumes.Add(sound.Volume);
             }
         };
         stage.Tap("Auto summon");
         stage.Seconds(20);
         Assert.Equal((100, 350), (Gems, service.GetNumberOfGacha(GachaType.gear)));
-        Assert.Equal(9, fanfares.Count);
-        Assert.Equal(1, fanfares[0]);
-        Assert.All(fanfares.Skip(1), static volume => Assert.InRange(volume, 0.1f, 0.7f));
+        Assert.Equal(9, volumes.Count);
+        Assert.Equal(1, volumes[0]);
+        Assert.All(volumes.Skip(1), static volume => Assert.InRange(volume, 0.1f, 0.7f));
         Assert.Contains(stage.Texts(), static label => label.Text == "Auto summon");
     }
 
     [Fact]
-    public void Stopped_or_closed_in_the_middle_it_summons_no_more_and_keeps_what_was_drawn()
+    public void Stopping_or_closing_auto_summon_keeps_all_summoned_items()
     {
-        OpenResult();
+        SummonPremium();
         stage.Tap("Auto summon");
         stage.Seconds(0.2);
         stage.Tap("Stop");
@@ -74,28 +74,28 @@ public sealed class SummonViewTests : IDisposable
         stage.Seconds(0.2);
         stage.Finish(UIService.OnAndroidBackButtonTrigger());
         stage.Seconds(5);
-        Assert.Null(Result);
+        Assert.Null(CurrentModal);
         Assert.Equal((2200, 105), (Gems, service.GetNumberOfGacha(GachaType.gear)));
         var (weapons, armors) = (PlayerService.GearService.Weapons, PlayerService.GearService.Armors);
         Assert.Equal(105, weapons.Table.Ids.Sum(weapons.GetFragmentOwned) + armors.Table.Ids.Sum(armors.GetFragmentOwned));
     }
 
     [Fact]
-    public void An_ad_summons_once_it_was_watched()
+    public void An_ad_summons_items_after_it_was_watched()
     {
         Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
         stage.Tap("Summon 10");
         stage.Seconds(1);
-        Assert.IsType<ModalGachaAdConfirm>(Result);
+        Assert.IsType<ModalGachaAdConfirm>(CurrentModal);
         Assert.Equal(0, service.GetNumberOfGacha(GachaType.pet));
         stage.Tap("Summon 10");
         stage.Seconds(2);
-        Assert.IsType<ModalGachaShowReward>(Result);
+        Assert.IsType<ModalGachaShowReward>(CurrentModal);
         Assert.Equal((3100, 10, 1), (Gems, service.GetNumberOfGacha(GachaType.pet), UIController.Modals.Count));
     }
 
     [Fact]
-    public void A_hand_points_at_what_a_quest_asks_for_but_never_in_the_way_of_a_tutorial()
+    public void The_hand_points_at_the_kind_that_a_quest_needs_unless_a_tutorial_uses_it()
     {
         var sheet = (SheetSummon)sheets.ActiveSheet!;
         sheets.EnterAgain((int)GachaType.pet);
@@ -107,22 +107,22 @@ public sealed class SummonViewTests : IDisposable
         sheet.ExecuteTutorial(GachaType.gear);
         stage.Seconds(0.5);
         var hand = stage.Nodes().OfType<TutorialHand>().Single();
-        var place = hand.Center.Y;
+        var handY = hand.Center.Y;
         sheets.EnterAgain((int)GachaType.pet);
         stage.Seconds(5);
         Assert.True(TutorialHand.IsPointing(sheet));
-        Assert.Equal(place, hand.Center.Y, 40f);
+        Assert.Equal(handY, hand.Center.Y, 40f);
         sheet.HideTutorialHand();
         Assert.False(TutorialHand.IsPointing(sheet));
     }
 
-    private GachaButtonUI Premium() =>
+    private GachaButtonUI FindPremiumButton() =>
         stage.Nodes().OfType<GachaButtonUI>().First(static button => button.Text == "Summon 35");
 
-    private void OpenResult()
+    private void SummonPremium()
     {
-        stage.Tap(Premium().Center);
+        stage.Tap(FindPremiumButton().Center);
         stage.Seconds(2);
-        Assert.IsType<ModalGachaShowReward>(Result);
+        Assert.IsType<ModalGachaShowReward>(CurrentModal);
     }
 }

@@ -10,19 +10,19 @@ public sealed class SurpriseGiftTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_gift_comes_on_the_third_day_and_stays_for_half_an_hour_or_until_it_is_bought()
+    public void The_surprise_gift_is_offered_on_day_three_for_30_minutes_or_until_bought()
     {
         PlayerService.QuestService.CheatMainQuest(120);
-        var gift = SideButtons.All.Single(static button => button.Place == SideButtonPlace.surprise_gift).IsOffered!;
+        var isOffered = SideButtons.All.Single(static button => button.Place == SideButtonPlace.surprise_gift).IsOffered!;
         stage.Begin("en");
-        Assert.False(gift());
+        Assert.False(isOffered());
         stage.Sleep(TimeSpan.FromDays(2));
-        Assert.True(gift());
+        Assert.True(isOffered());
 
         var shop = PlayerService.ShopService;
         Assert.Equal(0, shop.GetSurpriseGiftPackRemainTime());
         shop.CheckActiveSurpriseGift();
-        Assert.True(gift());
+        Assert.True(isOffered());
         stage.Seconds(10);
         stage.Game.Pause();
         stage.Seconds(3000);
@@ -31,16 +31,16 @@ public sealed class SurpriseGiftTests : IDisposable
         Assert.InRange(shop.GetSurpriseGiftPackRemainTime(), 780, 800);
         stage.Seconds(805);
         shop.CheckActiveSurpriseGift();
-        Assert.False(gift());
+        Assert.False(isOffered());
 
         shop.OnActiveSurpriseGiftPack();
-        Assert.True(gift());
+        Assert.True(isOffered());
         Assert.True(shop.OnPurchaseShopBundles("bundle_surprise"));
-        Assert.False(gift());
+        Assert.False(isOffered());
     }
 
     [Fact]
-    public void Its_time_begins_when_the_player_can_see_it_and_in_no_dungeon()
+    public void The_surprise_gift_does_not_start_in_a_dungeon()
     {
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(120);
