@@ -10,7 +10,7 @@ namespace Game.Tests.Quests;
 
 public sealed class BattlePassTests : IDisposable
 {
-    private const int OpensAt = 42;
+    private const int UnlockQuest = 42;
 
     private readonly Stage device = new();
 
@@ -23,13 +23,13 @@ public sealed class BattlePassTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_season_begins_with_the_pass_and_the_next_after_thirty_days()
+    public void A_season_begins_when_the_battle_pass_is_unlocked_and_lasts_thirty_days()
     {
-        PlayerService.QuestService.CheatMainQuest(OpensAt - 1);
+        PlayerService.QuestService.CheatMainQuest(UnlockQuest - 1);
         Assert.Equal(LogicCode.FAILED, Pass.OnEnterBattlePassCalculate().LogicCode);
         Assert.Empty(Pass.GetAllPlayerQuests());
         Assert.False(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
-        PlayerService.QuestService.CheatMainQuest(OpensAt);
+        PlayerService.QuestService.CheatMainQuest(UnlockQuest);
         Assert.Equal((1, 104), (Pass.GetLevel(), Pass.GetCurrentHeroShow()));
         Assert.NotEmpty(Pass.GetAllPlayerQuests());
 
@@ -46,19 +46,19 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_all_heroes_gets_no_further_season()
+    public void No_season_begins_for_a_player_with_all_heroes_unless_it_is_paid_for()
     {
         Begin();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
         Assert.Equal((LogicCode.SUCCESS, true), (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered));
-        var asked = 0;
-        WorldMessenger.Sub<BpNewSeason>(() => asked++);
+        var newSeasons = 0;
+        WorldMessenger.Sub<BpNewSeason>(() => newSeasons++);
         device.Now = device.Now.AddDays(31);
         device.Seconds(3);
         Assert.Equal((LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES, false, 0),
-            (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, asked));
+            (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, newSeasons));
 
-        // A pass that is bought in the last moment counts all the same.
+        // A purchase at the last moment begins a season all the same.
         Assert.True(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
         Assert.Equal((true, true), (Pass.IsOffered, Pass.IsUnlockPremium()));
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
@@ -69,17 +69,17 @@ public sealed class BattlePassTests : IDisposable
     [InlineData(1, 0, 19, 1, 19)]
     [InlineData(30, 5, 20, 30, 5)]
     [InlineData(29, 10, 70, 30, 0)]
-    public void Experience_makes_levels(int level, int exp, int more, int newLevel, int newExp)
+    public void Experience_raises_the_level(int level, int exp, int addedExp, int newLevel, int newExp)
     {
         Begin();
         Pass.CheatExp(exp);
         Pass.CheatLevelBp(level);
-        Pass.CheatExp(more);
+        Pass.CheatExp(addedExp);
         Assert.Equal((newLevel, newExp), (Pass.GetLevel(), Pass.GetExp()));
     }
 
     [Fact]
-    public void Each_track_pays_once_for_each_level_reached()
+    public void Each_track_gives_one_reward_for_each_level_reached()
     {
         Begin();
         Pass.CheatLevelBp(3);
@@ -101,13 +101,13 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void The_first_premium_level_brings_the_hero_of_the_season()
+    public void The_first_premium_level_gives_the_hero_of_the_season()
     {
         Begin();
         Pass.CheatPremium();
         Assert.Equal(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE, Pass.OnChangeHero(112).LogicCode);
 
-        // If the player gets the hero elsewhere, the pass offers another one.
+        // If the player gets the hero elsewhere, the battle pass offers another one.
         Heroes.OnEarnNewHero(104);
         Assert.Equal(102, Pass.GetCurrentHeroShow());
         Assert.Equal(LogicCode.SUCCESS, Pass.OnChangeHero(107).LogicCode);
@@ -119,7 +119,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void Gems_come_in_place_of_a_hero_who_is_here()
+    public void Gems_replace_a_hero_whom_the_player_owns()
     {
         Begin();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
@@ -129,7 +129,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void Quests_pay_experience_and_begin_anew_in_their_time()
+    public void Quests_give_experience_and_are_reset_each_day_or_week()
     {
         Begin();
         var quests = Pass.GetAllPlayerQuests();
@@ -155,7 +155,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void The_other_saves_season_goes_on_and_is_no_longer_than_others()
+    public void Switching_to_another_save_continues_its_season_for_at_most_thirty_days()
     {
         Begin();
         var before = Pass.GetAllPlayerQuests()[0];
@@ -170,18 +170,18 @@ public sealed class BattlePassTests : IDisposable
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
     }
 
-    /// <summary>A clock that is a month ahead ends no season for good, neither while playing nor from one start to the next.</summary>
+    /// <summary>A clock that is a month ahead does not end a season for good, neither during play nor across a restart.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_season_that_seemed_over_goes_on_when_the_clock_is_right(bool isNextStart)
+    public void A_season_ended_by_a_wrong_clock_continues_once_the_clock_is_right(bool isNextStart)
     {
         Begin();
         Pass.CheatLevelBp(7);
         Pass.OnPurchaseBattlePassPremiumPack("battle_pass");
         Claim(2, true);
         PassMidnights(10);
-        var left = Pass.GetRemainTimeToEndSeason();
+        var timeLeft = Pass.GetRemainTimeToEndSeason();
         TimeService.CheatTime = 31 * 24 * 3600;
         device.Seconds(2);
         Assert.Equal((1, false), (Pass.GetLevel(), Pass.IsUnlockPremium()));
@@ -205,7 +205,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((7, true, 104), (Pass.GetLevel(), Pass.IsUnlockPremium(), Pass.GetCurrentHeroShow()));
         Assert.Equal((BattlePassRewardState.claimed, BattlePassRewardState.claimable),
             (Pass.GetRewardState(2, true), Pass.GetRewardState(1, false)));
-        Assert.Equal(left.TotalHours, Pass.GetRemainTimeToEndSeason().TotalHours, 0.1);
+        Assert.Equal(timeLeft.TotalHours, Pass.GetRemainTimeToEndSeason().TotalHours, 0.1);
         Assert.All(Pass.GetAllPlayerQuests(), static quest => Assert.NotNull(quest.BaseQuest));
 
         PassMidnights(20);
@@ -214,7 +214,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void There_is_a_hero_for_every_season_and_a_thing_in_every_place()
+    public void Every_season_has_a_hero_and_every_level_has_rewards_that_can_be_given()
     {
         var data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
         Assert.Equal(BattlePassConstant.MAX_LEVEL, data.Rewards.Count);
@@ -226,7 +226,7 @@ public sealed class BattlePassTests : IDisposable
 
     private static void Begin()
     {
-        PlayerService.QuestService.CheatMainQuest(OpensAt);
+        PlayerService.QuestService.CheatMainQuest(UnlockQuest);
         Assert.Equal(LogicCode.SUCCESS, Pass.OnEnterBattlePassCalculate().LogicCode);
     }
 

@@ -4,7 +4,7 @@ namespace Game.Tests.Quests;
 
 public sealed class BindingTests : IDisposable
 {
-    private static readonly Dictionary<int, QuestData> Asked = Enumerable.Range(1, 3)
+    private static readonly Dictionary<int, QuestData> Quests = Enumerable.Range(1, 3)
         .ToDictionary(static id => id, static _ => new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 10));
 
     private readonly Stage game = new();
@@ -14,45 +14,45 @@ public sealed class BindingTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Each_quest_has_one_record_that_keeps_its_progress_when_it_is_bound_anew(bool isMap)
+    public void Each_quest_has_one_record_that_keeps_its_progress_when_bound_again(bool isMap)
     {
         var map = new Dictionary<int, PlayerQuestBase>();
         var list = new List<PlayerQuestBase>();
         IEnumerable<PlayerQuestBase> records = isMap ? map.Values : list;
-        Init();
-        Assert.Equal([(1, 0, QuestState.doing), (2, 0, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Tell));
+        InitQuests();
+        Assert.Equal([(1, 0, QuestState.doing), (2, 0, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Read));
 
         var second = records.ElementAt(1);
-        var counted = second.BaseQuest;
+        var oldQuest = second.BaseQuest;
         second.QuestProgress = 4;
-        Init();
-        Assert.Equal([(1, 0, QuestState.doing), (2, 4, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Tell));
-        Assert.NotSame(counted, second.BaseQuest);
+        InitQuests();
+        Assert.Equal([(1, 0, QuestState.doing), (2, 4, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Read));
+        Assert.NotSame(oldQuest, second.BaseQuest);
 
-        void Init()
+        void InitQuests()
         {
             if (isMap)
             {
-                QuestHelper.InitQuests(map, Asked, static _ => { });
+                QuestHelper.InitQuests(map, Quests, static _ => { });
             }
             else
             {
-                QuestHelper.InitQuests(list, Asked, static _ => { });
+                QuestHelper.InitQuests(list, Quests, static _ => { });
             }
         }
     }
 
     [Fact]
-    public void Who_had_done_more_than_is_asked_for_now_is_done()
+    public void A_quest_is_done_if_the_table_now_requires_less_than_its_progress()
     {
         var record = Record(1, QuestState.doing);
         record.QuestProgress = 12;
-        QuestHelper.Bind(record, Asked[1], null);
-        Assert.Equal((1, 10, QuestState.done_not_claim), Tell(record));
+        QuestHelper.Bind(record, Quests[1], null);
+        Assert.Equal((1, 10, QuestState.done_not_claim), Read(record));
     }
 
     [Fact]
-    public void What_can_be_claimed_comes_first_and_what_was_claimed_last()
+    public void Claimable_quests_are_listed_first_and_claimed_ones_last()
     {
         List<PlayerQuestBase> records =
         [
@@ -64,6 +64,6 @@ public sealed class BindingTests : IDisposable
 
     private static PlayerQuestBase Record(int id, QuestState state) => new() { QuestId = id, QuestState = state };
 
-    private static (int Id, int Progress, QuestState State) Tell(PlayerQuestBase record) =>
+    private static (int Id, int Progress, QuestState State) Read(PlayerQuestBase record) =>
         (record.QuestId, record.QuestProgress, record.QuestState);
 }

@@ -10,13 +10,13 @@ namespace Game.Tests.Quests;
 public sealed class ChainTests : IDisposable
 {
     private readonly Stage device = new();
-    private readonly List<string> told = [];
+    private readonly List<string> events = [];
 
     public ChainTests()
     {
-        WorldMessenger.Sub<MainQuestUpdate>(message => told.Add($"update {message.QuestId}"));
-        WorldMessenger.Sub<MainQuestNew>(message => told.Add($"new {message.QuestId}"));
-        WorldMessenger.Sub<OpenDiaryMessage>(() => told.Add("diary"));
+        WorldMessenger.Sub<MainQuestUpdate>(message => events.Add($"update {message.QuestId}"));
+        WorldMessenger.Sub<MainQuestNew>(message => events.Add($"new {message.QuestId}"));
+        WorldMessenger.Sub<OpenDiaryMessage>(() => events.Add("diary"));
     }
 
     private static QuestService Quests => PlayerService.QuestService;
@@ -26,7 +26,7 @@ public sealed class ChainTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_quest_pays_once_and_the_next_one_begins()
+    public void Claiming_a_quest_gives_its_reward_once_and_starts_the_next()
     {
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 2);
         Quests.ClaimMainQuest();
@@ -34,11 +34,11 @@ public sealed class ChainTests : IDisposable
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
         Assert.True(Quests.IsCurrentMainQuestClaimable());
-        told.Clear();
+        events.Clear();
         Quests.ClaimMainQuest();
         Quests.ClaimMainQuest();
         Assert.Equal((2, 10), (Quests.GetCurrentMainQuestId(), Gems));
-        Assert.Equal(["update 2", "new 2"], told);
+        Assert.Equal(["update 2", "new 2"], events);
         Assert.Equal((0, QuestState.doing), (Quests.GetCurrentMainQuest().QuestProgress, Quests.GetCurrentMainQuest().QuestState));
 
         // The quest that was claimed does not count any more.
@@ -47,7 +47,7 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_whom_a_quest_brings_is_told_as_gems_once_he_is_here()
+    public void A_hero_reward_is_shown_as_gems_if_the_player_owns_the_hero()
     {
         Quests.CheatMainQuest(240);
         var hero = Quests.GetCurrentMainQuestReward()!;
@@ -58,18 +58,18 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
-    public void The_last_quest_stays_and_the_chain_is_done()
+    public void Claiming_the_last_quest_completes_all_main_quests()
     {
-        var last = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().LastId;
-        Finish(last);
+        var lastId = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().LastId;
+        ClaimQuest(lastId);
         Assert.True(Quests.IsCompletedAllMainQuest());
-        Assert.Equal((last, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
-        Assert.Equal([$"update {last}", $"new {last}"], told);
-        Assert.False(Quests.IsCompletedQuest(last));
+        Assert.Equal((lastId, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
+        Assert.Equal([$"update {lastId}", $"new {lastId}"], events);
+        Assert.False(Quests.IsCompletedQuest(lastId));
     }
 
     [Fact]
-    public void Who_had_done_them_all_goes_on_with_those_that_are_new()
+    public void Added_quests_continue_a_completed_list_of_main_quests()
     {
         Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(new PlayerQuestCollection
         {
@@ -85,14 +85,14 @@ public sealed class ChainTests : IDisposable
     [Theory]
     [InlineData(34, false)]
     [InlineData(35, true)]
-    public void The_diary_opens_with_a_quest(int quest, bool opens)
+    public void Main_quest_35_opens_the_diary(int quest, bool opens)
     {
-        Finish(quest);
-        Assert.Equal(opens, told.Contains("diary"));
+        ClaimQuest(quest);
+        Assert.Equal(opens, events.Contains("diary"));
     }
 
     [Fact]
-    public void Whoever_takes_the_other_save_goes_on_with_its_quests_only()
+    public void Switching_to_another_save_binds_only_its_quests()
     {
         var before = Quests.GetCurrentMainQuest();
         var daily = Quests.DailyQuestService.GetDailyQuests()[0];
@@ -106,11 +106,11 @@ public sealed class ChainTests : IDisposable
         Assert.NotEmpty(other.DailyQuests);
     }
 
-    private void Finish(int quest)
+    private void ClaimQuest(int quest)
     {
         Quests.CheatMainQuest(quest);
         Quests.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
-        told.Clear();
+        events.Clear();
         Quests.ClaimMainQuest();
     }
 }

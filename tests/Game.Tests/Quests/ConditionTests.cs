@@ -18,92 +18,92 @@ using Ring.Message;
 
 namespace Game.Tests.Quests;
 
-/// <summary>What counts for quests, and what does not.</summary>
+/// <summary>Tests what counts for each type of quest, and what does not.</summary>
 public sealed class ConditionTests : IDisposable
 {
-    private static readonly Dictionary<string, (QuestData Quest, Action Happens, int Counts)> Cases = new()
+    private static readonly Dictionary<string, (QuestData Quest, Action Act, int Progress)> Cases = new()
     {
-        ["train the stat"] = (
-            Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.health, 4), 4),
-        ["train another stat"] = (
-            Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.attack, 4), 1),
-        ["a ring's star"] = (Ask(QuestType.enhance, QuestTarget.ring), Pub<RingEnhanceMessage>(), 1),
-        ["a relic's level"] = (Ask(QuestType.enhance, QuestTarget.relic), Pub<RelicEnhanceMessage>(), 1),
+        ["raise the stat"] = (
+            MakeQuest(QuestType.enhance, QuestTarget.stat, (int)StatType.health), RaiseStat(StatType.health, 4), 4),
+        ["raise another stat"] = (
+            MakeQuest(QuestType.enhance, QuestTarget.stat, (int)StatType.health), RaiseStat(StatType.attack, 4), 1),
+        ["enhance a ring"] = (MakeQuest(QuestType.enhance, QuestTarget.ring), Pub<RingEnhanceMessage>(), 1),
+        ["enhance a relic"] = (MakeQuest(QuestType.enhance, QuestTarget.relic), Pub<RelicEnhanceMessage>(), 1),
         ["enter the dungeon"] = (
-            Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.relic_dungeon)), 1),
-        ["enter another one"] = (
-            Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.gem_dungeon)), 0),
-        ["reach the stage"] = (Ask(QuestType.try_any_mode, QuestTarget.campaign, 10104), GoTo(10104), 1),
-        ["not get past it"] = (Ask(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10104), 0),
-        ["get past it"] = (Ask(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10105), 1),
+            MakeQuest(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.relic_dungeon)), 1),
+        ["enter another dungeon"] = (
+            MakeQuest(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.gem_dungeon)), 0),
+        ["reach the stage"] = (MakeQuest(QuestType.try_any_mode, QuestTarget.campaign, 10104), GoTo(10104), 1),
+        ["reach the stage to clear"] = (MakeQuest(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10104), 0),
+        ["clear the stage"] = (MakeQuest(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10105), 1),
         ["the ring dungeon has no levels"] = (
-            Ask(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
+            MakeQuest(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
         ["win a wave"] = (
-            Ask(QuestType.clear_any_mode, QuestTarget.campaign),
+            MakeQuest(QuestType.clear_any_mode, QuestTarget.campaign),
             Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(WinType.Loop)), 1),
         ["win the dungeon"] = (
-            Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gold_dungeon)), 1),
+            MakeQuest(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gold_dungeon)), 1),
         ["win another dungeon"] = (
-            Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gem_dungeon)), 0),
-        ["beat a foe"] = (Ask(QuestType.defeat_enemy, QuestTarget.enemy_campaign), Pub<EnemyCampaignDieMessage>(), 1),
-        ["summon the kind"] = (Ask(QuestType.summon, QuestTarget.pet), Pub(new GachaMessage(GachaType.pet, 11)), 11),
+            MakeQuest(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gem_dungeon)), 0),
+        ["defeat an enemy"] = (MakeQuest(QuestType.defeat_enemy, QuestTarget.enemy_campaign), Pub<EnemyCampaignDieMessage>(), 1),
+        ["summon the kind"] = (MakeQuest(QuestType.summon, QuestTarget.pet), Pub(new GachaMessage(GachaType.pet, 11)), 11),
         ["summon another kind"] = (
-            Ask(QuestType.summon_event, QuestTarget.pet), Pub(new GachaMessage(GachaType.gear, 11)), 0),
-        ["summon anything"] = (Ask(QuestType.summon_event), Pub(new GachaMessage(GachaType.gear, 11)), 11),
-        ["watch an ad"] = (Ask(QuestType.watch_ad), Pub(new WatchAdSucceed("daily_quest")), 1),
+            MakeQuest(QuestType.summon_event, QuestTarget.pet), Pub(new GachaMessage(GachaType.gear, 11)), 0),
+        ["summon anything"] = (MakeQuest(QuestType.summon_event), Pub(new GachaMessage(GachaType.gear, 11)), 11),
+        ["watch an ad"] = (MakeQuest(QuestType.watch_ad), Pub(new WatchAdSucceed("daily_quest")), 1),
         ["watch the chest's ad"] = (
-            Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("moving_ad")), 1),
+            MakeQuest(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("moving_ad")), 1),
         ["watch another ad"] = (
-            Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("daily_quest")), 0),
+            MakeQuest(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("daily_quest")), 0),
         ["finish a research"] = (
-            Ask(QuestType.complete, QuestTarget.research), Pub(new ResearchBuffLearned(EffectType.stat_change)), 1),
-        ["claim daily quests"] = (Ask(QuestType.complete, QuestTarget.daily_quest), Pub(new ClaimDailyQuest(2)), 2),
+            MakeQuest(QuestType.complete, QuestTarget.research), Pub(new ResearchBuffLearned(EffectType.stat_change)), 1),
+        ["claim daily quests"] = (MakeQuest(QuestType.complete, QuestTarget.daily_quest), Pub(new ClaimDailyQuest(2)), 2),
         ["earn the currency"] = (
-            Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.ore, 7), 7),
-        ["earn another one"] = (
-            Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.gem, 7), 0),
-        ["find a relic"] = (Ask(QuestType.earn_currency, QuestTarget.relic), Pub<RelicUnlockMessage>(), 1),
+            MakeQuest(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.ore, 7), 7),
+        ["earn another currency"] = (
+            MakeQuest(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.gem, 7), 0),
+        ["find a relic"] = (MakeQuest(QuestType.earn_currency, QuestTarget.relic), Pub<RelicUnlockMessage>(), 1),
         ["spend the currency"] = (
-            Ask(QuestType.use_currency, QuestTarget.money, (int)MoneyType.gem), Spend(MoneyType.gem, 5), 5),
-        ["be paid for resting"] = (Ask(QuestType.obtain_idle_reward), Pub<IdleRewardObtain>(), 1),
-        ["take a tonic"] = (Ask(QuestType.receive_booster), Pub<BoosterReceive>(), 1),
-        ["turn a ring into dust"] = (Ask(QuestType.dismantle_item, QuestTarget.ring), Pub<RingDismantle>(), 1),
-        ["raise the land"] = (Ask(QuestType.world_land_level_reach, QuestTarget.none, 1), RaiseLand, 1),
-        ["raise another land"] = (Ask(QuestType.world_land_level_reach, QuestTarget.none, 2), RaiseLand, 0),
-        ["be there"] = (Ask(QuestType.weekly_login), static () => { }, 50),
-        ["be there daily"] = (Ask(QuestType.daily_login), static () => { }, 0),
+            MakeQuest(QuestType.use_currency, QuestTarget.money, (int)MoneyType.gem), Spend(MoneyType.gem, 5), 5),
+        ["collect the idle reward"] = (MakeQuest(QuestType.obtain_idle_reward), Pub<IdleRewardObtain>(), 1),
+        ["receive a booster"] = (MakeQuest(QuestType.receive_booster), Pub<BoosterReceive>(), 1),
+        ["dismantle a ring"] = (MakeQuest(QuestType.dismantle_item, QuestTarget.ring), Pub<RingDismantle>(), 1),
+        ["raise the land"] = (MakeQuest(QuestType.world_land_level_reach, QuestTarget.none, 1), RaiseLand, 1),
+        ["raise another land"] = (MakeQuest(QuestType.world_land_level_reach, QuestTarget.none, 2), RaiseLand, 0),
+        ["log in this week"] = (MakeQuest(QuestType.weekly_login), static () => { }, 50),
+        ["log in today"] = (MakeQuest(QuestType.daily_login), static () => { }, 0),
     };
 
     private readonly Stage device = new();
     private readonly PlayerQuestBase record = new() { QuestId = 7, QuestState = QuestState.doing };
     private int updates;
 
-    public static TheoryData<string> Names => [.. Cases.Keys];
+    public static TheoryData<string> CaseNames => [.. Cases.Keys];
 
     public void Dispose() => device.Dispose();
 
     [Theory]
-    [MemberData(nameof(Names))]
-    public void Only_the_right_thing_counts(string name)
+    [MemberData(nameof(CaseNames))]
+    public void Each_quest_counts_only_its_own_task(string name)
     {
-        var (quest, happens, counts) = Cases[name];
+        var (quest, act, progress) = Cases[name];
         Bind(quest);
-        happens();
-        Assert.Equal(counts, record.QuestProgress);
+        act();
+        Assert.Equal(progress, record.QuestProgress);
 
         // A record that starts anew must no longer count for the old quest.
         record.InitData(7, 0, QuestState.done);
-        happens();
+        act();
         Assert.Equal(0, record.QuestProgress);
     }
 
     [Fact]
-    public void Every_kind_of_quest_is_tried() => Assert.Equal(
+    public void Every_type_of_quest_has_a_case() => Assert.Equal(
         Enum.GetValues<QuestType>().Order(),
-        Cases.Values.Select(static known => known.Quest.QuestType).Distinct().Order());
+        Cases.Values.Select(static entry => entry.Quest.QuestType).Distinct().Order());
 
     [Fact]
-    public void Progress_ends_at_the_goal_and_a_claimed_quest_stays_claimed()
+    public void Progress_stops_at_the_goal_and_a_claimed_quest_stays_claimed()
     {
         Bind(new QuestData(QuestType.summon_event, QuestTarget.none, 0, 10));
         WorldMessenger.Pub(new GachaMessage(GachaType.gear, 8));
@@ -114,41 +114,41 @@ public sealed class ConditionTests : IDisposable
 
         Bind(new QuestData(QuestType.enhance, QuestTarget.stat, (int)StatType.attack, 3));
         record.QuestState = QuestState.doing;
-        Train(StatType.attack, 9)();
+        RaiseStat(StatType.attack, 9)();
         Assert.Equal((9, QuestState.done_not_claim), (record.QuestProgress, record.QuestState));
         record.ToQuestState(QuestState.done);
-        Train(StatType.attack, 10)();
+        RaiseStat(StatType.attack, 10)();
         Assert.Equal(QuestState.done, record.QuestState);
     }
 
     [Fact]
-    public void What_the_player_has_reached_before_counts_at_once_and_nobody_is_told()
+    public void Earlier_progress_counts_at_once_without_an_update()
     {
-        Train(StatType.attack, 40)();
+        RaiseStat(StatType.attack, 40)();
         GoTo(10305)();
         PlayerService.HeroService.CheatLevelHero(101, 6);
-        (QuestData Quest, int Progress)[] known =
+        (QuestData Quest, int Progress)[] cases =
         [
-            (Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.attack), 40),
-            (Ask(QuestType.enhance, QuestTarget.hero_level), 6),
+            (MakeQuest(QuestType.enhance, QuestTarget.stat, (int)StatType.attack), 40),
+            (MakeQuest(QuestType.enhance, QuestTarget.hero_level), 6),
             (new(QuestType.clear_mode, QuestTarget.campaign, 10304, 1), 1),
             (new(QuestType.clear_mode, QuestTarget.campaign, 10305, 1), 0),
             (new(QuestType.try_any_mode, QuestTarget.campaign, 10305, 1), 1),
         ];
-        Assert.All(known, next =>
+        Assert.All(cases, expectedCase =>
         {
             record.InitData(7, 0, QuestState.doing);
-            Bind(next.Quest);
-            Assert.Equal((next.Progress, 0), (record.QuestProgress, updates));
+            Bind(expectedCase.Quest);
+            Assert.Equal((expectedCase.Progress, 0), (record.QuestProgress, updates));
         });
     }
 
     [Fact]
-    public void Hero_levels_count_and_not_the_shards_on_the_way_to_them()
+    public void Hero_levels_count_but_not_shards_spent_toward_the_next_level()
     {
         PlayerService.HeroService.CheatLevelHero(101, 3);
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 9);
-        Bind(Ask(QuestType.enhance, QuestTarget.hero_level));
+        Bind(MakeQuest(QuestType.enhance, QuestTarget.hero_level));
         PlayerService.HeroService.OnEnhanceHero(101);
         Assert.Equal((3, 3), (PlayerService.HeroService.GetTotalHeroLevel(), record.QuestProgress));
         PlayerService.HeroService.OnEnhanceHero(101);
@@ -156,20 +156,20 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_all_relics_has_found_enough()
+    public void A_quest_to_find_relics_is_done_when_all_are_found()
     {
-        Bind(Ask(QuestType.earn_currency, QuestTarget.relic));
+        Bind(MakeQuest(QuestType.earn_currency, QuestTarget.relic));
         PlayerService.RelicService.CheatFindAll();
         Assert.Equal(QuestState.done_not_claim, record.QuestState);
         record.InitData(7, 0, QuestState.doing);
-        Bind(Ask(QuestType.earn_currency, QuestTarget.relic));
+        Bind(MakeQuest(QuestType.earn_currency, QuestTarget.relic));
         Assert.Equal(QuestState.done_not_claim, record.QuestState);
     }
 
     [Theory]
     [InlineData(QuestType.use_currency, QuestTarget.money, (int)MoneyType.relic)]
     [InlineData(QuestType.enhance, QuestTarget.relic, 0)]
-    public void Whoever_has_raised_all_relics_has_done_enough(QuestType type, QuestTarget target, int id)
+    public void A_quest_to_enhance_relics_is_done_when_all_have_the_last_level(QuestType type, QuestTarget target, int id)
     {
         var quest = new QuestData(type, target, id, int.MaxValue);
         var relics = PlayerService.RelicService.Relics;
@@ -190,7 +190,7 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void Amounts_add_up_however_small_or_large_they_are_and_also_after_a_start()
+    public void Fractions_and_huge_amounts_of_a_currency_add_up()
     {
         device.Wait(LocalizeService.Initialize());
         var earnGold = new QuestData(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.gold, 2000);
@@ -208,7 +208,7 @@ public sealed class ConditionTests : IDisposable
         Assert.Equal((2000, QuestState.done_not_claim), (record.QuestProgress, record.QuestState));
     }
 
-    private static QuestData Ask(QuestType type, QuestTarget target = QuestTarget.none, int id = 0) => new(type, target, id, 50);
+    private static QuestData MakeQuest(QuestType type, QuestTarget target = QuestTarget.none, int id = 0) => new(type, target, id, 50);
 
     private static void RaiseLand()
     {
@@ -221,7 +221,7 @@ public sealed class ConditionTests : IDisposable
     private static Action Pub<TScope, T>(T message)
         where TScope : struct => () => WorldMessenger.Pub<TScope, T>(message);
 
-    private static Action Train(StatType stat, int level) => () => PlayerService.PlayerStatsService.CheatStatLevel(stat, level);
+    private static Action RaiseStat(StatType stat, int level) => () => PlayerService.PlayerStatsService.CheatStatLevel(stat, level);
 
     private static Action GoTo(int stage) => () => PlayerService.CampaignService.CheatState(stage);
 

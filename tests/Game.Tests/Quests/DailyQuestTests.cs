@@ -22,7 +22,7 @@ public sealed class DailyQuestTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_quest_is_claimed_once_and_the_chain_hears_of_it()
+    public void A_daily_quest_can_be_claimed_once_and_counts_for_the_main_quest()
     {
         var quest = Daily.GetDailyQuests().First(static quest => !Daily.IsDailyQuestAd(quest.QuestId));
         Assert.Equal(LogicCode.DAILY_QUEST_NOT_CLAIMABLE, Daily.ClaimOneQuest(quest.QuestId).LogicCode);
@@ -35,7 +35,7 @@ public sealed class DailyQuestTests : IDisposable
     }
 
     [Fact]
-    public void All_are_claimed_at_once_but_for_those_that_want_an_ad()
+    public void Claiming_all_daily_quests_leaves_out_those_that_need_an_ad()
     {
         var claimed = 0;
         WorldMessenger.Sub<ClaimDailyQuest>(message => claimed += message.NumberClaim);
@@ -52,7 +52,7 @@ public sealed class DailyQuestTests : IDisposable
     }
 
     [Fact]
-    public void Midnight_brings_new_ones_whether_the_game_runs_or_not()
+    public void Daily_quests_are_reset_at_midnight_or_when_another_save_is_loaded()
     {
         _ = SingleBehaviour.Of<TimeManager.TimeUpdateService>();
         Daily.GetDailyQuests().ForEach(static quest => quest.ToQuestState(QuestState.done_not_claim));
@@ -73,7 +73,7 @@ public sealed class DailyQuestTests : IDisposable
     }
 
     [Fact]
-    public void An_ad_watched_across_midnight_pays_once()
+    public void An_ad_watched_across_midnight_gives_its_reward_once()
     {
         var quest = Daily.GetDailyQuests().First(static quest => Daily.IsDailyQuestAd(quest.QuestId));
         quest.ToQuestState(QuestState.done_not_claim);
@@ -84,7 +84,7 @@ public sealed class DailyQuestTests : IDisposable
     }
 
     [Fact]
-    public void What_has_no_row_any_more_is_left_out()
+    public void Saved_quests_that_the_table_no_longer_has_are_ignored()
     {
         var saved = new PlayerQuestCollection();
         saved.DailyQuests.Add(777, new PlayerQuestBase { QuestId = 777, QuestState = QuestState.done_not_claim });

@@ -15,7 +15,7 @@ public sealed class DiaryTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void It_opens_with_its_quest_and_closes_thirty_days_later()
+    public void The_diary_opens_with_main_quest_35_for_thirty_days()
     {
         Assert.False(Diary.IsOpenEvent());
         ClaimMainQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION);
@@ -40,7 +40,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void A_full_one_stays_closed()
+    public void A_completed_diary_does_not_open_again()
     {
         Diary.FirstInitEvent();
         Diary.CheatCompletedAllQuests();
@@ -55,7 +55,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void Who_was_past_its_quest_before_has_it_at_the_next_start()
+    public void The_diary_opens_at_the_start_if_its_main_quest_was_passed_before()
     {
         PlayerService.QuestService.CheatMainQuest(int.MaxValue);
         Assert.True(PlayerService.QuestService.IsCompletedAllMainQuest());
@@ -63,7 +63,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void A_quest_of_a_later_day_counts_already_and_waits_for_its_page()
+    public void Quests_of_later_days_count_at_once_but_are_claimable_only_on_their_day()
     {
         PlayerService.QuestService.CheatMainQuest(36);
         var quest = Diary.GetQuestInDay(1)[0];
@@ -76,7 +76,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void Quests_and_gifts_pay_once()
+    public void Quests_and_gifts_can_be_claimed_once()
     {
         Diary.FirstInitEvent();
         var quest = Diary.GetQuestInDay(0)[0];
@@ -99,7 +99,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void The_other_saves_diary_goes_on_and_none_lies_in_the_future()
+    public void Switching_to_another_save_continues_its_diary_for_at_most_thirty_days()
     {
         Diary.FirstInitEvent();
         var before = Diary.GetQuestInDay(0)[0];

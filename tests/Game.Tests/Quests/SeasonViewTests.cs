@@ -17,7 +17,7 @@ public sealed class SeasonViewTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_pass_opens_by_itself_and_closes_with_its_season()
+    public void The_battle_pass_opens_when_unlocked_and_closes_at_the_end_of_its_season()
     {
         PlayerService.QuestService.CheatMainQuest(42);
         stage.Seconds(3);
@@ -33,33 +33,33 @@ public sealed class SeasonViewTests : IDisposable
     }
 
     [Fact]
-    public void Midnight_opens_the_next_page_before_the_readers_eyes()
+    public void At_midnight_the_open_diary_moves_from_the_current_day_to_the_new_one()
     {
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_diary));
         var days = stage.Nodes().OfType<DiaryDayButtonController>().Single();
         Assert.Equal(0, days.OpenDay);
         days.OpenTab(1);
         Assert.Equal(0, days.OpenDay);
-        NextDay();
+        PassMidnights();
         Assert.Equal(1, days.OpenDay);
 
-        // The page of an older day stays open at midnight, and is still updated.
+        // The tab of an older day stays open at midnight, and is still updated.
         days.OpenTab(0);
-        NextDay();
+        PassMidnights();
         Assert.Equal(0, days.OpenDay);
         PlayerService.CampaignService.CheatState(20101);
         Assert.Contains(stage.Nodes().OfType<QuestItemViewUI>(), static row => row.ClaimButton.Interactable);
         days.OpenTab(2);
         Assert.Equal(2, days.OpenDay);
 
-        // The page of the current day is replaced by that of the new day.
-        NextDay(3);
+        // The tab of the current day is replaced by that of the new day.
+        PassMidnights(3);
         Assert.Equal(5, days.OpenDay);
-        NextDay();
+        PassMidnights();
         Assert.Equal(6, days.OpenDay);
     }
 
-    private void NextDay(int days = 1)
+    private void PassMidnights(int days = 1)
     {
         stage.Now = stage.Now.Date.AddDays(days);
         stage.Seconds(2);

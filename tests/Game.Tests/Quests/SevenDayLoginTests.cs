@@ -12,9 +12,9 @@ public sealed class SevenDayLoginTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Quest_30_opens_the_calendar_and_closing_it_takes_what_is_due_once_a_day()
+    public void Quest_30_opens_the_calendar_and_closing_it_claims_one_gift_a_day()
     {
-        using var stage = Play(29);
+        using var stage = StartGame(29);
         Assert.False(PlayerService.SevenDayLoginService.CanCheckIn());
         PlayerService.QuestService.CheatMainQuest(30);
         stage.Seconds(1);
@@ -35,7 +35,7 @@ public sealed class SevenDayLoginTests : IDisposable
     }
 
     [Fact]
-    public void Days_without_a_visit_cost_nothing_and_the_last_gift_is_a_hero_who_stays()
+    public void Days_without_a_visit_lose_no_gift_and_the_last_gift_is_a_hero()
     {
         for (var visit = 0; visit < 9; visit++)
         {
@@ -52,9 +52,9 @@ public sealed class SevenDayLoginTests : IDisposable
     }
 
     [Fact]
-    public void Another_save_brings_its_own_gifts_and_letters()
+    public void Switching_to_another_save_loads_its_gifts_and_mails()
     {
-        using var stage = Play(40);
+        using var stage = StartGame(40);
         PlayerService.SevenDayLoginService.CheckIn();
         PlayerService.MailService.ReceiveAllMails();
         var saves = Singleton.Of<PlayerSaveLoadService>();
@@ -63,7 +63,7 @@ public sealed class SevenDayLoginTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.True(PlayerService.SevenDayLoginService.CanCheckIn());
         Assert.Equal(["mail_quest_15", "mail_quest_25", "mail_quest_35", "mail_daily", "mail_daily_ad"],
-            PlayerService.MailService.GetMails().Select(static letter => letter.Row.Text));
+            PlayerService.MailService.GetMails().Select(static mail => mail.Row.Text));
     }
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
@@ -77,7 +77,7 @@ public sealed class SevenDayLoginTests : IDisposable
         stage.Seconds(1);
     }
 
-    private Stage Play(int quest)
+    private Stage StartGame(int quest)
     {
         var stage = new Stage(folder);
         stage.Begin("en");
