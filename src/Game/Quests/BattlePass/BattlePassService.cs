@@ -237,7 +237,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Whether the hero of this season was presented.</summary>
+    /// <summary>Whether the hero of this season was announced.</summary>
     public bool IsShowPreviewHero() => Season.IsShowPreviewHero;
 
     public void OnShowPreviewHero()

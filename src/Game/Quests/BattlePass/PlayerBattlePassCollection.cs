@@ -3,7 +3,7 @@ namespace BattlePass;
 /// <summary>The player's progress in the current season of the battle pass, and in the last ones.</summary>
 /// <remarks>
 /// A season ends by the clock of the device, which may be ahead. Ended seasons are therefore kept for a while. If one of
-/// them turns out to be still running, it continues, and the season that began too early is kept until then.
+/// them turns out to be still running, it continues, and the season that began too early follows after it.
 /// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {

@@ -28,8 +28,7 @@ public abstract class BaseQuest : IDisposable
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
     /// <summary>
-    /// Whether the player has already found everything that could count, and raised it to its last level. The quest is
-    /// done then.
+    /// Whether nothing is left that could count, such as another relic to find or to enhance. The quest is done then.
     /// </summary>
     private protected virtual bool IsExhausted => false;
 
@@ -47,7 +46,7 @@ public abstract class BaseQuest : IDisposable
         WorldMessenger.Sub<ReloadEffectMessage>(() => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
-        // A later version of the game may ask for less than the player has done already.
+        // A new version of the game may require less than the player has done already.
         if (IsDoing)
         {
             UpdateProgress(IsExhausted ? QuestData.RequireNumber : 0, notify: false);

@@ -7,7 +7,7 @@ public static class QuestFeatures
 {
     /// <summary>
     /// Returns the features that must be unlocked for a quest; none if it can be done from the start. The quest leads
-    /// to the last of them, unless its table names another place.
+    /// to the last of them, unless its row in the table names another place.
     /// </summary>
     public static IReadOnlyList<FeatureType> Find(QuestData quest) => quest switch
     {

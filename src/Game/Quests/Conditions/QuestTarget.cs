@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>With what, or where, the task of a quest is done.</summary>
+/// <summary>What the task of a quest is done with, or where.</summary>
 public enum QuestTarget
 {
     none = 0,

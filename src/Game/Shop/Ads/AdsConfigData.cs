@@ -32,8 +32,8 @@ public sealed record AdsX2SpeedCsv(float TimeScale, float Duration)
 }
 
 /// <summary>The chest that flies by.</summary>
-/// <param name="TimeCoolDown">The seconds from one to the next.</param>
-/// <param name="Duration">The seconds that it takes across the screen.</param>
+/// <param name="TimeCoolDown">The seconds from one chest to the next.</param>
+/// <param name="Duration">The seconds that a chest takes to cross the screen.</param>
 /// <param name="MaxNumberWatchAd">How many chests can be opened a day.</param>
 /// <param name="GemQuantity">The gems in it, if it holds gems.</param>
 /// <param name="GoldIdleRewardTime">If it holds gold: as much as the idle reward of this many seconds.</param>
@@ -46,7 +46,7 @@ public sealed record AdsMovableCsv(
 }
 
 /// <summary>The hero that players get for their first ads.</summary>
-/// <param name="NumberWatchAdRequire">How many ads it takes.</param>
+/// <param name="NumberWatchAdRequire">How many ads the player has to watch.</param>
 /// <param name="HeroId">The hero.</param>
 public sealed record FirstAdBonusCsv(int NumberWatchAdRequire, int HeroId)
 {

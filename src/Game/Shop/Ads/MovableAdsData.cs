@@ -1,7 +1,7 @@
 namespace MovableAds;
 
 /// <summary>
-/// A chest flies by, which can be opened for an ad. Published by the ads service. Duration is the time in seconds that
-/// it takes across the screen.
+/// A chest appears, flies by and can be opened for an ad. Published by <see cref="Ads.AdsService"/>. Duration is the time
+/// in seconds that it takes to cross the screen.
 /// </summary>
 public readonly record struct MovableAdsData(float Duration, ResourceItem Reward);

@@ -29,7 +29,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     /// <summary>Whether the modal with summoned items is about to open. Until then, no other summon can start.</summary>
     public bool IsShowReward { get; set; }
 
-    /// <summary>Returns the saved state of one kind of gacha, for reading only.</summary>
+    /// <inheritdoc cref="PlayerGachaCollection.GetPlayerGachaData"/>
     public PlayerGacha GetPlayerGacha(GachaType type) => Collection.GetPlayerGachaData(type);
 
     public int GetNumberOfGacha(GachaType type) => GetPlayerGacha(type).NumberOfGacha;

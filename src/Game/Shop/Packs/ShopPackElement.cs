@@ -36,7 +36,7 @@ public abstract class ShopPackElement : Box
     /// <summary>How many packs are shown together with this one, including it.</summary>
     public int PackCount { get; set; } = int.MaxValue;
 
-    /// <summary>The id of the pack, unique on its sheet.</summary>
+    /// <summary>The id of the pack, unique in its table.</summary>
     public int PackId => playerShop?.PackId ?? 0;
 
     protected ShopIAPCsv Pack => playerShop!.PackData!;
