@@ -3,10 +3,10 @@ namespace PlayerData;
 /// <summary>The base class of the player's saved collections. A new instance holds what a new player has.</summary>
 public abstract class BasePlayerComponent : ISaved
 {
-    /// <summary>The player to whom it belongs. Set by <see cref="SaveLoadService"/>.</summary>
+    /// <summary>The id of the player to whom the collection belongs. Set by <see cref="SaveLoadService"/>.</summary>
     public string PlayerId { get; set; } = "";
 
-    /// <summary>When it was last written to the device.</summary>
+    /// <summary>When the collection was last written to the device.</summary>
     public DateTime LastSaveTime { get; set; } = TimeService.CurrentTime;
 
     void ISaved.Describe(SavedFields fields)

@@ -4,24 +4,55 @@ using Platform;
 
 namespace PlayerData;
 
-/// <summary>The player's saves in the cloud, which other devices write too.</summary>
+/// <summary>
+/// Synchronises the player's collections with the cloud. Optimistic locking keeps a device from overwriting progress
+/// of another one that it has not seen.
+/// </summary>
 /// <remarks>
-/// Writes use optimistic locking. The profile in the cloud carries a stamp that changes with each upload. An
-/// upload names the stamps that this device knows, and the cloud refuses it if another one stands there. So
-/// no device overwrites progress that it has not seen, however long it slept, wherever its folder came from,
-/// and however late an answer is.
+/// The cloud has one document for each collection: its collection is the <see cref="SaveLoadService.CollectionName"/>,
+/// its id the player's id, its content that of <see cref="SavedFields"/>. The profile, player_auth, also holds the lock:
+/// <code>
+/// in the cloud
+///   stamp                      identifies the last upload: device id, slash, random number
+///   ends                       the last stamp of each device whose progress is part of this save
+///   device_id, game_version    the device and the version of the game that uploaded last
+/// on this device
+///   stamps                     the values of "stamp" with which the cloud has nothing that this device lacks
+///   ends                       as in the cloud
+///   begun_anew                 the names of collections that are not uploaded, see ExcludeFromUpload
+///   minutes_alone              minutes played since the last upload that succeeded
+///   is_selected_conflict_data  false while the player has to choose a side, or may have to once the cloud answers
+/// </code>
+/// An upload:
+/// <code>
+/// 1. Check reads the profile in the cloud. If there is none, all collections are uploaded, else those that changed.
+/// 2. PrepareUpload adds a new stamp to "stamps", and serialises the collections together with the profile.
+/// 3. The device saves its profile, so that it knows the new stamp even if it stops during the next step.
+/// 4. Upload sends all documents at once. The cloud writes all of them if its stamp is one that "stamps" held before
+///    step 2, or if it has no profile and the upload is complete. Otherwise it writes none.
+/// 5. If it has written them, "stamps" keeps only the new stamp. If no answer came, the old ones stay too, as the
+///    documents may have arrived or not. The next Check finds out which, and the collections are uploaded again.
+/// When the game ends and after a purchase, step 1 is left out and steps 3 and 4 begin together.
+/// </code>
+/// A conflict, after which nothing is uploaded until the player has chosen a side with Choose:
+/// <code>
+/// - The stamp in the cloud is not in "stamps": another device has uploaded since.
+/// - The cloud has a profile and this device has none, but other collections.
+/// - This device began a collection anew while it did not know that the cloud has one, too.
+/// - is_selected_conflict_data is false: an earlier conflict is not settled.
+/// </code>
 /// </remarks>
 internal sealed class CloudSync(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
-    // Whoever has played no longer than this without the cloud loses little by taking its side: a machine that wakes up
-    // plays for a moment before it asks.
+    // After so few minutes without the cloud, the player loses little by choosing its side. They often pass when a
+    // computer wakes up: the game runs on before it asks the cloud.
     private const int NegligibleMinutes = 5;
 
-    // The stamp of copies that were written by a version of the game without stamps.
-    private const string None = "";
+    // The stamp of saves that were uploaded by a version of the game without stamps.
+    private const string NoStamp = "";
 
-    // The changes that were collected for the cloud but are not sent yet.
-    private CloudUpload? waiting;
+    // The upload that was prepared last, until it is sent.
+    private CloudUpload? preparedUpload;
 
     /// <summary>How the saves in the cloud compare to this device.</summary>
     public CloudState State { get; private set; }
@@ -29,15 +60,15 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>Whether something in the cloud cannot be read, so that the player cannot choose that side.</summary>
     public bool IsUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
 
-    /// <summary>Whether that is because a later version of the game wrote it.</summary>
+    /// <summary>Whether something in the cloud cannot be read because a later version of the game wrote it.</summary>
     public bool NeedsNewerGame => IsUnreadable && PlayerAuthCollection.IsFromNewerVersion(auth.CloudDocument);
 
     /// <summary>Whether the cloud has nothing of this player.</summary>
     public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
 
     /// <summary>
-    /// Whether the save in the cloud goes on from where this device had stopped, so that the player would only lose
-    /// progress by choosing this device.
+    /// Whether another device has played on from this device's last upload, and this device has hardly been played since.
+    /// The player would only lose progress by choosing this device.
     /// </summary>
     public bool IsNewer => Profile is { MinutesSinceUpload: <= NegligibleMinutes } profile &&
         auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.Stamps.Contains) == true;
@@ -47,12 +78,13 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     private PlayerAuthCollection? Profile => auth.SnapshotFromDevice;
 
     /// <summary>
-    /// Reads all collections in the cloud, so that the player can compare both sides. False if not all arrive in time.
+    /// Reads all collections in the cloud, so that the player can compare both sides. Returns false if not all arrive in
+    /// time.
     /// </summary>
     public Task<bool> LoadAll(double seconds) =>
 
-        // The profile first, which has the stamp: if another device writes while the others are read, the stamp no
-        // longer matches, and the choice is refused.
+        // The profile, which has the stamp, is read first: if another device uploads while the other collections are
+        // read, the stamp no longer matches, and the cloud refuses the player's choice.
         Load(collections.All.OrderBy(collection => collection != auth), seconds);
 
     /// <summary>
@@ -77,7 +109,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (IsEmpty)
         {
-            // All collections go there together, as another device must never find only some of them.
+            // All collections are uploaded together, as another device must never find only some of them.
             MarkAllForUpload();
         }
         else if (!MatchStamp())
@@ -119,73 +151,75 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (isNew && !IsEmpty)
         {
-            Profile!.Stamps.Add(Find(PlayerAuthCollection.StampKey));
+            Profile!.Stamps.Add(FindInCloudProfile(PlayerAuthCollection.StampKey));
         }
 
         ExcludeFromUpload(static collection => collection.IsCloudUnreadable);
     }
 
     /// <summary>
-    /// Excludes from uploads what this device lacks, or began anew without knowing what the cloud has: an empty
-    /// collection must not overwrite what the player has earned.
+    /// Excludes collections from uploads that this device lacks, or began anew without knowing what the cloud has: an
+    /// empty collection must not overwrite what the player has earned.
     /// </summary>
-    /// <param name="isThere">Whether the cloud has, or may have, a copy of the collection.</param>
-    public void ExcludeFromUpload(Predicate<SaveLoadService> isThere)
+    /// <param name="isInCloud">Whether the cloud has, or may have, a copy of the collection.</param>
+    public void ExcludeFromUpload(Predicate<SaveLoadService> isInCloud)
     {
         if (Profile is not { } profile)
         {
             return;
         }
 
-        string[] held = [.. collections.All.Where(collection => collection != auth && IsUncertain(collection) && isThere(collection))
+        string[] excluded = [.. collections.All
+            .Where(collection => collection != auth && IsUncertain(collection) && isInCloud(collection))
             .Select(static collection => collection.CollectionName)];
-        if (!held.SequenceEqual(profile.ExcludedCollections))
+        if (!excluded.SequenceEqual(profile.ExcludedCollections))
         {
             profile.ExcludedCollections.Clear();
-            profile.ExcludedCollections.AddRange(held);
+            profile.ExcludedCollections.AddRange(excluded);
             auth.SaveData(profile);
         }
     }
 
     /// <summary>
-    /// Prepares the upload of all changes; null if there are none. Save to the device before <see cref="Upload"/>: it
-    /// must know the new stamp before the cloud does.
+    /// Prepares the upload of all changes; null if there are none. Save to the device before <see cref="Upload"/>, so
+    /// that it knows the new stamp before the cloud does.
     /// </summary>
     public CloudUpload? PrepareUpload()
     {
-        var behind = collections.All.Where(collection =>
-            (collection.IsCloudBehind || waiting?.Collections.Contains(collection) == true) && !IsExcluded(collection)).ToList();
-        if (collections.IsSavingDisabled || behind.Count == 0 || Profile is not { } profile)
+        var changed = collections.All.Where(collection =>
+            (collection.IsCloudBehind || preparedUpload?.Collections.Contains(collection) == true) && !IsExcluded(collection)).ToList();
+        if (collections.IsSavingDisabled || changed.Count == 0 || Profile is not { } profile)
         {
             return null;
         }
 
-        if (!behind.Contains(auth))
+        if (!changed.Contains(auth))
         {
-            behind.Add(auth);
+            changed.Add(auth);
         }
 
         string[] knownStamps = [.. profile.Stamps];
         AddStamp(profile);
         auth.SaveData(profile);
-        behind.ForEach(static collection => collection.IsCloudBehind = false);
-        return waiting = new CloudUpload(collections.PlayerId, knownStamps, behind, SavedCollections.Serialize(
-            behind, static collection => collection.Device, forDevice: false),
+        changed.ForEach(static collection => collection.IsCloudBehind = false);
+        return preparedUpload = new CloudUpload(collections.PlayerId, knownStamps, changed, SavedCollections.Serialize(
+            changed, static collection => collection.Device, forDevice: false),
             IsComplete: collections.All.All(collection =>
-                collection.Device is null || IsExcluded(collection) || behind.Contains(collection)));
+                collection.Device is null || IsExcluded(collection) || changed.Contains(collection)));
     }
 
     /// <summary>
-    /// Uploads what was prepared last. If another device has written in the meantime, the cloud refuses it.
+    /// Sends an upload, unless a later one, which includes it, has been prepared. If another device has uploaded in the
+    /// meantime, the cloud refuses it.
     /// </summary>
     public async Task Upload(CloudUpload upload)
     {
-        if (upload != waiting)
+        if (upload != preparedUpload)
         {
             return;
         }
 
-        waiting = null;
+        preparedUpload = null;
         var state = CloudState.Unknown;
         try
         {
@@ -215,29 +249,30 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     }
 
     /// <summary>
-    /// Replaces all collections by those of one side, as they were last read and shown. What that side lacks is
-    /// deleted. False if the cloud has changed since: then it was only read again.
+    /// Replaces all collections by those of one side, as they were last read and shown. Collections that this side lacks
+    /// are deleted. If the cloud has changed since, this only reads it again, and returns false.
     /// </summary>
+    /// <param name="local">Whether this device's side is kept, not the cloud's.</param>
     /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>
     public async Task<bool> Choose(bool local)
     {
-        var shown = Find(PlayerAuthCollection.StampKey);
+        var shownStamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
         var profile = local ? Profile! : auth.SnapshotFromFirestore!;
         AddStamp(profile);
 
-        // If the player chose the cloud's side, only the profile is written: the rest is there already, perhaps with
-        // fields of a newer version that we would lose.
-        var documents = SavedCollections.Serialize(local ? collections.All : [auth], Chosen, forDevice: false);
-        if (!await Write(collections.PlayerId, documents, [shown], isComplete: local))
+        // If the player chose the cloud's side, only the profile is written: the cloud has the other collections already,
+        // perhaps with values of a newer version of the game, which writing them would delete.
+        var documents = SavedCollections.Serialize(local ? collections.All : [auth], GetChosen, forDevice: false);
+        if (!await Write(collections.PlayerId, documents, [shownStamp], isComplete: local))
         {
             return await LoadAll(double.PositiveInfinity)
                 ? false
-                : throw new CloudException("The copies there have changed, and nobody can tell how.");
+                : throw new CloudException("The saves in the cloud have changed, and cannot be read again.");
         }
 
         foreach (var collection in collections.All)
         {
-            collection.Replace(Chosen(collection));
+            collection.Replace(GetChosen(collection));
         }
 
         profile.ExcludedCollections.Clear();
@@ -246,22 +281,23 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         State = CloudState.InSync;
         return true;
 
-        BasePlayerComponent? Chosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
+        BasePlayerComponent? GetChosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
     }
 
     /// <summary>
-    /// Whether the cloud accepts writes now. Only a write can tell: this one deletes a document that never exists.
+    /// Whether the cloud accepts writes now. Only a write can show that: this one deletes a document that never exists.
     /// </summary>
     public Task<bool> AcceptsWrites() => TryWrite(new Dictionary<string, byte[]?> { ["nothing"] = null });
 
     /// <summary>Deletes all of the player's collections in the cloud. False if that failed.</summary>
     public Task<bool> Delete() => TryWrite(SavedCollections.Serialize(collections.All, static _ => null, forDevice: false));
 
-    /// <summary>Counts a minute of play that the cloud does not have.</summary>
+    /// <summary>Counts a minute that was played since the last upload.</summary>
     public void CountMinute() => Count(1);
 
     /// <summary>
-    /// Counts a session that the cloud does not have as more than a moment: rest pay and gifts take only seconds.
+    /// Counts a session without the cloud as more than <see cref="NegligibleMinutes"/>, however short it is: the player
+    /// can claim idle rewards and gifts within seconds.
     /// </summary>
     public void CountSession() => Count(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
 
@@ -317,13 +353,13 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         profile.DeviceStamps.Add(stamp);
     }
 
-    private string Find(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";
+    private string FindInCloudProfile(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";
 
     private bool IsExcluded(SaveLoadService collection) => Profile?.ExcludedCollections.Contains(collection.CollectionName) == true;
 
     private bool IsUncertain(SaveLoadService collection) => collection.Device is null || IsExcluded(collection);
 
-    /// <summary>Whether this device has all that the cloud has, which the stamp there tells.</summary>
+    /// <summary>Whether this device has all progress that the cloud has, judged by the cloud's stamp.</summary>
     private bool MatchStamp()
     {
         if (Profile is not { } profile)
@@ -331,10 +367,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return collections.All.All(static collection => collection.Device is null);
         }
 
-        var stamp = Find(PlayerAuthCollection.StampKey);
-        if (stamp == None && profile.Stamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
+        var stamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
+        if (stamp == NoStamp && profile.Stamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
         {
-            profile.Stamps.Add(None);
+            profile.Stamps.Add(NoStamp);
         }
 
         if (!profile.IsSelectedConflictData || !profile.Stamps.Contains(stamp))

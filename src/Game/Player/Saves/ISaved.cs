@@ -1,10 +1,11 @@
 namespace PlayerData;
 
 /// <summary>
-/// An object that is saved as part of a collection. Where a key is missing, the value of a new object stays.
+/// An object that is saved as JSON, as <see cref="SavedFields"/> describes. A value whose key is missing stays as it is in
+/// a new object.
 /// </summary>
 public interface ISaved
 {
-    /// <summary>Lists all saved values with their keys. The same lines write and read them.</summary>
+    /// <summary>Writes or reads all saved values: each line does both.</summary>
     void Describe(SavedFields fields);
 }

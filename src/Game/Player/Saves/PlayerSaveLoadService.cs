@@ -8,19 +8,36 @@ using Tracking;
 namespace PlayerData;
 
 /// <summary>
-/// Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.
+/// Decides when the player's collections are loaded and saved, and whether the copies of this device or of the cloud are
+/// used.
 /// </summary>
 /// <remarks>
-/// Each feature adds its collection in a part of this class. Changes are always saved to this device, but to the cloud
-/// only while it has nothing that this device has not seen, see <see cref="CloudSync"/>.
+/// Each feature adds its collection in a part of this class.
+/// <code>
+/// At the start
+///   1. All collections are read from this device.
+///   2. If the player has a linked account and is online, the cloud is checked:
+///      - It has nothing new: the device's collections are used, and those that it lacks are copied from the cloud.
+///      - Another device has uploaded since: the player chooses a side, which then replaces the other one.
+///      - No answer: the device's collections are used. If it has no profile, the game cannot start, as the cloud may
+///        have one.
+/// While the game runs
+///   every 3 seconds    changed collections are written to this device
+///   every minute       the cloud is checked again; if it has nothing new, changed collections are uploaded
+///   ForceSaveAll       both at once
+/// </code>
+/// <see cref="SavedCollections"/> describes the files, <see cref="SavedFields"/> their content, and <see cref="CloudSync"/>
+/// the documents in the cloud and how an upload works.
 /// </remarks>
 public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 {
     private const float SAVE_DEVICE_INTERVAL = 3;
     private const float SAVE_FIRESTORE_INTERVAL = 60;
 
-    // Seconds to wait for the cloud, and to wait at the start of the game if the player could also play without it.
+    // Seconds to wait for the cloud.
     private const float CloudTimeout = 10;
+
+    // Seconds to wait for the cloud at the start of the game, if the player can also play without it.
     private const float StartTimeout = 1;
 
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
@@ -46,16 +63,16 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <summary>Whether the player cannot choose the cloud's side, because something in it is unreadable.</summary>
     public bool IsCloudUnreadable => cloud.IsUnreadable;
 
-    /// <summary>Whether the save in the cloud goes on from where this device had stopped.</summary>
+    /// <inheritdoc cref="CloudSync.IsNewer"/>
     public bool IsCloudNewer => cloud.IsNewer;
 
-    /// <summary>Whether the player has played for an hour since the cloud last took a save.</summary>
+    /// <summary>Whether the player has played for an hour since the last upload that succeeded.</summary>
     public bool IsCloudFailing => IsLinked && Profile is { MinutesSinceUpload: >= 60 };
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
     public bool IsSomethingLost => Game.Current.Storage.IsSomethingLost;
 
-    /// <summary>Whether the player was signed in when they played last, and is not any more.</summary>
+    /// <summary>Whether the player had a linked account when they last played, but is a guest now.</summary>
     public bool IsSignedOut { get; private set; }
 
     /// <summary>Whether the last save to this device failed.</summary>
@@ -76,8 +93,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     /// <summary>
     /// Loads the player's data when the game starts. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if the player has
-    /// to choose between this device and the cloud. After any other failure the game cannot start yet: only the cloud
-    /// has the data and has to be asked again, or a newer version of the game is needed.
+    /// to choose between this device and the cloud. After any other failure the game cannot start: either a newer version
+    /// of the game is needed, or the device has no data and the cloud did not answer, so that this has to be tried again.
     /// </summary>
     /// <exception cref="IOException">Something on this device cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">Something on this device cannot be read now.</exception>
@@ -111,9 +128,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Uploads the data of this device to a newly bound account. If that has data already, returns
-    /// <see cref="LogicCode.DATA_CONFLICTED"/>, and the player has to choose. After any other failure the game goes on,
-    /// and the cloud is asked again later.
+    /// Uploads the data of this device to an account that was just linked. If the account has data already, this returns
+    /// <see cref="LogicCode.DATA_CONFLICTED"/>, and the player has to choose. After any other failure the game continues,
+    /// and the upload is tried again later.
     /// </summary>
     public async Task<ResultCode> LoadDataAfterBinding()
     {
@@ -137,8 +154,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Reads both sides, so that the player can choose one. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if they can
-    /// be shown and the choice could be saved, else the reason why not: the player is asked later then.
+    /// Reads both sides, so that the player can choose one. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if both can be
+    /// shown and the choice can be saved now, or else the reason why not. The player is asked later then.
     /// </summary>
     public async Task<int> PrepareChoice()
     {
@@ -152,12 +169,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Keeps the side that the player chose, once for each conflict. If the cloud refuses, nothing has changed
-    /// and the player can choose again. <see cref="LogicCode.DATA_CONFLICTED"/> means that the cloud has
-    /// changed and has to be shown again.
+    /// Keeps the side that the player chose. This works once for each conflict. If it fails, nothing has changed, and the
+    /// player can choose again; <see cref="LogicCode.DATA_CONFLICTED"/> means that the cloud has changed in the meantime and
+    /// has to be shown again.
     /// </summary>
     /// <param name="selectLocal">Whether this device's copy is kept, not the cloud's.</param>
-    /// <param name="needReload">Whether the features load their data again.</param>
+    /// <param name="needReload">Whether the services take over the new data, and automatic saving begins.</param>
     public async Task<ResultCode> SelectSnapshotAndSave(bool selectLocal, bool needReload)
     {
         if (!isChoosing || (!selectLocal && cloud.IsUnreadable))
@@ -182,20 +199,20 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         Profile!.IsSelectedConflictData = true;
         Profile.OnLogin();
         AuthCollection.SaveData(Profile);
-        var saved = collections.SaveToDevice();
+        var savingToDevice = collections.SaveToDevice();
         if (needReload)
         {
-            // In the same frame: services have to work out derived values before other code reads the new data.
+            // In the same frame: services have to update derived values before other code reads the new data.
             IsStart = true;
             WorldMessenger.Pub(default(SelectSnapshotFinish));
         }
 
-        await saved;
+        await savingToDevice;
         return new ResultCode();
     }
 
     /// <summary>
-    /// Lets the player go on with the data of this device, as their choice cannot be saved. They are asked again later.
+    /// Lets the player continue with the data of this device, as their choice cannot be saved. They are asked again later.
     /// </summary>
     public void ChooseLater()
     {
@@ -231,9 +248,10 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Saves all changes at once: when the game is left and after a purchase. Returns
-    /// whether this device has saved them.
+    /// Saves all changes at once, for example when the game is left and after a purchase. Returns whether this device has
+    /// saved them.
     /// </summary>
+    /// <param name="ignoreIsCheating">Whether to save even if cheats are on.</param>
     public Task<bool> ForceSaveAll(bool ignoreIsCheating)
     {
         if (PlayerService.IsCheating && !ignoreIsCheating)
@@ -243,20 +261,20 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
         // Both saves begin before anything is awaited, as the game may end right after this call.
         var upload = CanSaveOnline && cloud.State == CloudState.InSync ? cloud.PrepareUpload() : null;
-        var saved = collections.SaveToDevice();
+        var savingToDevice = collections.SaveToDevice();
         if (upload is not null)
         {
             cloud.Upload(upload).Forget();
         }
 
-        return saved;
+        return savingToDevice;
     }
 
-    /// <summary>Deletes the account with all it has. Nothing is saved afterwards until the game starts anew.</summary>
+    /// <summary>Deletes the account with all its data. Nothing is saved afterwards until the game is restarted.</summary>
     public Task<ResultCode> DeletePlayerAsync() => Delete(Firebase.DeleteUser);
 
     /// <summary>
-    /// Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.
+    /// Deletes all progress but keeps the account. Nothing is saved afterwards until the game is restarted.
     /// </summary>
     public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
         !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
@@ -277,7 +295,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             CreateAccount();
         }
 
-        // Without an account there is no copy in the cloud, and so no conflict to settle.
+        // Guests have no copy in the cloud, and so no conflict to settle.
         Profile!.IsSelectedConflictData = true;
         IsSignedOut |= Profile.Stamps.Count > 0;
         Profile.Stamps.Clear();
@@ -289,7 +307,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         if (Profile is null)
         {
-            // The cloud may have what is missing here. The player decides once it can be asked.
+            // The cloud may have the profile that is missing here. The player chooses a side as soon as the cloud answers.
             AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
             Profile!.IsSelectedConflictData = false;
         }
@@ -321,8 +339,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         return LogicCode.SUCCESS;
     }
 
-    // With data on this device the player can play offline. Without any, their progress may be in the cloud, so we must
-    // not start a new game over it.
+    // With data on this device the player can play offline. Without any, their progress may be in the cloud, and must not
+    // be overwritten by a new game.
     private int StartWithoutAnswer(int code) => Profile is null ? code : OnOfflineLoadData();
 
     private async Task<int> Choose(bool local)
@@ -354,7 +372,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         collections.SaveToDevice().Forget();
     }
 
-    // Saved, so that a player who quits instead of choosing is asked again at the next start.
+    // Saves that there is a conflict, so that a player who quits instead of choosing is asked again at the next start.
     private void MarkConflict()
     {
         if (Profile is { IsSelectedConflictData: true } profile)
@@ -367,8 +385,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task TrySaveOnline()
     {
-        // We ask first: another device may have written there, or somebody may have emptied it. The account may change
-        // during that, so CanSaveOnline is checked last.
+        // Another device may have uploaded since, or the cloud may have been emptied. CanSaveOnline is checked last, as
+        // the player may sign out while the cloud answers.
         if (await cloud.Check(CloudTimeout, CloudTimeout) == CloudState.InSync && CanSaveOnline)
         {
             await SaveOnline();
@@ -384,7 +402,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         if (Profile is { IsSelectedConflictData: false } profile)
         {
-            // The conflict is over: the cloud has nothing any more that this device lacks.
+            // There is no conflict any more: the cloud has nothing that this device lacks.
             profile.IsSelectedConflictData = true;
             AuthCollection.SaveData(profile);
         }

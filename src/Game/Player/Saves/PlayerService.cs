@@ -11,10 +11,10 @@ namespace PlayerData;
 /// </remarks>
 public static partial class PlayerService
 {
-    // Created at the start, as they have to receive messages even if nothing uses them yet.
+    // Services that are created at the start, as they have to receive messages even if no other code uses them yet.
     private static readonly Func<object>[] EagerServices =
     [
-        // First, so that it notices every feature that opens while the others start.
+        // First, so that it notices every feature that unlocks while the other services are created.
         () => Singleton.Of<UnlockFeatureService>(),
         () => SettingService,
         () => PlayerStatsService,
@@ -33,7 +33,7 @@ public static partial class PlayerService
         () => Singleton.Of<FirstPurchaseService>(),
     ];
 
-    /// <summary>Whether a developer has turned on cheats. Analytics then get almost no events.</summary>
+    /// <summary>Whether a developer has turned on cheats. Most events are not sent to analytics then.</summary>
     public static bool IsCheating
     {
         get => Game.Current.Single<Switches>().IsCheating;

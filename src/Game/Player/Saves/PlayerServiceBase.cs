@@ -5,61 +5,62 @@ namespace PlayerData;
 /// <summary>The base class of the features' services, which hold the rules. Each has one saved collection.</summary>
 /// <remarks>
 /// When the player has chosen between the data of this device and the cloud, all services first take their new
-/// collection, then run <see cref="UpdateDerivedValues"/>, and only then does the rest of the game hear of the choice.
-/// A payment and what it buys belong into one call without an await between them, so that they are saved together.
+/// collection, then run <see cref="UpdateDerivedValues"/>, and only then are other subscribers called.
+/// Take a payment and grant what it buys without an await in between, so that both are saved together.
 /// </remarks>
 public abstract class PlayerServiceBase<T>
     where T : BasePlayerComponent, new()
 {
-    private readonly SaveLoadService<T> saved;
+    private readonly SaveLoadService<T> saver;
     private T? unsaved;
 
-    protected PlayerServiceBase(SaveLoadService<T> saved)
+    protected PlayerServiceBase(SaveLoadService<T> saver)
     {
-        this.saved = saved;
+        this.saver = saver;
         WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, SubscriberPriority.Data);
         WorldMessenger.Sub<SelectSnapshotFinish>(UpdateDerivedValues, SubscriberPriority.Derived);
     }
 
-    /// <summary>Where the collections of all features are kept.</summary>
+    /// <summary>Loads and saves the collections of all features.</summary>
     protected static PlayerSaveLoadService Saved => Singleton.Of<PlayerSaveLoadService>();
 
     /// <summary>The player's data. After each change call <see cref="SavePlayerCollection"/>.</summary>
-    protected T Collection => saved.SnapshotFromDevice ?? (unsaved ??= CreatePlayerCollection());
+    protected T Collection => saver.SnapshotFromDevice ?? (unsaved ??= CreatePlayerCollection());
 
-    protected void SavePlayerCollection() => saved.SaveData(Collection);
+    /// <summary>Marks the collection as changed. It is written within seconds, together with all other changes.</summary>
+    protected void SavePlayerCollection() => saver.SaveData(Collection);
 
-    /// <summary>Replaces the collection by another one.</summary>
-    protected void ReplaceCollection(T collection) => saved.SaveData(collection);
+    /// <summary>Replaces the collection by another one, and marks it as changed.</summary>
+    protected void ReplaceCollection(T collection) => saver.SaveData(collection);
 
     /// <summary>
-    /// Registers a reset that runs once a day: at midnight, or now if a midnight has passed since the last one, also
-    /// after another save was chosen. The collection is saved afterwards. Call this at the end of the constructor.
+    /// Registers a reset that runs once a day: at midnight, or at once if a midnight has passed since the last reset. This
+    /// is also checked after the player has chosen another save. Call this at the end of the constructor.
     /// </summary>
     /// <param name="stamp">The date of the last reset, which the collection keeps.</param>
-    /// <param name="begin">The reset.</param>
+    /// <param name="reset">The reset. The collection is marked as changed afterwards.</param>
     /// <remarks>
     /// <code>ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());</code>
     /// </remarks>
-    protected void ResetDaily(Func<T, DayStamp> stamp, Action<T> begin) => ResetEvery(1, stamp, begin);
+    protected void ResetDaily(Func<T, DayStamp> stamp, Action<T> reset) => ResetEvery(1, stamp, reset);
 
     /// <summary>
-    /// Like <see cref="ResetDaily"/>, but once seven midnights have passed, on whatever day of the week.
+    /// Like <see cref="ResetDaily"/>, but seven midnights after the last reset, whatever day of the week that is.
     /// </summary>
     /// <inheritdoc cref="ResetDaily"/>
-    protected void ResetWeekly(Func<T, DayStamp> stamp, Action<T> begin) => ResetEvery(7, stamp, begin);
+    protected void ResetWeekly(Func<T, DayStamp> stamp, Action<T> reset) => ResetEvery(7, stamp, reset);
 
     /// <summary>
-    /// Corrects a period that began while the clock was ahead, so that it lasts as long as it should, and saves the
-    /// change. Checked now, on each new day, when the clock is set back and after another save was chosen. Call this in
-    /// the constructor.
+    /// Corrects a period that began while the clock was ahead, so that it lasts as long as it should. This is checked at
+    /// once, on each new day, when the clock is set back, and after the player has chosen another save. Call this in the
+    /// constructor.
     /// </summary>
     /// <remarks>
     /// <code>CorrectClockErrors(static member => member.Days);</code>
     /// </remarks>
-    protected void CorrectClockErrors(Func<T, ITimeLimited> time) => CheckOnDayChange(() =>
+    protected void CorrectClockErrors(Func<T, ITimeLimited> period) => CheckOnDayChange(() =>
     {
-        if (time(Collection).CorrectStart())
+        if (period(Collection).CorrectStart())
         {
             SavePlayerCollection();
         }
@@ -72,7 +73,7 @@ public abstract class PlayerServiceBase<T>
     protected virtual T CreatePlayerCollection() => new();
 
     /// <summary>
-    /// Works out values that depend on the collection, such as effects and sums. Constructors call it, too.
+    /// Computes values that depend on the collection, such as effects and sums. Constructors call it, too.
     /// </summary>
     protected virtual void UpdateDerivedValues()
     {
@@ -86,16 +87,16 @@ public abstract class PlayerServiceBase<T>
         WorldMessenger.Sub<ClockSetBackMessage>(check, SubscriberPriority.Data);
     }
 
-    private void ResetEvery(int days, Func<T, DayStamp> stamp, Action<T> begin) => CheckOnDayChange(() =>
+    private void ResetEvery(int days, Func<T, DayStamp> stamp, Action<T> reset) => CheckOnDayChange(() =>
     {
         var day = stamp(Collection);
-        var since = day.Since;
+        var before = day.Since;
         if (day.TryBegin(days))
         {
-            begin(Collection);
+            reset(Collection);
         }
 
-        if (day.Since != since)
+        if (day.Since != before)
         {
             SavePlayerCollection();
         }

@@ -4,7 +4,10 @@ using Document = System.Collections.Generic.IReadOnlyDictionary<string, object?>
 
 namespace PlayerData;
 
-/// <summary>Keeps one collection of the player: its copy on this device and the one in the cloud.</summary>
+/// <summary>
+/// Loads one collection of the player from this device and from the cloud, and marks changes for saving.
+/// <see cref="SavedCollections"/> writes them.
+/// </summary>
 public abstract class SaveLoadService
 {
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
@@ -17,10 +20,10 @@ public abstract class SaveLoadService
         collections.Add(this);
     }
 
-    /// <summary>The name of the file on this device, and of the collection of documents in the cloud.</summary>
+    /// <summary>The name of the file on this device, and of the document's collection in the cloud.</summary>
     public string CollectionName { get; }
 
-    /// <summary>The collection that the game works with. At first use it is read from this device.</summary>
+    /// <summary>The collection that the game works with; null if there is none. It is read from this device on first use.</summary>
     internal BasePlayerComponent? Device
     {
         get
@@ -34,8 +37,8 @@ public abstract class SaveLoadService
     internal BasePlayerComponent? Cloud { get; set; }
 
     /// <summary>
-    /// The raw document of that copy. It is kept even if <see cref="Cloud"/> could not be read from it, but is empty if
-    /// the copy is no valid document at all.
+    /// The raw document of <see cref="Cloud"/>. It is also set if the collection could not be read from it, and empty if
+    /// it is no valid JSON.
     /// </summary>
     internal Document CloudDocument { get; private set; } = new Dictionary<string, object?>();
 
@@ -45,13 +48,13 @@ public abstract class SaveLoadService
     /// <summary>Whether this device has something that only a later version of the game can read.</summary>
     internal bool NeedsNewerGame { get; private set; }
 
-    /// <summary>Whether there are changes that have still to be written to the device.</summary>
+    /// <summary>Whether there are changes that are not written to this device yet.</summary>
     internal bool IsDeviceBehind { get; set; }
 
-    /// <summary>Whether there are changes that have still to be written to the cloud.</summary>
+    /// <summary>Whether there are changes that are not uploaded to the cloud yet.</summary>
     internal bool IsCloudBehind { get; set; }
 
-    /// <summary>Reads the copy on this device, but only once: later the collection in memory is newer.</summary>
+    /// <summary>Reads the copy on this device, but only the first time: later, the collection in memory is newer.</summary>
     /// <exception cref="IOException">The file exists but cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">The file exists but cannot be read now.</exception>
     internal void LoadOffline()
@@ -62,7 +65,7 @@ public abstract class SaveLoadService
         }
     }
 
-    /// <summary>Reads the copy in the cloud. False if it is unknown whether there is one.</summary>
+    /// <summary>Reads the copy in the cloud. Returns false if the cloud did not answer.</summary>
     internal async Task<bool> LoadOnline()
     {
         var answer = await Singleton.Of<FirebaseService>().GetDocument(CollectionName, collections.PlayerId).Get();
@@ -102,12 +105,12 @@ public abstract class SaveLoadService
         collections.Changes++;
     }
 
-    /// <summary>Sets the current player as the owner, whoever saved it before.</summary>
+    /// <summary>Sets the current player as the owner, also if another account saved the collection.</summary>
     internal void SetOwner() => device?.PlayerId = collections.PlayerId;
 
     private protected abstract BasePlayerComponent Read(Document document);
 
-    private void Load(bool isOfLaterGame)
+    private void Load(bool isFromNewerVersion)
     {
         device = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
         isLoaded = true;
@@ -123,9 +126,9 @@ public abstract class SaveLoadService
             {
                 return Read(document);
             }
-            catch (Exception) when (isOfLaterGame)
+            catch (Exception) when (isFromNewerVersion)
             {
-                // The file is not damaged, so Storage must not put it aside.
+                // The file is not damaged. Returning null keeps Storage from putting it aside.
                 NeedsNewerGame = true;
                 return null!;
             }

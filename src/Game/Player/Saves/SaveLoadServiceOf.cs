@@ -7,14 +7,16 @@ public sealed class SaveLoadService<T>(string collectionName) : SaveLoadService(
     where T : BasePlayerComponent, new()
 {
     /// <summary>
-    /// The player's collection; null for a new player. The cloud's copy replaces it only if the player chooses that.
+    /// The player's collection, which the game works with; null if there is none yet.
     /// </summary>
     public T? SnapshotFromDevice => (T?)Device;
 
-    /// <summary>The copy in the cloud when it was last read.</summary>
+    /// <summary>The copy in the cloud when it was last read; null if there was none, or if it was unreadable.</summary>
     public T? SnapshotFromFirestore => (T?)Cloud;
 
-    /// <summary>Sets the collection, and marks it as changed. It is saved soon, as it is then.</summary>
+    /// <summary>
+    /// Sets the collection, and marks it as changed. It is written within seconds, with all changes made until then.
+    /// </summary>
     public void SaveData(T data) => Replace(data);
 
     private protected override BasePlayerComponent Read(Document document) => SavedFields.Read<T>(document);

@@ -4,20 +4,30 @@ using Platform;
 namespace PlayerData;
 
 /// <summary>
-/// All saved collections of a game. What changed together is written together, on the device and in the cloud.
+/// All saved collections of the player. Those that changed together are written together, on the device and in the cloud.
 /// </summary>
 /// <remarks>
-/// Otherwise a game that ends between two files could have taken the gold without giving the sword, or the reverse.
+/// If they were written one by one, a game that ends in between could save a payment without what it bought.
+///
+/// On the device, each collection is a file in <see cref="Storage.Folder"/>. (For the cloud, see <see cref="CloudSync"/>.)
+/// <code>
+/// player_moneys.save       the JSON of SavedFields, then a last line with @ and a checksum
+/// player_moneys.save.old   a second copy, which is read if the first is damaged
+/// player_moneys.save.bad   a copy that could not be read and was put aside
+/// journal                  changes that are not in the files yet; empty once the game was closed
+/// </code>
+/// To change a file by hand: close the game, so that the journal is empty. Edit the JSON. Replace the last line by # and
+/// the 16 digits of the XXH3 hash (64 bits, seed 0) of all bytes before the line break in front of it. xxhsum -H3 prints it.
 /// </remarks>
 internal sealed class SavedCollections
 {
     private readonly List<SaveLoadService> all = [];
-    private bool? isOfLaterGame;
-    private Task<bool> last = Task.FromResult(true);
+    private bool? isFromNewerVersion;
+    private Task<bool> lastSave = Task.FromResult(true);
 
     public IReadOnlyList<SaveLoadService> All => all;
 
-    /// <summary>The player to whom they belong; empty while nobody is signed in.</summary>
+    /// <summary>The id of the player to whom the collections belong; empty while no account is signed in.</summary>
     public string PlayerId
     {
         get;
@@ -29,7 +39,7 @@ internal sealed class SavedCollections
     } = "";
 
     /// <summary>
-    /// The number of changes so far. What is worked out from the collections is out of date when it has grown.
+    /// The number of changes so far. Values that were computed from the collections are outdated once it has grown.
     /// </summary>
     public int Changes { get; set; }
 
@@ -37,10 +47,10 @@ internal sealed class SavedCollections
     public bool IsSavingDisabled { get; set; }
 
     /// <summary>
-    /// Whether a later version of the game wrote the data on this device. What this
-    /// version cannot read has to stay then.
+    /// Whether a later version of the game wrote the data on this device. Collections that this version cannot read must
+    /// stay untouched then.
     /// </summary>
-    public bool IsFromNewerVersion => isOfLaterGame ??=
+    public bool IsFromNewerVersion => isFromNewerVersion ??=
         Game.Current.Storage.Read(PlayerSaveLoadService.ProfileName, static content => DocumentJson.Read(content)) is { } profile &&
         PlayerAuthCollection.IsFromNewerVersion(profile);
 
@@ -51,24 +61,26 @@ internal sealed class SavedCollections
 
     public void Add(SaveLoadService collection) => all.Add(collection);
 
-    /// <summary>Saves all changes to this device. Returns whether they are safe now.</summary>
+    /// <summary>Saves all changes to this device. Returns whether they are safe on the disk now.</summary>
     public Task<bool> SaveToDevice()
     {
         if (!IsSavingDisabled && IsDeviceBehind)
         {
-            last = SaveChanges();
+            lastSave = SaveChanges();
         }
 
-        // If nothing has changed since the last call, its result, which may still be on its way, holds for this one
-        // too.
-        return IsSavingDisabled ? Task.FromResult(false) : last;
+        // If nothing has changed since the last save, its result, which may still be pending, is that of this call, too.
+        return IsSavingDisabled ? Task.FromResult(false) : lastSave;
     }
 
     public Task<bool> DeleteFromDevice() => WriteFiles(Serialize(all, static _ => null, forDevice: true));
 
     /// <summary>
-    /// Serialises collections as they are now. One that fails is left out, so that its last save stays.
+    /// Serialises collections as they are now. If one fails, it is left out, so that its last save stays.
     /// </summary>
+    /// <param name="collections">The collections to serialise.</param>
+    /// <param name="copy">Returns the copy of a collection to serialise; null to delete the collection.</param>
+    /// <param name="forDevice">Whether they are written to this device, not to the cloud.</param>
     public static Dictionary<string, byte[]?> Serialize(
         IEnumerable<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy, bool forDevice)
     {
@@ -96,12 +108,12 @@ internal sealed class SavedCollections
 
     private async Task<bool> SaveChanges()
     {
-        var behind = all.FindAll(static collection => collection.IsDeviceBehind);
-        behind.ForEach(static collection => collection.IsDeviceBehind = false);
-        var isSafe = await WriteFiles(Serialize(behind, static collection => collection.Device, forDevice: true));
+        var changed = all.FindAll(static collection => collection.IsDeviceBehind);
+        changed.ForEach(static collection => collection.IsDeviceBehind = false);
+        var isSafe = await WriteFiles(Serialize(changed, static collection => collection.Device, forDevice: true));
         if (!isSafe)
         {
-            behind.ForEach(static collection => collection.IsDeviceBehind = true);
+            changed.ForEach(static collection => collection.IsDeviceBehind = true);
         }
 
         IsFailing = !isSafe;

@@ -6,19 +6,42 @@ using Document = System.Collections.Generic.IReadOnlyDictionary<string, object?>
 
 namespace PlayerData;
 
-/// <summary>
-/// Writes or reads the values of an object. <see cref="ISaved.Describe"/> has one line for each, which does both.
-/// </summary>
+/// <summary>Converts a saved collection, or an object in it, to JSON and back.</summary>
 /// <remarks>
+/// A collection is one JSON object, on the device as in the cloud:
+/// <code>
+/// {"_id":"rose","last_save_time":"@2026-05-04T12:00:00.0000000Z","moneys":{"gem":{"money_type":1,"money_value":
+/// {"normal":{"unit_type":0,"unit_value":250.5},"A":{"unit_type":1,"unit_value":1.0}}}}}
+///
+/// bool            true or false
+/// int, long       a number without a decimal point
+/// enum            its number, as an int
+/// float, double   a number with a decimal point or an exponent, even if it is whole: 2.0
+/// string          a text; one that begins with @ gets another @ in front
+/// DateTime        "@2026-05-04T12:00:00.0000000Z", always in UTC
+/// BigNumber       an object for each of its units, as above: 1.0 A and 250.5 are 1250.5
+/// ResourceItem    an object: resource_type, resource_id, resource_data, resource_value (a BigNumber)
+/// ISaved          an object, or null
+/// List            an array
+/// Dictionary      an object with an entry for each item, under the item's id. Only the id inside the item is read
+/// </code>
+/// The order of the keys does not matter. Where a key is missing or null, the value stays that a new collection has, so
+/// that the game reads the files of all its earlier versions. Unknown keys are ignored, and lost when the collection is
+/// written the next time.
+///
+/// A value of another type, such as 2 instead of 2.0, makes the whole collection unreadable. The device then takes the
+/// cloud's copy, or else begins a new collection. If a later version of the game wrote the player's files, they stay
+/// untouched instead, and this version does not start.
+///
+/// <see cref="ISaved.Describe"/> has one line for each value, which both writes and reads it:
 /// <code>
 /// HeroUsing = fields.Value("hero_using", HeroUsing);
 /// fields.Items("hero_owned", HeroOwned, static hero => hero.HeroType);
 /// </code>
-/// When a key is missing, the current value stays, so that old files can be read for ever. Unknown keys are ignored. A
-/// value of another type makes the whole file or document unreadable.
 /// </remarks>
 public sealed class SavedFields
 {
+    // Reads from an empty document: nothing is written, and all values stay as they are.
     private static readonly SavedFields NoFields = new(new Dictionary<string, object?>());
 
     private readonly Document saved;
@@ -37,10 +60,12 @@ public sealed class SavedFields
         OnDevice = forDevice ? this : NoFields;
     }
 
-    /// <summary>For values that are saved only on this device, not in the cloud.</summary>
+    /// <summary>Writes values only to this device, not to the cloud.</summary>
     public SavedFields OnDevice { get; }
 
-    /// <summary>Serialises an object in the form that <see cref="DocumentJson"/> reads.</summary>
+    /// <summary>Serialises an object as JSON, which <see cref="DocumentJson"/> reads.</summary>
+    /// <param name="item">The object.</param>
+    /// <param name="forDevice">Whether to include the values of <see cref="OnDevice"/>.</param>
     public static byte[] Write(ISaved item, bool forDevice)
     {
         using var writer = new DocumentWriter();
@@ -48,7 +73,8 @@ public sealed class SavedFields
         return writer.ToBytes();
     }
 
-    /// <summary>Creates an object from a document.</summary>
+    /// <summary>Creates an object from a document that <see cref="DocumentJson"/> has read.</summary>
+    /// <exception cref="InvalidDataException">A value has another type than its line in Describe.</exception>
     public static T Read<T>(Document document)
         where T : ISaved, new()
     {
@@ -57,21 +83,21 @@ public sealed class SavedFields
         return item;
     }
 
-    public bool Value(string key, bool value) => Value(key, value, static (writer, now) => writer.Value(now));
+    public bool Value(string key, bool value) => Value(key, value, static (writer, truth) => writer.Value(truth));
 
-    /// <summary>If the saved number is larger, its low 32 bits are returned.</summary>
+    /// <summary>A whole number. If the saved one does not fit into an int, its low 32 bits are returned.</summary>
     public int Value(string key, int value) => unchecked((int)Value(key, (long)value));
 
-    public long Value(string key, long value) => Value(key, value, static (writer, now) => writer.Value(now));
+    public long Value(string key, long value) => Value(key, value, static (writer, number) => writer.Value(number));
 
     public float Value(string key, float value) => (float)Value(key, (double)value);
 
-    public double Value(string key, double value) => Value(key, value, static (writer, now) => writer.Value(now));
+    public double Value(string key, double value) => Value(key, value, static (writer, number) => writer.Value(number));
 
-    public string Value(string key, string value) => Value(key, value, static (writer, now) => writer.Value(now));
+    public string Value(string key, string value) => Value(key, value, static (writer, text) => writer.Value(text));
 
-    /// <summary>A moment in UTC.</summary>
-    public DateTime Value(string key, DateTime value) => Value(key, value, static (writer, now) => writer.Value(now));
+    /// <summary>A date and time in UTC.</summary>
+    public DateTime Value(string key, DateTime value) => Value(key, value, static (writer, time) => writer.Value(time));
 
     /// <summary>An enumeration, saved as its number.</summary>
     public T Value<T>(string key, T value)
@@ -84,7 +110,7 @@ public sealed class SavedFields
     /// <summary>An object inside this one, or null.</summary>
     [return: NotNullIfNotNull(nameof(item))]
     public T? Item<T>(string key, T? item)
-        where T : class, ISaved, new() => Value(key, item, Write, static found => Read<T>(found));
+        where T : class, ISaved, new() => Value(key, item, Write, static document => Read<T>(document));
 
     public void Values(string key, List<int> list) => List(
         key, list, static (fields, number) => fields.writer!.Value(number), static found => unchecked((int)(long)found));
@@ -108,14 +134,15 @@ public sealed class SavedFields
         List(key, list, static (fields, item) => fields.Write(item), static found => Read<T>((Document)found));
 
     /// <summary>
-    /// Objects in a dictionary, each under the id that it has itself. If two have the same id, the first is kept.
+    /// The items of a dictionary. The key of each is read from the item itself, by <paramref name="id"/>. If two items
+    /// have the same id, the first is kept.
     /// </summary>
     public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id)
         where TKey : notnull
         where T : class, ISaved, new() => Items(key, map, id, static () => new T());
 
     /// <inheritdoc cref="Items{TKey, T}(string, Dictionary{TKey, T}, Func{T, TKey})"/>
-    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id, Func<T> make)
+    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id, Func<T> create)
         where TKey : notnull
         where T : class, ISaved
     {
@@ -123,9 +150,9 @@ public sealed class SavedFields
         {
             writer.Key(key);
             writer.BeginMap();
-            foreach (var (name, item) in map)
+            foreach (var (itemId, item) in map)
             {
-                writer.Key(Convert.ToString(name, CultureInfo.InvariantCulture)!);
+                writer.Key(Convert.ToString(itemId, CultureInfo.InvariantCulture)!);
                 Write(item);
             }
 
@@ -136,7 +163,7 @@ public sealed class SavedFields
             map.Clear();
             foreach (var entry in entries.Values.Where(static entry => entry is not null))
             {
-                var item = make();
+                var item = create();
                 item.Describe(new SavedFields((Document)entry!));
                 map.TryAdd(id(item), item);
             }
@@ -155,9 +182,9 @@ public sealed class SavedFields
         return number;
     }
 
-    private static ResourceItem ToResource(Document line)
+    private static ResourceItem ToResource(Document item)
     {
-        var fields = new SavedFields(line);
+        var fields = new SavedFields(item);
         return new ResourceItem(
             fields.Value("resource_type", ResourceType.money),
             fields.Value("resource_id", 0),
@@ -250,7 +277,7 @@ public sealed class SavedFields
     private bool TryFind<T>(string key, [NotNullWhen(true)] out T? found)
     {
         var value = saved.GetValueOrDefault(key);
-        found = value is T right ? right : default;
+        found = value is T typed ? typed : default;
         return value is null or T
             ? value is not null
             : throw new InvalidDataException($"\"{key}\" is a {value.GetType().Name}, not a {typeof(T).Name}.");
