@@ -10,12 +10,12 @@ public static class CheckRequestToGoogle
     /// <summary>Whether the probe's page answered within two seconds of game time. Never throws.</summary>
     public static async Task<bool> CheckHaveInternet()
     {
-        using var ending = new CancellationTokenSource();
+        using var cancellation = new CancellationTokenSource();
         try
         {
             var services = PlatformServices.Current;
-            var probe = services.Network.Probe(services.Settings.InternetProbe, ending.Token);
-            if (await Task.WhenAny(probe, GameTask.Delay(TimeOut, ending.Token)) != probe)
+            var probe = services.Network.Probe(services.Settings.InternetProbe, cancellation.Token);
+            if (await Task.WhenAny(probe, GameTask.Delay(TimeOut, cancellation.Token)) != probe)
             {
                 throw new TimeoutException("No answer in time.");
             }
@@ -30,7 +30,7 @@ public static class CheckRequestToGoogle
         }
         finally
         {
-            await ending.CancelAsync();
+            await cancellation.CancelAsync();
         }
     }
 }

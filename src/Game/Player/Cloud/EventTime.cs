@@ -34,7 +34,7 @@ public sealed class EventTime : ISaved
         Interval = fields.Value(ServerAdminTag.INTERVAL, Interval);
     }
 
-    /// <summary>Works out the dates of the current season.</summary>
+    /// <summary>Computes the dates of the current season.</summary>
     public void CalculateEventTime()
     {
         StartTime = SeasonHelper.GetStartTime(IsLoop, FirstSeason, Interval);
@@ -51,8 +51,8 @@ public sealed class EventTime : ISaved
     public TimeSpan GetTimeToNextSeason()
     {
         var now = TimeService.CurrentTime;
-        var next = StartTime > now ? StartTime : IsLoop && Interval > 0 ? StartTime.AddSeconds(Interval) : now;
-        return IsActive && next > now ? next - now : TimeSpan.Zero;
+        var nextStart = StartTime > now ? StartTime : IsLoop && Interval > 0 ? StartTime.AddSeconds(Interval) : now;
+        return IsActive && nextStart > now ? nextStart - now : TimeSpan.Zero;
     }
 
     public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);

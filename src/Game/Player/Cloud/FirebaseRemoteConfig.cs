@@ -55,7 +55,7 @@ public sealed class FirebaseRemoteConfig
         Log.Info($"Remote Version: {remote}, In-App Version: {app}");
         if (ReadVersion(remote) is not { } needed || ReadVersion(app) is not { } installed)
         {
-            Log.Error("[RemoteConfig] A version has not three numbers.");
+            Log.Error("[RemoteConfig] A version does not have three numbers.");
             return false;
         }
 

@@ -22,12 +22,12 @@ public sealed class FirebaseService
     /// <summary>Connects to the cloud. If that fails, the game starts as it does without internet.</summary>
     public async Task Initialize(bool haveInternet)
     {
-        // Done first, also without internet: this device remembers who is signed in.
+        // Also needed without internet: this device remembers the signed-in user.
         auth = new AuthBackend(PlatformServices.Current.Accounts);
-        var trouble = haveInternet ? await FindTrouble() : null;
-        if (trouble is not null)
+        var connectionError = haveInternet ? await FindConnectionError() : null;
+        if (connectionError is not null)
         {
-            Log.Error($"[FIREBASE CORE] Could not resolve all Firebase dependencies: {trouble}");
+            Log.Error($"[FIREBASE CORE] Could not resolve all Firebase dependencies: {connectionError}");
             return;
         }
 
@@ -68,11 +68,11 @@ public sealed class FirebaseService
     public ResultCode SignOut() => Backend().SignOut();
 
     /// <summary>
-    /// Deletes the signed-in user with all their documents, and signs them out. Succeeds if nobody is signed in.
+    /// Deletes the signed-in user with all their documents, and signs them out. Succeeds also if no user is signed in.
     /// </summary>
     public Task<ResultCode> DeleteUser() => Backend().DeleteUser();
 
-    private static async Task<AuthError?> FindTrouble()
+    private static async Task<AuthError?> FindConnectionError()
     {
         try
         {

@@ -12,7 +12,7 @@ public sealed class LoadService<T>(string documentName)
     /// <summary>The document; null until it has been loaded.</summary>
     public T? GetSnapshot() => snapshot;
 
-    /// <summary>Loads the document unless it is there already. Returns whether this call has loaded it.</summary>
+    /// <summary>Loads the document unless it is loaded already. Returns whether this call has loaded it.</summary>
     public async Task<bool> Load()
     {
         if (snapshot is not null)
@@ -37,7 +37,7 @@ public sealed class LoadService<T>(string documentName)
                     Log.Info($"[LOAD FROM SERVER_ADMIN] {typeof(T).Name} ID = {documentName} FOUND");
                     return document;
                 case CloudAnswer.Unreadable:
-                    throw new InvalidDataException("It is unreadable.");
+                    throw new InvalidDataException($"{documentName} is unreadable.");
                 case CloudAnswer.Failed:
                     throw answer.Error!;
             }

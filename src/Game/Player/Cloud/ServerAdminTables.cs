@@ -8,14 +8,14 @@ using Shop;
 namespace ServerAdminDatabase;
 
 /// <summary>
-/// Uploads the schedules of events and sales from the game's tables to a cloud that no server team maintains.
+/// Uploads the schedules of events and sales from the game's tables to the cloud, as no server team maintains them there.
 /// </summary>
 public static class ServerAdminTables
 {
     private const string PublishedTag = "published";
 
     /// <summary>
-    /// Uploads each table that has changed since its last upload. Until then a document that was edited by hand stays.
+    /// Uploads each table that has changed since its last upload. Changes made to a document in the cloud stay until then.
     /// </summary>
     public static Task Publish() => Task.WhenAll(
         Publish(ServerAdminDocumentName.EVENT_TIMES, static table => new()
@@ -31,7 +31,7 @@ public static class ServerAdminTables
     public static IReadOnlyList<EventTime> ReadEventTimes(Content content) =>
         content.Table(ServerAdminDocumentName.EVENT_TIMES).Read(ReadEvent);
 
-    private static async Task Publish(string name, Func<Table, Dictionary<string, object?>> read)
+    private static async Task Publish(string name, Func<Table, Dictionary<string, object?>> makeDocument)
     {
         var content = Game.Current.Content;
         var path = $"tables/{name}.csv";
@@ -46,12 +46,12 @@ public static class ServerAdminTables
             var version = Convert.ToHexString(SHA256.HashData(file));
             var document = Singleton.Of<FirebaseService>()
                 .GetDocument(ServerAdminConstant.SERVER_ADMIN_COLLECTION_NAME, name);
-            var there = await document.Get();
-            if (there.Answer != CloudAnswer.Failed && !version.Equals(there.Document.GetValueOrDefault(PublishedTag)))
+            var published = await document.Get();
+            if (published.Answer != CloudAnswer.Failed && !version.Equals(published.Document.GetValueOrDefault(PublishedTag)))
             {
-                var made = read(content.Table(name));
-                made[PublishedTag] = version;
-                await document.Set(made);
+                var values = makeDocument(content.Table(name));
+                values[PublishedTag] = version;
+                await document.Set(values);
             }
         }
         catch (Exception error) when (error is IOException or InvalidDataException or CloudException)

@@ -39,7 +39,7 @@ public sealed class AccountSheet : SystemSheet<ProviderAccount>
             {
                 MaxHeight = 520,
                 Active = accounts.Count > 0,
-                Content = new Column { Gap = 14, Children = [.. accounts.Select(Show)] },
+                Content = new Column { Gap = 14, Children = [.. accounts.Select(MakeButton)] },
             },
             new Row
             {
@@ -58,7 +58,7 @@ public sealed class AccountSheet : SystemSheet<ProviderAccount>
         ];
     }
 
-    private Button Show(ProviderAccount account, int place) => new()
+    private Button MakeButton(ProviderAccount account, int index) => new()
     {
         Background = "ui/row",
         Height = 112,
@@ -67,7 +67,7 @@ public sealed class AccountSheet : SystemSheet<ProviderAccount>
         Clicked = () => Answer(account),
         Children =
         [
-            new LetterAvatar(account.Name, place),
+            new LetterAvatar(account.Name, index),
             new Column
             {
                 Grow = 1,
@@ -94,7 +94,7 @@ public sealed class AccountSheet : SystemSheet<ProviderAccount>
         }
     }
 
-    /// <summary>Opens the sheet whenever a provider asks.</summary>
+    /// <summary>Opens this sheet when an identity provider needs an account.</summary>
     public sealed class Chooser : IAccountChooser
     {
         public Task<ProviderAccount?> Choose(string providerId, IReadOnlyList<ProviderAccount> accounts) =>

@@ -45,7 +45,7 @@ public sealed class FirebaseAuthBackend
     }
 
     /// <summary>
-    /// Deletes the signed-in user for good. If they signed in too long ago, they have to do so again first.
+    /// Deletes the signed-in user permanently. If they signed in too long ago, they have to do so again first.
     /// </summary>
     public async Task<ResultCode> DeleteUser()
     {
@@ -84,22 +84,22 @@ public sealed class FirebaseAuthBackend
 
     private void AuthStateChanged()
     {
-        var now = Instance.CurrentUser;
-        if (now?.UserId == User?.UserId)
+        var newUser = Instance.CurrentUser;
+        if (newUser?.UserId == User?.UserId)
         {
             return;
         }
 
-        if (now is null)
+        if (newUser is null)
         {
             Log.Info($"[FIREBASE AUTH] Signed out ID = {User?.UserId}");
         }
 
-        User = now;
-        if (now is not null)
+        User = newUser;
+        if (newUser is not null)
         {
-            Log.Info($"[FIREBASE AUTH] Signed in ID = {now.UserId}");
-            PlatformServices.Current.Analytics.SetUserId(now.UserId);
+            Log.Info($"[FIREBASE AUTH] Signed in ID = {newUser.UserId}");
+            PlatformServices.Current.Analytics.SetUserId(newUser.UserId);
         }
     }
 }

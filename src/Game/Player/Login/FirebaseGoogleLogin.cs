@@ -2,7 +2,9 @@ using Platform;
 
 namespace FirebaseBackend.FirebaseAuthBackend;
 
-/// <summary>Binds the player to a Google account, or signs in as the player to whom it belongs.</summary>
+/// <summary>
+/// Binds a Google account to the signed-in player. If it is bound to another player already, signs in as that player.
+/// </summary>
 public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
 {
     private static IIdentityProvider Google => PlatformServices.Current.Google;
@@ -24,7 +26,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         return new ResultCode();
     }
 
-    /// <summary>Lets the player choose an account. Returns null if they did not.</summary>
+    /// <summary>Lets the player choose a Google account. Returns null if they did not.</summary>
     public async Task<ProviderAccount?> SignInGoogle()
     {
         try

@@ -3,7 +3,7 @@ namespace FirebaseBackend.FirebaseAuthBackend;
 /// <summary>Signs in without any account.</summary>
 public sealed class FirebaseGuestLogin(FirebaseAuthBackend backend)
 {
-    /// <summary>Signs in as a guest unless somebody is signed in already.</summary>
+    /// <summary>Signs in as a guest, unless a user is signed in already.</summary>
     public async Task<ResultCode> LoginGuest()
     {
         if (backend.Instance.CurrentUser is not null)

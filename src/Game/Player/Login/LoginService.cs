@@ -3,7 +3,7 @@ using FirebaseBackend;
 
 namespace Login;
 
-/// <summary>The one entry for signing in. Everybody plays as a guest first and may bind an account later.</summary>
+/// <summary>Signs players in. Each begins as a guest, and can bind an account later.</summary>
 public sealed class LoginService
 {
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
@@ -25,7 +25,7 @@ public sealed class LoginService
         switch (authMethod)
         {
             case AuthMethod.LOGIN_AUTO or AuthMethod.LOGIN_GOOGLE or AuthMethod.BINDING_GOOGLE:
-                // There has to be a player to whom the account can be bound.
+                // The account can only be bound to a player who is signed in.
                 await Firebase.LoginGuest();
                 return await Firebase.LoginGoogle();
             case AuthMethod.LOGIN_APPLE or AuthMethod.BINDING_APPLE:

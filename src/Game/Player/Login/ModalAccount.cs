@@ -8,14 +8,14 @@ using Start;
 
 namespace Login;
 
-/// <summary>Lets a guest bind an account, which takes their progress to the cloud and so to other devices.</summary>
+/// <summary>Lets a guest bind an account, so that their progress is saved in the cloud and can be played on other devices.</summary>
 public sealed class ModalAccount : Modal
 {
     private readonly BaseButtonUI googleBindingBtn = new(ButtonStyle.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
     private readonly HeroBanner hero = new() { Width = 280, Height = 320 };
-    private readonly HeroBanner copy = new() { Width = 280, Height = 320 };
-    private readonly Label whoTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
-    private readonly Label troubleTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Warning })
+    private readonly HeroBanner cloudHero = new() { Width = 280, Height = 320 };
+    private readonly Label accountTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
+    private readonly Label cloudFailingTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Warning })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -25,7 +25,7 @@ public sealed class ModalAccount : Modal
     public override void Initialize(object[] args)
     {
         hero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
-        copy.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
+        cloudHero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
         LoadData();
     }
 
@@ -43,7 +43,7 @@ public sealed class ModalAccount : Modal
                 {
                     Gap = 40,
                     Align = Anchor.Middle,
-                    Children = [hero, new Picture("ui/arrow") { Size = 96 }, copy],
+                    Children = [hero, new Picture("ui/arrow") { Size = 96 }, cloudHero],
                 },
                 new Label(Text(LocalizeConstant.ACCOUNT_LINK), TextStyle.Message)
                 {
@@ -52,8 +52,8 @@ public sealed class ModalAccount : Modal
                     Margin = (60, 0),
                 },
                 googleBindingBtn,
-                whoTxt,
-                troubleTxt,
+                accountTxt,
+                cloudFailingTxt,
             ],
         };
     }
@@ -74,12 +74,12 @@ public sealed class ModalAccount : Modal
 
     private void LoadData()
     {
-        troubleTxt.Active = Singleton.Of<PlayerSaveLoadService>().IsCloudFailing;
+        cloudFailingTxt.Active = Singleton.Of<PlayerSaveLoadService>().IsCloudFailing;
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];
-        copy.Alpha = isBound ? 1 : 0.35f;
-        whoTxt.Text = isBound ? string.Join('\n', accounts.Select(static account => account.Name)) : Text(LocalizeConstant.ACCOUNT_GUEST);
+        cloudHero.Alpha = isBound ? 1 : 0.35f;
+        accountTxt.Text = isBound ? string.Join('\n', accounts.Select(static account => account.Name)) : Text(LocalizeConstant.ACCOUNT_GUEST);
     }
 
     private async Task OnClickBindingGoogle()

@@ -14,7 +14,7 @@ using UI.Model;
 
 namespace Settings;
 
-/// <summary>The window with the player's name and progress.</summary>
+/// <summary>Shows the player's name and progress.</summary>
 public sealed class ModalMyInfo : Modal
 {
     private readonly Label playerName = new(TextStyle.Title);
@@ -35,7 +35,7 @@ public sealed class ModalMyInfo : Modal
         WorldMessenger.Sub<RenameMessage>(LoadName).AddTo(this);
         LoadName();
 
-        // The battle goes on behind this window, so the stage can change while it is open.
+        // The battle continues behind this modal, so the stage can change while it is open.
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(LoadStage).AddTo(this);
         LoadStage();
     }

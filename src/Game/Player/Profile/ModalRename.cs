@@ -34,7 +34,7 @@ public sealed class ModalRename : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first time") { Prepare = static () => Pretend(isRename: false, 0) },
-        new("too dear") { Prepare = static () => Pretend(isRename: true, 0) },
+        new("too expensive") { Prepare = static () => Pretend(isRename: true, 0) },
         new("rich") { Prepare = static () => Pretend(isRename: true, 5000) },
     ];
 
@@ -54,7 +54,7 @@ public sealed class ModalRename : Modal
 
     public override void DidPushEnter() => Game.Interface.Focus = input;
 
-    // If the player declines the new name when asked to confirm it, they can go on typing at once.
+    // If the player declines the new name when asked to confirm it, they can continue typing at once.
     public override void DidPopEnter() => Game.Interface.Focus = input;
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
@@ -112,7 +112,7 @@ public sealed class ModalRename : Modal
         UIService.ShowLogicCodePopup(result.LogicCode);
         if (result.LogicCode == LogicCode.SUCCESS)
         {
-            // The window below shows the new name.
+            // The modal below, ModalMyInfo, shows the new name.
             UIService.CloseModal(this);
         }
         else

@@ -29,12 +29,15 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
 
     public string Email { get; set; } = "";
 
-    /// <summary>False while the player has still to choose between the copies of this device and the cloud.</summary>
+    /// <summary>
+    /// False while the player has to choose between the saves of this device and the cloud, or may have to once the cloud
+    /// answers.
+    /// </summary>
     public bool IsSelectedConflictData { get; set; } = true;
 
     /// <summary>
-    /// The stamps that the save in the cloud may have while this device has all of its content: first the last one that
-    /// was read there or is known to be written, then those of uploads that were never confirmed, newest last.
+    /// The stamps with which the cloud has nothing that this device lacks, see <see cref="CloudSync"/>: first the last one
+    /// that the cloud is known to have had, then those of uploads that it has not confirmed, newest last.
     /// </summary>
     public List<string> Stamps { get; } = [];
 
@@ -43,19 +46,19 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// </summary>
     public List<string> DeviceStamps { get; } = [];
 
-    /// <summary>Minutes played since the cloud last took a save from this device.</summary>
+    /// <summary>Minutes played since the last upload that succeeded. Any session without the cloud counts as 6 or more.</summary>
     public int MinutesSinceUpload { get; set; }
 
     /// <summary>
-    /// The names of the collections that this device lacked, or began anew, without knowing what the cloud has of them.
+    /// The names of the collections that this device lacked, or began anew, without knowing whether the cloud has them.
     /// They are not uploaded until that is known.
     /// </summary>
     public List<string> ExcludedCollections { get; } = [];
 
     /// <summary>Whether a profile, as it was saved, was written by a later version of the game than this one.</summary>
     internal static bool IsFromNewerVersion(IReadOnlyDictionary<string, object?> document) =>
-        Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var there) &&
-        Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
+        Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var savedVersion) &&
+        Version.TryParse(Game.Current.Options.Version, out var gameVersion) && savedVersion > gameVersion;
 
     /// <summary>Sets <see cref="LoginTime"/> to now.</summary>
     public void OnLogin() => LoginTime = TimeService.CurrentTime;
@@ -77,7 +80,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         fields.Values("ends", DeviceStamps);
         MinutesSinceUpload = fields.OnDevice.Value("minutes_alone", MinutesSinceUpload);
 
-        // Only written here. Both are read from the raw document.
+        // These lines only write the values. They are read from the raw document.
         fields.Value(StampKey, Stamps.LastOrDefault() ?? "");
         fields.Value(VersionKey, Game.Current.Options.Version);
     }

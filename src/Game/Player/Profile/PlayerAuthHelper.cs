@@ -5,6 +5,7 @@ using Platform;
 
 namespace Authentication;
 
+/// <summary>The rules for the names of players, and the profile of a new player.</summary>
 public static class PlayerAuthHelper
 {
     /// <summary>The longest name that a player can choose, in characters.</summary>
@@ -38,20 +39,20 @@ public static class PlayerAuthHelper
         };
     }
 
-    // Chinese characters count twice towards the minimum, as two of them say what others say in four.
+    // Chinese characters count twice towards the minimum, as two of them say as much as about four letters.
     private static bool HasGoodLength(string name)
     {
         var length = new StringInfo(name).LengthInTextElements;
         return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= MinLength;
     }
 
-    // Whether all characters are visible, and none breaks the line or carries a pile of accents.
+    // Whether all characters are visible, and none breaks the line or has more than MaxAccents accents.
     private static bool IsReadable(string name)
     {
-        var signs = StringInfo.GetTextElementEnumerator(name);
-        while (signs.MoveNext())
+        var characters = StringInfo.GetTextElementEnumerator(name);
+        while (characters.MoveNext())
         {
-            if (!IsReadableSign(signs.GetTextElement()))
+            if (!IsReadableCharacter(characters.GetTextElement()))
             {
                 return false;
             }
@@ -60,23 +61,23 @@ public static class PlayerAuthHelper
         return !string.IsNullOrWhiteSpace(name);
     }
 
-    private static bool IsChinese(Rune sign) =>
-        sign.Value is >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0x20000 and <= 0x3FFFF;
+    private static bool IsChinese(Rune character) =>
+        character.Value is >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0x20000 and <= 0x3FFFF;
 
-    private static bool IsReadableSign(string sign)
+    private static bool IsReadableCharacter(string character)
     {
-        Rune[] parts = [.. sign.EnumerateRunes()];
+        Rune[] runes = [.. character.EnumerateRunes()];
 
         // Invisible joiners are allowed in emoji, which need them to combine, and nowhere else.
-        return Rune.GetUnicodeCategory(parts[0]) switch
+        return Rune.GetUnicodeCategory(runes[0]) switch
         {
-            UnicodeCategory.OtherSymbol => !InvisibleCharacters.Contains(sign[0], StringComparison.Ordinal),
-            UnicodeCategory.SpaceSeparator => sign == " ",
+            UnicodeCategory.OtherSymbol => !InvisibleCharacters.Contains(character[0], StringComparison.Ordinal),
+            UnicodeCategory.SpaceSeparator => character == " ",
             UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
                 or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.SpacingCombiningMark => false,
-            _ => parts.Length <= 1 + MaxAccents && !InvisibleCharacters.Contains(sign[0], StringComparison.Ordinal) &&
-                Array.TrueForAll(parts, static part => Rune.GetUnicodeCategory(part) != UnicodeCategory.Format),
+            _ => runes.Length <= 1 + MaxAccents && !InvisibleCharacters.Contains(character[0], StringComparison.Ordinal) &&
+                Array.TrueForAll(runes, static rune => Rune.GetUnicodeCategory(rune) != UnicodeCategory.Format),
         };
     }
 }

@@ -13,7 +13,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     /// <summary>The gems for joining the community.</summary>
     public const int CommunityGift = 300;
 
-    /// <summary>False while the player has still to choose between the copies of this device and the cloud.</summary>
+    /// <inheritdoc cref="PlayerAuthCollection.IsSelectedConflictData"/>
     public bool IsSelectedConflictData
     {
         get => Collection.IsSelectedConflictData;
@@ -78,8 +78,8 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         return Give(CommunityGift, EarnSource.community_reward);
     }
 
-    /// <summary>Renames the player once they have confirmed it.</summary>
-    /// <param name="price">What it costs in gems.</param>
+    /// <summary>Checks a new name, asks the player to confirm it, and then renames them.</summary>
+    /// <param name="price">The price in gems.</param>
     /// <param name="newName">The name, 4 to 12 characters long, or from 2 on if they are Chinese.</param>
     /// <param name="bannedWords">Words that no name may contain, in upper or lower case.</param>
     /// <param name="callback">Called with the result; not called if the player cancels.</param>

@@ -12,11 +12,11 @@ public sealed class ItemRandomService
     /// <summary>
     /// Draws the given number of items of each rarity. They are grouped by type, and equal ones are added up.
     /// </summary>
-    public IReadOnlyList<ResourceItem> RandomItems(params IEnumerable<(RarityEnum Rarity, int Count)> wanted) => SortItems(
-        wanted.SelectMany(items => Enumerable.Range(0, Math.Max(0, items.Count)).Select(_ => RandomOneItem(items.Rarity))));
+    public IReadOnlyList<ResourceItem> RandomItems(params IEnumerable<(RarityEnum Rarity, int Count)> counts) => SortItems(
+        counts.SelectMany(items => Enumerable.Range(0, Math.Max(0, items.Count)).Select(_ => RandomOneItem(items.Rarity))));
 
     /// <summary>
-    /// Draws one item. If its type has none of the rarity, the item is one of the highest rarity that there is.
+    /// Draws one item. If the drawn type has no items of the rarity, the item is one of its highest rarity.
     /// </summary>
     public ResourceItem RandomOneItem(RarityEnum rarity)
     {

@@ -1,6 +1,6 @@
 namespace Resource;
 
-/// <summary>How the player came by a reward; only the reports look at it.</summary>
+/// <summary>How the player got a reward. Only used in reports.</summary>
 public enum ResourceFromType
 {
     cheat = -1,

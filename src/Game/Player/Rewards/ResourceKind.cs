@@ -20,8 +20,7 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public int Id { get; } = id;
 
     /// <summary>
-    /// Whether an id exists. If this is null, the ids in <see cref="GetRarityData"/>
-    /// exist, or all if that is null, too.
+    /// Whether an id exists. If this is null, the ids in <see cref="GetRarityData"/> exist, or all ids if that is null, too.
     /// </summary>
     public Func<int, bool>? Exists { get; init; }
 
@@ -29,26 +28,26 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public Func<int, string> Picture { get; init; } = static _ => "";
 
     /// <summary>
-    /// The key of the card behind the picture, in the colour of its rarity or its own. Empty for ids that don't exist.
+    /// The key of the card behind the picture, in the colour of the rarity or of the reward. Empty for ids that don't exist.
     /// </summary>
     public Func<int, string> Card { get; init; } = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary);
 
     /// <summary>The key of the name.</summary>
     public Func<int, string> Name { get; init; } = id => $"{type}_{id}";
 
-    /// <summary>The key of the text that explains it, or an empty text.</summary>
+    /// <summary>The key of the text that explains the reward, or an empty text.</summary>
     public Func<int, string> Explanation { get; init; } = static _ => "";
 
-    /// <summary>Whether the amount is shown. Lasting perks have none.</summary>
+    /// <summary>Whether the amount is shown. Perks have none.</summary>
     public bool IsCounted { get; init; } = true;
 
     /// <summary>All items of this type, if they are owned in copies.</summary>
     public Func<OwnedItems>? Items { get; init; }
 
-    /// <summary>The window with the details of one item.</summary>
+    /// <summary>The modal with the details of one item.</summary>
     public ModalType DetailsModal { get; init; }
 
-    /// <summary>Gives it to the player.</summary>
+    /// <summary>Gives the reward to the player.</summary>
     public Action<ResourceItem>? Receive { get; init; }
 
     /// <summary>

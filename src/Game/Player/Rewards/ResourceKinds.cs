@@ -19,7 +19,7 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     public static IEnumerable<ResourceKind> All =>
         Singleton.Of<ResourceKinds>().Entries.OrderBy(static kind => kind.ResourceType).ThenBy(static kind => kind.Id);
 
-    /// <summary>Finds what describes an id: its own entry, else that of the whole type, else null.</summary>
+    /// <summary>Finds the entry that describes an id: its own, or else that of the whole type. Null if there is none.</summary>
     public static ResourceKind? Find(ResourceType type, int id = ResourceKind.AnyId)
     {
         ResourceKind? found = null;
@@ -38,7 +38,7 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
         return found;
     }
 
-    /// <summary>Describes a perk that a pack gives for good, or for as long as the pack lasts.</summary>
+    /// <summary>Describes a perk that a pack gives permanently, or for as long as the pack lasts.</summary>
     private static ResourceKind Perk(ResourceType type, string picture) => new(type)
     {
         Picture = _ => picture,
@@ -49,11 +49,11 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
         Receive = static _ => { },
     };
 
-    /// <summary>Puts an id into a key, as in pet_name_3.</summary>
+    /// <summary>Inserts an id into a key, as in pet_name_3.</summary>
     private static Func<int, string> Numbered(string pattern) =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, id);
 
-    /// <summary>Puts the name of an enumeration's value into a key, as in preview_money_gold.</summary>
+    /// <summary>Inserts the name of an enumeration's value into a key, as in preview_money_gold.</summary>
     private static Func<int, string> Named<T>(string pattern)
         where T : struct, Enum =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, Enum.ToObject(typeof(T), id));

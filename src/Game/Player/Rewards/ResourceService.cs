@@ -15,23 +15,23 @@ public static class ResourceService
     {
         if (Find(reward) is not { } kind)
         {
-            Log.Error($"Nobody takes this reward: {reward}");
+            Log.Error($"No feature can give this reward: {reward}");
             return false;
         }
 
         try
         {
-            if (kind.Open?.Invoke(reward) is { } inside)
+            if (kind.Open?.Invoke(reward) is { } content)
             {
-                return AddAll(GetRewardConverted(inside), earnSource, earnSourceId, fromType);
+                return AddAll(GetRewardConverted(content), earnSource, earnSourceId, fromType);
             }
 
             kind.Receive?.Invoke(reward);
         }
         catch (Exception error)
         {
-            // One reward that fails must not keep the player from getting the others.
-            Log.Error($"A reward was not received: {reward}", error);
+            // If one reward fails, the player must still get the others.
+            Log.Error($"A reward could not be given: {reward}", error);
             return false;
         }
 
@@ -43,13 +43,13 @@ public static class ResourceService
     public static bool AddAll(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
-        var isTaken = true;
+        var areAllGiven = true;
         foreach (var reward in rewards)
         {
-            isTaken &= Add(reward, earnSource, earnSourceId, fromType);
+            areAllGiven &= Add(reward, earnSource, earnSourceId, fromType);
         }
 
-        return isTaken;
+        return areAllGiven;
     }
 
     /// <summary>
@@ -71,11 +71,11 @@ public static class ResourceService
     /// Returns the rewards with containers opened, so that the player can be shown what is given afterwards.
     /// </summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
-        [.. rawRewards.SelectMany(static reward => Find(reward)?.Open?.Invoke(reward) is { } inside
-            ? GetRewardConverted(inside)
+        [.. rawRewards.SelectMany(static reward => Find(reward)?.Open?.Invoke(reward) is { } content
+            ? GetRewardConverted(content)
             : [reward])];
 
-    /// <summary>Adds up the amounts of equal rewards. Each sum stands where the first of them stood.</summary>
+    /// <summary>Adds up the amounts of equal rewards. Each sum has the place of the first of them.</summary>
     public static List<ResourceItem> CombineResources(IEnumerable<ResourceItem> resources) =>
         [.. resources.GroupBy(static item => (item.ResourceType, item.ResourceId)).Select(static items =>
             items.Aggregate(static (sum, item) => sum with { ResourceBigNumber = sum.ResourceBigNumber + item.ResourceBigNumber }))];

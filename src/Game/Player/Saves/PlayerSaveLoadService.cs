@@ -16,7 +16,7 @@ namespace PlayerData;
 /// <code>
 /// At the start
 ///   1. All collections are read from this device.
-///   2. If the player has a linked account and is online, the cloud is checked:
+///   2. If the player has bound an account and is online, the cloud is checked:
 ///      - It has nothing new: the device's collections are used, and those that it lacks are copied from the cloud.
 ///      - Another device has uploaded since: the player chooses a side, which then replaces the other one.
 ///      - No answer: the device's collections are used. If it has no profile, the game cannot start, as the cloud may
@@ -58,7 +58,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsStart { get; set; }
 
     /// <summary>Whether the player has still to choose between the copies of this device and the cloud.</summary>
-    public bool IsConflicted => IsLinked && cloud.State == CloudState.Conflict;
+    public bool IsConflicted => HasBoundAccount && cloud.State == CloudState.Conflict;
 
     /// <summary>Whether the player cannot choose the cloud's side, because something in it is unreadable.</summary>
     public bool IsCloudUnreadable => cloud.IsUnreadable;
@@ -67,12 +67,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsCloudNewer => cloud.IsNewer;
 
     /// <summary>Whether the player has played for an hour since the last upload that succeeded.</summary>
-    public bool IsCloudFailing => IsLinked && Profile is { MinutesSinceUpload: >= 60 };
+    public bool IsCloudFailing => HasBoundAccount && Profile is { MinutesSinceUpload: >= 60 };
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
     public bool IsSomethingLost => Game.Current.Storage.IsSomethingLost;
 
-    /// <summary>Whether the player had a linked account when they last played, but is a guest now.</summary>
+    /// <summary>Whether the player had a bound account when they last played, but is a guest now.</summary>
     public bool IsSignedOut { get; private set; }
 
     /// <summary>Whether the last save to this device failed.</summary>
@@ -81,7 +81,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
     // Guests have no copies in the cloud, only players with a bound account.
-    private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
+    private static bool HasBoundAccount => Firebase.GetFirebaseUser() is { IsAnonymous: false };
 
     // The reason to show the player when the cloud has failed.
     private static int CloudFailureCode => UtilityGame.CheckInternetConnection() ? LogicCode.CLOUD_FAILS : LogicCode.NEED_CONNECT_INTERNET;
@@ -89,7 +89,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
 
     private bool CanSaveOnline =>
-        UtilityGame.CheckInternetConnection() && IsLinked && collections.PlayerId == Firebase.GetPlayerId();
+        UtilityGame.CheckInternetConnection() && HasBoundAccount && collections.PlayerId == Firebase.GetPlayerId();
 
     /// <summary>
     /// Loads the player's data when the game starts. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if the player has
@@ -117,7 +117,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return new ResultCode().WithLogicCode(LogicCode.ACCOUNT_NEEDS_NEWER_GAME);
         }
 
-        var code = !IsLinked ? LoadGuest() : isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
+        var code = !HasBoundAccount ? LoadGuest() : isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
         if (code == LogicCode.SUCCESS)
         {
             RecordLogin();
@@ -128,7 +128,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Uploads the data of this device to an account that was just linked. If the account has data already, this returns
+    /// Uploads the data of this device to an account that was just bound. If the account has data already, this returns
     /// <see cref="LogicCode.DATA_CONFLICTED"/>, and the player has to choose. After any other failure the game continues,
     /// and the upload is tried again later.
     /// </summary>
@@ -236,7 +236,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         sinceCloudSave += dt;
-        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && IsLinked)
+        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && HasBoundAccount)
         {
             sinceCloudSave = 0;
             cloud.CountMinute();
@@ -277,7 +277,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// Deletes all progress but keeps the account. Nothing is saved afterwards until the game is restarted.
     /// </summary>
     public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
-        !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
+        !HasBoundAccount || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
 
     private void RecordLogin()
     {

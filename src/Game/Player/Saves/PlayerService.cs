@@ -33,7 +33,7 @@ public static partial class PlayerService
         () => Singleton.Of<FirstPurchaseService>(),
     ];
 
-    /// <summary>Whether a developer has turned on cheats. Most events are not sent to analytics then.</summary>
+    /// <summary>Whether a developer has turned on cheats. Almost no events are sent to analytics then.</summary>
     public static bool IsCheating
     {
         get => Game.Current.Single<Switches>().IsCheating;

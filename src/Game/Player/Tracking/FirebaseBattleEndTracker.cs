@@ -46,9 +46,9 @@ public static class FirebaseBattleEndTracker
             JsonSerializer.Serialize(new Dictionary<string, string> { ["player_rank"] = playerRank.ToString() })));
 
     private static void LogDungeon(
-        string type, BattleEndResultEnum result, DungeonTrackingBattleEndMemo memo, params EventParameter[] more) =>
+        string type, BattleEndResultEnum result, DungeonTrackingBattleEndMemo memo, params EventParameter[] extraParameters) =>
         FirebaseEvent.Log(FirebaseEventName.BATTLE_END, () =>
-            [.. Battle(type, memo.StageId, result, memo.PlayTime, memo.GetHeroUsed(), memo.MaxWave), .. more]);
+            [.. Battle(type, memo.StageId, result, memo.PlayTime, memo.GetHeroUsed(), memo.MaxWave), .. extraParameters]);
 
     private static EventParameter[] Battle(
         string type, int stageId, BattleEndResultEnum result, double playTime, string heroes, int maxWave) =>

@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>The parts of the game in which reported buttons stand.</summary>
+/// <summary>The parts of the game that contain the reported buttons.</summary>
 public static class FirebaseButtonCategory
 {
     public const string MAIN_MENU = "main_menu";

@@ -105,7 +105,7 @@ public static class FirebaseButtonClickTracker
     public static void LogEventButton(string firebaseButtonName) =>
         LogButtonClick(FirebaseButtonCategory.EVENTS, firebaseButtonName);
 
-    /// <param name="buttonName">The name of the summon's kind, as for the three below.</param>
+    /// <param name="buttonName">The name of the gacha's kind. The three methods below take the same.</param>
     public static void LogGachaNormal(string buttonName) => LogGacha(FirebaseButtonName.GACHA_NORMAL, buttonName);
 
     public static void LogGachaPremium(string buttonName) => LogGacha(FirebaseButtonName.GACHA_PREMIUM, buttonName);

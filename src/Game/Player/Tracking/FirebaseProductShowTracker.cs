@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tracking;
 
-/// <summary>Reports which packs players get to see.</summary>
+/// <summary>Reports which packs were shown to the player.</summary>
 public static class FirebaseProductShowTracker
 {
     /// <param name="productId">The pack.</param>

@@ -5,7 +5,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Sends the player's progress as properties of the user, by which reports can sort events.</summary>
+/// <summary>Sends the player's progress as properties of the user, by which reports can filter events.</summary>
 public static class FirebaseUserTracker
 {
     private static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US");

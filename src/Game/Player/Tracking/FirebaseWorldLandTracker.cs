@@ -7,7 +7,7 @@ public static class FirebaseWorldLandTracker
 {
     /// <param name="actionType">What was done.</param>
     /// <param name="landId">The land.</param>
-    /// <param name="heroId">The hero who works there from now on; not reported when a land was built up.</param>
+    /// <param name="heroId">The hero who works there from now on; not reported for <see cref="LandActionType.level_up"/>.</param>
     public static void LogLandChange(LandActionType actionType, int landId, int heroId) =>
         FirebaseEvent.Log(FirebaseEventName.LAND_CHANGE, () =>
         [

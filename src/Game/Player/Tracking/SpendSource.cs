@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>Why the player paid; a payment for <see cref="none"/> is not reported.</summary>
+/// <summary>What the player paid for. Payments with <see cref="none"/> are not reported.</summary>
 public enum SpendSource
 {
     none = -2,

@@ -4,9 +4,9 @@ namespace Tracking;
 public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection>, IUpdateRealTime
 {
     // Seconds.
-    private const float SavePause = 60;
+    private const float SaveInterval = 60;
 
-    private float unsaved;
+    private float sinceSave;
 
     public TrackingService()
         : base(Saved.TrackingCollection) =>
@@ -26,10 +26,10 @@ public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection
     public void UpdateRealTime(float dt)
     {
         Collection.CalculateOnlineTime();
-        unsaved += dt;
-        if (unsaved >= SavePause)
+        sinceSave += dt;
+        if (sinceSave >= SaveInterval)
         {
-            unsaved = 0;
+            sinceSave = 0;
             SavePlayerCollection();
         }
     }
