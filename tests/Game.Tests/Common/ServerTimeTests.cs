@@ -75,7 +75,7 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(device.Now.AddSeconds(5), TimeService.CurrentTime);
         Assert.Equal(default, Sync.LastTimeUpdateTime);
         Assert.True(Sync.CanUpdateTime);
-        Assert.Single(log, line => line.Contains("does not tell the time"));
+        Assert.Single(log, line => line.Contains("did not send the time"));
     }
 
     [Fact]

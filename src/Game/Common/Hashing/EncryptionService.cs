@@ -16,7 +16,7 @@ public static class EncryptionService
 
     public static string Encrypt(EncryptionType type, string secretKey, string saltKey, string input)
     {
-        using var aes = Open(secretKey, saltKey);
+        using var aes = CreateAes(secretKey, saltKey);
         var cipher = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(input), aes.IV));
         return type switch
         {
@@ -44,12 +44,12 @@ public static class EncryptionService
             throw new FormatException("The text has no digest.");
         }
 
-        using var aes = Open(secretKey, saltKey);
+        using var aes = CreateAes(secretKey, saltKey);
         var text = Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(parts[1]), aes.IV));
         return type == EncryptionType.AES_CBC || HashService.Hash(text) == parts[0] ? text : null;
     }
 
-    private static Aes Open(string secretKey, string saltKey)
+    private static Aes CreateAes(string secretKey, string saltKey)
     {
         var salt = Encoding.UTF8.GetBytes(saltKey);
         if (salt.Length < ShortestSalt)

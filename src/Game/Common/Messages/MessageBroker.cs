@@ -3,7 +3,7 @@ namespace PubSub;
 /// <summary>The subscribers to one type of message on one scope, in the order in which they are called.</summary>
 internal sealed class MessageBroker<TMessage>
 {
-    private Subscription<TMessage>[] listeners = new Subscription<TMessage>[4];
+    private Subscription<TMessage>[] subscribers = new Subscription<TMessage>[4];
     private int count;
     private int deliveries;
 
@@ -12,67 +12,67 @@ internal sealed class MessageBroker<TMessage>
     /// </summary>
     public void Publish(TMessage message)
     {
-        var current = listeners;
-        var last = count;
+        var current = subscribers;
+        var currentCount = count;
         deliveries++;
-        for (var i = 0; i < last; i++)
+        for (var i = 0; i < currentCount; i++)
         {
             current[i].Handle(message);
         }
 
-        if (current == listeners)
+        if (current == subscribers)
         {
             deliveries--;
         }
     }
 
-    /// <summary>Adds a subscription behind the others of its order, unless its handler is already there.</summary>
-    public void Add(Subscription<TMessage> listener)
+    /// <summary>Adds a subscription after the others of its order, unless its handler is subscribed already.</summary>
+    public void Add(Subscription<TMessage> subscriber)
     {
-        var place = 0;
-        for (; place < count && listeners[place].Order >= listener.Order; place++)
+        var index = 0;
+        for (; index < count && subscribers[index].Order >= subscriber.Order; index++)
         {
-            if (listeners[place].Order == listener.Order && listeners[place].IsSameAs(listener))
+            if (subscribers[index].Order == subscriber.Order && subscribers[index].IsSameAs(subscriber))
             {
                 return;
             }
         }
 
         MakeChangeable(count + 1);
-        listeners.AsSpan(place, count - place).CopyTo(listeners.AsSpan(place + 1));
-        listeners[place] = listener;
+        subscribers.AsSpan(index, count - index).CopyTo(subscribers.AsSpan(index + 1));
+        subscribers[index] = subscriber;
         count++;
     }
 
     /// <summary>Removes a subscription. The last one of the same order takes its place.</summary>
-    public void Remove(Subscription<TMessage> listener)
+    public void Remove(Subscription<TMessage> subscriber)
     {
-        var place = Array.IndexOf(listeners, listener, 0, count);
-        if (place < 0)
+        var index = Array.IndexOf(subscribers, subscriber, 0, count);
+        if (index < 0)
         {
             return;
         }
 
-        var last = place;
-        while (last + 1 < count && listeners[last + 1].Order == listener.Order)
+        var last = index;
+        while (last + 1 < count && subscribers[last + 1].Order == subscriber.Order)
         {
             last++;
         }
 
         MakeChangeable(count);
-        listeners[place] = listeners[last];
-        listeners.AsSpan(last + 1, count - last - 1).CopyTo(listeners.AsSpan(last));
-        listeners[--count] = null!;
+        subscribers[index] = subscribers[last];
+        subscribers.AsSpan(last + 1, count - last - 1).CopyTo(subscribers.AsSpan(last));
+        subscribers[--count] = null!;
     }
 
-    // A delivery goes on with the array that it began with. So the array is copied before a change during a delivery.
+    // A delivery continues with the array that it began with, so the array is copied before a change during a delivery.
     private void MakeChangeable(int size)
     {
-        if (deliveries > 0 || size > listeners.Length)
+        if (deliveries > 0 || size > subscribers.Length)
         {
-            var copy = new Subscription<TMessage>[Math.Max(size * 2, listeners.Length)];
-            listeners.AsSpan(0, count).CopyTo(copy);
-            listeners = copy;
+            var copy = new Subscription<TMessage>[Math.Max(size * 2, subscribers.Length)];
+            subscribers.AsSpan(0, count).CopyTo(copy);
+            subscribers = copy;
             deliveries = 0;
         }
     }

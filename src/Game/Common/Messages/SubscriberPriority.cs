@@ -1,6 +1,6 @@
 namespace PubSub;
 
-/// <summary>The order in which subscribers get a message, highest first. Those that name no order come last.</summary>
+/// <summary>The order in which subscribers get a message, highest first. Those without an order come last.</summary>
 public static class SubscriberPriority
 {
     /// <summary>The schedules of events, which other services depend on.</summary>
@@ -9,7 +9,7 @@ public static class SubscriberPriority
     /// <summary>Services read new data, such as another save or another day.</summary>
     public const int Data = 99;
 
-    /// <summary>Services compute what derives from that data.</summary>
+    /// <summary>Services update the values that they derive from that data.</summary>
     public const int Derived = 98;
 
     /// <summary>All bonuses are summed up.</summary>

@@ -15,19 +15,19 @@ internal sealed class Subscription<TMessage>(MessageBroker<TMessage> broker, Del
     {
         try
         {
-            if (handler is Action<TMessage> take)
+            if (handler is Action<TMessage> handleMessage)
             {
-                take(message);
+                handleMessage(message);
             }
-            else if (handler is Action signal)
+            else if (handler is Action handleSignal)
             {
-                signal();
+                handleSignal();
             }
         }
         catch (Exception error)
         {
-            // Logged only once, because it may fail again with every hit of a battle.
-            Log.ErrorOnce($"A listener of {typeof(TMessage).Name} failed", error);
+            // Logged only once, because the handler may fail again with every hit of a battle.
+            Log.ErrorOnce($"A subscriber of {typeof(TMessage).Name} failed", error);
         }
     }
 

@@ -3,21 +3,27 @@ using System.Runtime.CompilerServices;
 
 namespace Resource;
 
-/// <summary>The number type of economy and battle: a sum of units, each worth 1000 of the one below.</summary>
+/// <summary>The number type of economy and battle, for very large amounts. Calculating with it allocates nothing.</summary>
 /// <remarks>
-/// Units above <see cref="UnitType.normal"/> hold whole numbers below 1000; only <see cref="UnitType.ZZ"/>, the last,
-/// may hold more. The lowest unit keeps its fraction. Calculating with big numbers allocates nothing.
+/// A number is a sum of units, each worth 1000 of the one below: normal (1), A (1000), B (1000²) … Z, AA, BB … ZZ (1000⁵²).
+/// <code>
+/// in memory    a float for each unit, and a bit mask of the units that are not 0. All units but normal hold whole
+///              numbers, and all but ZZ less than 1000
+/// in tables    a number and a unit: 250, 1.5A or 12BB. Parse reads it
+/// for players  the same with up to two decimals, in the system's format: 1,5A in Germany
+/// in saves     {"normal":{"unit_type":0,"unit_value":250.5},"A":{"unit_type":1,"unit_value":1.0}} for 1250.5
+/// </code>
 /// </remarks>
 public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 {
-    private const int Last = (int)UnitType.ZZ;
+    private const int LastUnit = (int)UnitType.ZZ;
     private const int UnitMaxValue = 1000;
 
     // Players see two decimals of the highest unit. The second one is worth this many of the unit below.
-    private const int ReadStep = 10;
+    private const int VisibleStep = 10;
 
-    // Numbers that are too large become this many of the last unit.
-    private const double Largest = 999.99;
+    // Numbers that are too large become this amount of the last unit.
+    private const double LargestAmount = 999.99;
 
     private static readonly string[] Suffixes = Enum.GetNames<UnitType>();
 
@@ -30,18 +36,18 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         // Growth formulas can give infinity or NaN, which must never get into a player's balance.
         if (!(Math.Abs(number) < 1e200))
         {
-            (unit, number) = number > 0 ? (UnitType.ZZ, Largest) : (UnitType.normal, 0);
+            (unit, number) = number > 0 ? (UnitType.ZZ, LargestAmount) : (UnitType.normal, 0);
         }
 
-        var first = (int)unit;
-        for (; first > 0 && Math.Abs(number) < 1; first--)
+        var highest = (int)unit;
+        for (; highest > 0 && Math.Abs(number) < 1; highest--)
         {
             number *= UnitMaxValue;
         }
 
-        // The precision of a double reaches no more than three further units down.
-        var lowest = Math.Max(0, first - 3);
-        for (var i = lowest; i < first; i++)
+        // The precision of a double reaches no more than three units further down.
+        var lowest = Math.Max(0, highest - 3);
+        for (var i = lowest; i < highest; i++)
         {
             number *= UnitMaxValue;
         }
@@ -58,7 +64,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         }
     }
 
-    [InlineArray(Last + 1)]
+    [InlineArray(LastUnit + 1)]
     private struct Cells
     {
         private float first;
@@ -73,9 +79,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public static BigNumber operator +(in BigNumber a, in BigNumber b)
     {
         var sum = a;
-        for (var left = b.filled; left != 0; left &= left - 1)
+        for (var remaining = b.filled; remaining != 0; remaining &= remaining - 1)
         {
-            var unit = BitOperations.TrailingZeroCount(left);
+            var unit = BitOperations.TrailingZeroCount(remaining);
             sum.Add(unit, b.cells[unit]);
         }
 
@@ -92,16 +98,16 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             return Zero;
         }
 
-        var rest = a;
+        var difference = a;
         for (int unit = 0, top = a.Top; unit <= top; unit++)
         {
-            var value = (double)rest.cells[unit] - b.cells[unit];
+            var value = (double)difference.cells[unit] - b.cells[unit];
             if (value < 0)
             {
                 value += UnitMaxValue;
                 if ((float)value < UnitMaxValue)
                 {
-                    rest.cells[unit + 1]--;
+                    difference.cells[unit + 1]--;
                 }
                 else
                 {
@@ -110,10 +116,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
                 }
             }
 
-            rest.Set(unit, value);
+            difference.Set(unit, value);
         }
 
-        return rest;
+        return difference;
     }
 
     public static BigNumber operator *(in BigNumber a, in BigNumber b) =>
@@ -127,7 +133,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         }
 
         var unit = a.Top;
-        for (; factor >= UnitMaxValue && unit <= Last; unit++)
+        for (; factor >= UnitMaxValue && unit <= LastUnit; unit++)
         {
             factor /= UnitMaxValue;
         }
@@ -159,9 +165,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             return a.filled == b.filled;
         }
 
-        for (var left = a.filled | b.filled; left != 0; left &= left - 1)
+        for (var remaining = a.filled | b.filled; remaining != 0; remaining &= remaining - 1)
         {
-            var unit = BitOperations.TrailingZeroCount(left);
+            var unit = BitOperations.TrailingZeroCount(remaining);
             if (MathF.Round(a.cells[unit]) != MathF.Round(b.cells[unit]))
             {
                 return false;
@@ -173,7 +179,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public static bool operator !=(in BigNumber a, in BigNumber b) => !(a == b);
 
-    /// <summary>Converts a number, but keeps only its two highest units.</summary>
+    /// <summary>Converts the power of a hero, but keeps only its two highest units.</summary>
     public static BigNumber GetBigNumberPower(double power)
     {
         var number = new BigNumber(UnitType.normal, power);
@@ -186,7 +192,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return number;
     }
 
-    /// <summary>Reads a number as players see it and tables hold it: 250, 1.5A, 12BB.</summary>
+    /// <summary>Reads a number from a table: 250, 1.5A or 12BB.</summary>
     public static BigNumber Parse(string text)
     {
         var digits = text.TrimEnd([.. "ABCDEFGHIJKLMNOPQRSTUVWXYZ"]);
@@ -223,10 +229,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly Unit[] ToUnits()
     {
         var units = new Unit[BitOperations.PopCount(filled | 1)];
-        var left = filled | 1;
-        for (var i = 0; i < units.Length; i++, left &= left - 1)
+        var remaining = filled | 1;
+        for (var i = 0; i < units.Length; i++, remaining &= remaining - 1)
         {
-            var unit = BitOperations.TrailingZeroCount(left);
+            var unit = BitOperations.TrailingZeroCount(remaining);
             units[i] = new Unit((UnitType)unit, cells[unit]);
         }
 
@@ -236,24 +242,25 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     /// <summary>Rounds down to the digits that players see, so that a balance never looks larger than it is.</summary>
     public readonly BigNumber RoundDown()
     {
-        var read = default(BigNumber);
-        read.Set(Top, Math.Floor(cells[Top]));
+        var rounded = default(BigNumber);
+        rounded.Set(Top, Math.Floor(cells[Top]));
         if (Top > 0)
         {
-            read.Set(Top - 1, cells[Top - 1] - (cells[Top - 1] % ReadStep));
+            rounded.Set(Top - 1, cells[Top - 1] - (cells[Top - 1] % VisibleStep));
         }
 
-        return read;
+        return rounded;
     }
 
     /// <summary>Rounds up to the digits that players see, so that a price never looks lower than it is.</summary>
     public readonly BigNumber RoundUp()
     {
-        var read = RoundDown();
-        return read >= this ? read : read + (Top > 0 ? new Unit((UnitType)(Top - 1), ReadStep) : new Unit(UnitType.normal, 1));
+        var rounded = RoundDown();
+        return rounded >= this ? rounded : rounded + (Top > 0 ? new Unit((UnitType)(Top - 1), VisibleStep) : new Unit(UnitType.normal, 1));
     }
 
-    /// <summary>Returns the text for players, such as 12.35A. Below 1000 decimals are shown only on request.</summary>
+    /// <summary>Returns the text for players, such as 12.35A.</summary>
+    /// <param name="includeNormalType">Whether numbers below 1000 are shown with decimals.</param>
     public readonly string GetValueTextInNormal(bool includeNormalType)
     {
         Span<char> text = stackalloc char[64];
@@ -295,23 +302,23 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     private static int Compare(in BigNumber a, in BigNumber b)
     {
-        var left = a.filled | b.filled;
-        while (left != 0)
+        var remaining = a.filled | b.filled;
+        while (remaining != 0)
         {
-            var unit = BitOperations.Log2(left);
+            var unit = BitOperations.Log2(remaining);
             if (a.cells[unit] != b.cells[unit])
             {
                 return a.cells[unit] > b.cells[unit] ? 1 : -1;
             }
 
-            left ^= 1UL << unit;
+            remaining ^= 1UL << unit;
         }
 
         return 0;
     }
 
     private static BigNumber Product(int unit, double value) =>
-        unit > Last ? new BigNumber(UnitType.ZZ, Largest) : new BigNumber((UnitType)unit, value);
+        unit > LastUnit ? new BigNumber(UnitType.ZZ, LargestAmount) : new BigNumber((UnitType)unit, value);
 
     /// <summary>Returns the number in multiples of its highest unit, computed from its four highest units.</summary>
     private readonly double ToHighestUnit()
@@ -329,17 +336,17 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     private void Add(int unit, double amount)
     {
         var sum = cells[unit] + amount;
-        while (unit < Last && (float)sum >= UnitMaxValue)
+        while (unit < LastUnit && (float)sum >= UnitMaxValue)
         {
-            var rest = (float)(sum % UnitMaxValue);
+            var remainder = (float)(sum % UnitMaxValue);
             var carry = Math.Floor(sum / UnitMaxValue);
-            if (rest >= UnitMaxValue)
+            if (remainder >= UnitMaxValue)
             {
-                rest = 0;
+                remainder = 0;
                 carry++;
             }
 
-            Set(unit, rest);
+            Set(unit, remainder);
             sum = cells[++unit] + carry;
         }
 

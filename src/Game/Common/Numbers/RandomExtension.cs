@@ -3,20 +3,20 @@ namespace Utils;
 /// <summary>Weighted random choice.</summary>
 public static class RandomExtension
 {
-    /// <summary>Picks a random thing. Each is as likely as its weight says, so those of weight 0 never come.</summary>
-    public static T Draw<T>(this Random random, IReadOnlyList<T> things, Func<T, float> weightOf)
+    /// <summary>Picks a random item. The chance of each is proportional to its weight; those of weight 0 are never picked.</summary>
+    public static T Draw<T>(this Random random, IReadOnlyList<T> items, Func<T, float> weightOf)
     {
-        var rest = random.NextSingle() * things.Sum(weightOf);
-        foreach (var thing in things)
+        var remainder = random.NextSingle() * items.Sum(weightOf);
+        foreach (var item in items)
         {
-            rest -= weightOf(thing);
-            if (rest < 0)
+            remainder -= weightOf(item);
+            if (remainder < 0)
             {
-                return thing;
+                return item;
             }
         }
 
-        // Reached only when rounding errors keep the rest from falling below 0.
-        return things.Last(thing => weightOf(thing) > 0);
+        // Reached only when rounding errors keep the remainder from falling below 0.
+        return items.Last(item => weightOf(item) > 0);
     }
 }

@@ -16,10 +16,10 @@ using WorldLand;
 
 namespace Utils;
 
-/// <summary>Returns the keys of the pictures of heroes, currencies, rarities and other things of the game.</summary>
+/// <summary>Returns the keys of the pictures of heroes, currencies, rarities and so on.</summary>
 /// <remarks>
-/// The keys are for <see cref="Engine.Picture.Key"/> and <see cref="Engine.Node.Background"/>. A thing without a
-/// picture has an empty key. Views that always show the same picture name its key themselves.
+/// The keys are for <see cref="Engine.Picture.Key"/> and <see cref="Engine.Node.Background"/>. Where there is no picture,
+/// the key is empty. Views that always show the same picture contain its key themselves.
 /// </remarks>
 public static class LoadSpriteService
 {
@@ -179,7 +179,7 @@ public static class LoadSpriteService
     public static string LoadRingDungeonModeImage(DungeonRingDifficultMode difficulty, int modeId) =>
         $"icon_ring_dungeon/{difficulty}_{modeId}";
 
-    /// <summary>A picture of the tower's view, such as title, banner, board or block, for a kind of floor.</summary>
+    /// <summary>A picture of the mini game's view, such as title, banner, board or block, for a kind of room.</summary>
     public static string LoadTowerImage(string piece, MiniGameRoomType room) => $"tower/{piece}_{room}";
 
     public static string LoadBossIcon(EnemyType enemy) => $"enemy_icons/{enemy}";

@@ -5,7 +5,7 @@ namespace Utils;
 /// <summary>How rarities are shown.</summary>
 public static class RarityService
 {
-    /// <summary>The colour of glows and frames; white for what has no rarity.</summary>
+    /// <summary>The colour of glows and frames; white for <see cref="RarityEnum.none"/>.</summary>
     public static SKColor GetColor(RarityEnum rarity) => rarity switch
     {
         RarityEnum.common => new SKColor(0xC6, 0x9F, 0x8B),
@@ -18,16 +18,16 @@ public static class RarityService
         _ => SKColors.White,
     };
 
-    /// <summary>The same for texts on violet panels, where some of those colours would be too dark.</summary>
+    /// <summary>A lighter colour for texts on violet, where some of the colours of <see cref="GetColor"/> are too dark.</summary>
     public static SKColor GetTextColor(RarityEnum rarity)
     {
         var color = GetColor(rarity);
         return new SKColor(Lighten(color.Red), Lighten(color.Green), Lighten(color.Blue));
 
-        static byte Lighten(byte part) => (byte)(255 - ((255 - part) * 2 / 5));
+        static byte Lighten(byte channel) => (byte)(255 - ((255 - channel) * 2 / 5));
     }
 
-    /// <summary>The rarity of a pet, weapon, armor or skill; none for all else.</summary>
+    /// <summary>The rarity of a pet, weapon, armor or skill; none for all other types.</summary>
     public static RarityEnum GetRarity(ResourceType resourceType, int resourceId) =>
         PlayerService.GetOwnedItems(resourceType)?.GetRarity(resourceId) ?? RarityEnum.none;
 

@@ -8,7 +8,7 @@ public static class Extension
     public static Coroutine StartDelayMethod(this Behaviour mono, float time, Action callback, bool ignoreTimeScale = false) =>
         mono.After(time, callback, ignoreTimeScale);
 
-    /// <summary>Calls back at the end of some frames, of which the current one is the first; at once for 0.</summary>
+    /// <summary>Calls back at the end of the last of some frames, beginning with the current one; at once for 0 frames.</summary>
     /// <returns>A handle to cancel the call; an empty one if the object is switched off.</returns>
     public static Coroutine StartDelayMethodByFrame(this Behaviour mono, int frameCount, Action callback)
     {

@@ -23,18 +23,18 @@ public sealed class KeyedFactory<TKey, TBase>(Func<TBase, TKey> keyOf) : IEnumer
     private readonly List<Func<TBase>> classes = [];
     private readonly Dictionary<TKey, Func<TBase>> byKey = [];
 
-    /// <summary>Adds a class. If two classes have the same key, <see cref="Create"/> makes the first.</summary>
-    public void Add(Func<TBase> make)
+    /// <summary>Adds a class. If two classes have the same key, <see cref="Create"/> creates the first.</summary>
+    public void Add(Func<TBase> create)
     {
-        classes.Add(make);
-        byKey.TryAdd(keyOf(make()), make);
+        classes.Add(create);
+        byKey.TryAdd(keyOf(create()), create);
     }
 
     /// <summary>Returns a new instance of the class with a key, or null.</summary>
-    public TBase? Create(TKey key) => byKey.TryGetValue(key, out var make) ? make() : null;
+    public TBase? Create(TKey key) => byKey.TryGetValue(key, out var create) ? create() : null;
 
     /// <summary>Returns a new instance of each class.</summary>
-    public IEnumerator<TBase> GetEnumerator() => classes.Select(static make => make()).GetEnumerator();
+    public IEnumerator<TBase> GetEnumerator() => classes.Select(static create => create()).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -18,9 +18,9 @@ public static class UtilityGame
     {
         Game.Current.Interface.UpdateLayout();
         var box = TransformBoundsTo(target, scrollRect);
-        var place = scrollRect.ScrollPosition;
-        place[axis] += axis == 0 ? box.MidX - scrollRect.Area.MidX : box.MidY - scrollRect.Area.MidY;
-        scrollRect.ScrollTo(place, duration);
+        var position = scrollRect.ScrollPosition;
+        position[axis] += axis == 0 ? box.MidX - scrollRect.Area.MidX : box.MidY - scrollRect.Area.MidY;
+        scrollRect.ScrollTo(position, duration);
     }
 
     /// <summary>Returns the bounding box of a node in the coordinates of another one; empty for null.</summary>
@@ -33,13 +33,13 @@ public static class UtilityGame
 
         var area = source.Area;
         var box = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
-        Cover(area.Left, area.Top);
-        Cover(area.Right, area.Top);
-        Cover(area.Left, area.Bottom);
-        Cover(area.Right, area.Bottom);
+        Include(area.Left, area.Top);
+        Include(area.Right, area.Top);
+        Include(area.Left, area.Bottom);
+        Include(area.Right, area.Bottom);
         return box;
 
-        void Cover(float x, float y)
+        void Include(float x, float y)
         {
             var corner = target.FromCanvas(source.ToCanvas(new(x, y)));
             box = new SKRect(Math.Min(box.Left, corner.X), Math.Min(box.Top, corner.Y),

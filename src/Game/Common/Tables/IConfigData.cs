@@ -4,6 +4,6 @@ namespace AssetLoad;
 public interface IConfigData<TSelf>
     where TSelf : class, IConfigData<TSelf>
 {
-    /// <summary>Reads the tables. May run on another thread, so it must use nothing but the content.</summary>
+    /// <summary>Reads the tables. This may run on another thread, and must therefore use nothing but the content.</summary>
     static abstract TSelf Load(Content content);
 }

@@ -13,14 +13,14 @@ public sealed class LoadResourceService
     {
         ArgumentNullException.ThrowIfNull(resourcePath);
         var game = Game.Current;
-        object? found = typeof(T) == typeof(Sprite) ? game.Pictures.Get(resourcePath)
+        object? asset = typeof(T) == typeof(Sprite) ? game.Pictures.Get(resourcePath)
             : typeof(T) == typeof(SoundClip) ? game.Sound.Find(resourcePath)
             : typeof(T) == typeof(Template) ? game.Templates.Find(resourcePath)
             : throw new NotSupportedException($"A {typeof(T).Name} is not loaded by a key.");
-        return (T?)found;
+        return (T?)asset;
     }
 
-    /// <summary>Returns the tables of a feature, which are read at the first call.</summary>
+    /// <summary>Returns the tables of a feature. They are read on the first call.</summary>
     /// <exception cref="InvalidDataException">A table is invalid. The message names file, line and column.</exception>
     public T LoadCsv<T>()
         where T : class, IConfigData<T>
@@ -31,7 +31,7 @@ public sealed class LoadResourceService
         }
         catch
         {
-            // The next call reads the tables again, because somebody may have corrected them.
+            // The next call reads the tables again, as the error may have been corrected.
             tables.TryRemove(typeof(T), out _);
             throw;
         }
@@ -48,8 +48,8 @@ public sealed class LoadResourceService
     {
         var preload = typeof(LoadResourceService).GetMethod(nameof(PreloadCsv))!;
         return Task.WhenAll(typeof(LoadResourceService).Assembly.GetTypes()
-            .Where(static type => type.GetInterfaces().Any(static known =>
-                known.IsGenericType && known.GetGenericTypeDefinition() == typeof(IConfigData<>)))
+            .Where(static type => type.GetInterfaces().Any(static implemented =>
+                implemented.IsGenericType && implemented.GetGenericTypeDefinition() == typeof(IConfigData<>)))
             .Select(type => (Task)preload.MakeGenericMethod(type).Invoke(this, null)!));
     });
 

@@ -29,8 +29,8 @@ public static class LocalizeService
     /// </remarks>
     public static string GetLocalizedString(string localizeKey, params object[] args) =>
         Fill(
-            Tables.Find(Tables.FindWithoutAds(localizeKey) is { } twin && Singleton.Of<AdsService>().CanActiveRemoveAd()
-                ? twin
+            Tables.Find(Tables.FindWithoutAds(localizeKey) is { } variant && Singleton.Of<AdsService>().CanActiveRemoveAd()
+                ? variant
                 : localizeKey),
             localizeKey, args);
 
@@ -56,10 +56,10 @@ public static class LocalizeService
         // format of the game's language is used, unless that is English.
         var system = CultureInfo.CurrentCulture;
         var language = GetSelectedLocale().Identifier;
-        var own = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M')
+        var culture = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M')
             ? CultureInfo.GetCultureInfo(language)
             : system;
-        return string.Format(own, "{0:d}\n{0:T}", time.ToLocalTime());
+        return string.Format(culture, "{0:d}\n{0:T}", time.ToLocalTime());
     }
 
     /// <summary>Switches to a language, and remembers it for the next start.</summary>
@@ -91,7 +91,7 @@ public static class LocalizeService
         catch (FormatException)
         {
             // An error in one translation must not keep a view from opening.
-            Log.WarningOnce($"The text {key} asks for more than it is given: {text}");
+            Log.WarningOnce($"The text {key} has more placeholders than there are values: {text}");
             return text;
         }
     }

@@ -49,20 +49,20 @@ internal sealed class StringTables
             return null;
         }
 
-        // From the exact culture to its parents, so that zh-TW finds traditional Chinese and not just the first
-        // Chinese.
-        for (var wider = culture; wider.Name.Length > 0; wider = wider.Parent)
+        // From the exact culture to its parents, so that zh-TW finds traditional Chinese, and not just the first language
+        // whose code begins with zh.
+        for (var candidate = culture; candidate.Name.Length > 0; candidate = candidate.Parent)
         {
-            if (AvailableLocales.FirstOrDefault(locale => locale.Culture.Name == wider.Name) is { } same)
+            if (AvailableLocales.FirstOrDefault(locale => locale.Culture.Name == candidate.Name) is { } match)
             {
-                return same;
+                return match;
             }
         }
 
-        // Without culture data on the machine cultures have no parents, so only their names are compared.
-        return AvailableLocales.FirstOrDefault(locale => Family(locale.Culture) == Family(culture));
+        // On machines without culture data, cultures have no parents, so only the language codes are compared.
+        return AvailableLocales.FirstOrDefault(locale => LanguageCode(locale.Culture) == LanguageCode(culture));
 
-        static string Family(CultureInfo culture) => culture.Name.Split('-')[0];
+        static string LanguageCode(CultureInfo culture) => culture.Name.Split('-')[0];
     }
 
     /// <summary>The text of a key in the language in use, from the first table that has it.</summary>

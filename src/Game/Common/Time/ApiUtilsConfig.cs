@@ -15,14 +15,14 @@ public static class ApiUtilsConfig
         }
     }
 
-    /// <summary>The address of a server, and the key to sign requests with.</summary>
+    /// <summary>The address of a server, and the key that signs requests.</summary>
     public readonly record struct Entry(
         string ApiScheme, string ApiHost, int ApiPort, int ApiVersion, string ApiSecretKey)
     {
         /// <summary>Whether a server and a key are configured.</summary>
         public bool IsSet => ApiHost.Length > 0 && ApiSecretKey.Length > 0;
 
-        /// <summary>Returns the URL of a route on the server, or on the local stand-in if none is configured.</summary>
+        /// <summary>Returns the URL of a route on the server, or on the simulated server if none is configured.</summary>
         public string GetAddress(string route) =>
             IsSet ? $"{ApiScheme}://{ApiHost}:{ApiPort}/{route}" : $"{LocalGameServer.Address}/{route}";
 

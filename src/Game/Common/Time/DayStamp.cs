@@ -9,8 +9,8 @@ public class DayStamp(string key, DateTime first)
 
     /// <summary>Begins a new day or week today if the last one began at least this many days ago.</summary>
     /// <remarks>
-    /// If the clock was ahead, the saved midnight may lie in the future. It is moved to today then, so that the player
-    /// loses no day.
+    /// If the clock was ahead, the saved midnight may lie in the future. It is then set to today, so that the player loses
+    /// no day.
     /// </remarks>
     public virtual bool TryBegin(int days)
     {

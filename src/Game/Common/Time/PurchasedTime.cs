@@ -1,12 +1,12 @@
 namespace TimeManager;
 
 /// <summary>Days that the player has bought, one purchase after another, as a part of a saved collection.</summary>
-/// <remarks>A purchase under a wrong clock neither shortens the others nor is shortened itself.</remarks>
+/// <remarks>A purchase while the clock is wrong neither shortens the others nor is shortened itself.</remarks>
 /// <param name="startKey">The key under which the collection saves the start of the last purchase.</param>
 /// <param name="secondsKey">The key for the length of the last purchase in seconds; -1 for ever.</param>
 public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLimited
 {
-    private const int MaxOthers = 4;
+    private const int MaxKeptPurchases = 4;
     private const long ForEverSeconds = -1;
 
     private readonly List<Purchase> purchases = [];
@@ -54,7 +54,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
             var isPlausible = last?.IsEndPlausible != false && !TimeService.IsClockWrong;
             if (Left == TimeSpan.Zero)
             {
-                purchases.RemoveRange(0, Math.Max(purchases.Count - MaxOthers, 0));
+                purchases.RemoveRange(0, Math.Max(purchases.Count - MaxKeptPurchases, 0));
             }
 
             purchases.Add(new Purchase());
@@ -76,12 +76,12 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     public bool CorrectStart()
     {
         var isChanged = false;
-        TimePeriod? before = null;
+        TimePeriod? previous = null;
         foreach (var time in purchases.Select(static purchase => purchase.Time))
         {
-            // A purchase does not begin while the start of the one before it is unknown.
-            isChanged |= (before is null || before.IsEndPlausible || !before.IsRunning) && time.CorrectStart();
-            before = time;
+            // A purchase does not begin while the start of the previous one is unknown.
+            isChanged |= (previous is null || previous.IsEndPlausible || !previous.IsRunning) && time.CorrectStart();
+            previous = time;
         }
 
         return isChanged;

@@ -10,20 +10,20 @@ namespace TimeManager;
 /// <param name="length">The length of the period, or its greatest possible length.</param>
 public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
 {
-    /// <summary>The end of a period that began under a certainly wrong clock. It begins once that is right.</summary>
+    /// <summary>The end of a period that began while the clock was certainly wrong. It begins once the clock is right.</summary>
     public static readonly DateTime UnknownEnd = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private const int MaxFormer = 4;
+    private const int MaxEarlierEnds = 4;
 
     // The ends of earlier periods, in Unix seconds.
-    private readonly List<long> former = [];
+    private readonly List<long> earlierEnds = [];
 
     private DateTime end = TimeConstant.TimeBase;
     private DateTime provisionalEnd = UnknownEnd;
 
     public DateTime End
     {
-        get => FindFormer() ?? (IsEndPlausible ? end : provisionalEnd < Latest ? provisionalEnd : Latest);
+        get => FindRunningEarlierEnd() ?? (IsEndPlausible ? end : provisionalEnd < Latest ? provisionalEnd : Latest);
         set => (end, provisionalEnd) = (value, UnknownEnd);
     }
 
@@ -43,26 +43,26 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     {
         if (end > TimeConstant.TimeBase)
         {
-            former.Add(end.TimeInSeconds());
-            former.RemoveRange(0, Math.Max(former.Count - MaxFormer, 0));
+            earlierEnds.Add(end.TimeInSeconds());
+            earlierEnds.RemoveRange(0, Math.Max(earlierEnds.Count - MaxEarlierEnds, 0));
         }
 
         End = TimeService.IsClockWrong ? UnknownEnd : TimeService.TodayMidnight + Length;
     }
 
     /// <summary>Extends the period.</summary>
-    public void Add(TimeSpan more)
+    public void Add(TimeSpan extension)
     {
-        Length += more;
-        end = end < UnknownEnd ? end + more : UnknownEnd;
-        provisionalEnd = provisionalEnd < UnknownEnd ? provisionalEnd + more : UnknownEnd;
+        Length += extension;
+        end = end < UnknownEnd ? end + extension : UnknownEnd;
+        provisionalEnd = provisionalEnd < UnknownEnd ? provisionalEnd + extension : UnknownEnd;
     }
 
     /// <inheritdoc/>
     public bool CorrectStart()
     {
         var before = provisionalEnd;
-        provisionalEnd = IsEndPlausible || FindFormer() is not null ? UnknownEnd : TimeService.IsClockWrong ? provisionalEnd : End;
+        provisionalEnd = IsEndPlausible || FindRunningEarlierEnd() is not null ? UnknownEnd : TimeService.IsClockWrong ? provisionalEnd : End;
         return provisionalEnd != before;
     }
 
@@ -71,19 +71,19 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     {
         end = Read(key, end);
         provisionalEnd = Read($"{key}_meanwhile", provisionalEnd);
-        fields.Values($"{key}_former", former);
+        fields.Values($"{key}_former", earlierEnds);
 
-        DateTime Read(string name, DateTime now)
+        DateTime Read(string name, DateTime current)
         {
-            var saved = fields.Value(name, now);
+            var saved = fields.Value(name, current);
             return saved < TimeConstant.TimeBase ? TimeConstant.TimeBase : saved < UnknownEnd ? saved : UnknownEnd;
         }
     }
 
-    /// <summary>Returns the end of an earlier period that still runs, though it seemed to be over before.</summary>
-    private DateTime? FindFormer()
+    /// <summary>Returns the end of an earlier period that still runs, although a wrong clock had ended it; or null.</summary>
+    private DateTime? FindRunningEarlierEnd()
     {
-        foreach (var seconds in former)
+        foreach (var seconds in earlierEnds)
         {
             if (seconds > TimeService.CurrentTime.TimeInSeconds() && seconds <= Latest.TimeInSeconds())
             {

@@ -37,7 +37,7 @@ public static class TimeService
     {
         if (CheatTime + seconds > LongestCheat)
         {
-            throw new CheatException("No clock runs ahead by more than a hundred years");
+            throw new CheatException("The clock cannot be more than a hundred years ahead");
         }
 
         CheatTime = Math.Max(CheatTime + seconds, 0);
@@ -56,8 +56,7 @@ public static class TimeService
     public static DateTime ClampToNow(DateTime stamp) => ClampEnd(stamp, TimeSpan.Zero);
 
     /// <summary>
-    /// Returns the saved end of a wait, but no later than the longest possible wait from now, in case the clock was
-    /// ahead.
+    /// Returns the saved end of a wait, but no later than now plus the longest possible wait, in case the clock was ahead.
     /// </summary>
     public static DateTime ClampEnd(DateTime end, TimeSpan longest)
     {

@@ -59,7 +59,7 @@ public sealed class TimeSyncService
             var time = reply?.CurrentTimeInMillisecond ?? 0;
             if (time < Earliest.TimeInMilliseconds() || time >= Latest.TimeInMilliseconds())
             {
-                throw new InvalidDataException($"The answer with status {answer.Status} holds no time.");
+                throw new InvalidDataException($"The answer with status {answer.Status} contains no valid time.");
             }
 
             isFailing = false;
@@ -70,7 +70,7 @@ public sealed class TimeSyncService
             if (!isFailing)
             {
                 isFailing = true;
-                Log.Error("[SERVER INFO SYNC] The server does not tell the time", error);
+                Log.Error("[SERVER INFO SYNC] The server did not send the time", error);
             }
 
             return null;

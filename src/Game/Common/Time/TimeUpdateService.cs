@@ -35,7 +35,7 @@ public sealed class TimeUpdateService : Component, IUpdate
             return;
         }
 
-        Settle(actionQueueInGameTime, inGameTimeUpdates);
+        ApplyChanges(actionQueueInGameTime, inGameTimeUpdates);
         foreach (var listener in inGameTimeUpdates)
         {
             try
@@ -53,7 +53,7 @@ public sealed class TimeUpdateService : Component, IUpdate
 
     protected override void Started() => StartCoroutine(UpdateRealTime());
 
-    private static void Settle<T>(ConcurrentQueue<(bool IsAdd, T Entry)> queue, HashSet<T> listeners)
+    private static void ApplyChanges<T>(ConcurrentQueue<(bool IsAdd, T Entry)> queue, HashSet<T> listeners)
     {
         while (queue.TryDequeue(out var action))
         {
@@ -83,7 +83,7 @@ public sealed class TimeUpdateService : Component, IUpdate
             TimeService.CheckUpdateSyncTimeServer();
             CheckDay();
 
-            Settle(actionQueueRealTime, realTimeUpdates);
+            ApplyChanges(actionQueueRealTime, realTimeUpdates);
             foreach (var listener in realTimeUpdates)
             {
                 try
