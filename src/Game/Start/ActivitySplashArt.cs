@@ -27,29 +27,29 @@ public sealed class ActivitySplashArt : Activity
             ? Game.Current.Pictures.Cut(drawing, name, [.. find(drawing)])
             : null;
 
-    private static Sprite? Cut(string name, Predicate<string?> isWanted) =>
-        Cut(name, drawing => drawing.Root.Elements().Where(part => isWanted((string?)part.Attribute("id"))));
+    private static Sprite? Cut(string name, Predicate<string?> matchesId) =>
+        Cut(name, drawing => drawing.Root.Elements().Where(part => matchesId((string?)part.Attribute("id"))));
 
-    /// <summary>The valley without its sky and its heroes. In a wide window it goes on to both sides.</summary>
+    /// <summary>The valley without its sky and its heroes. In a wide window it continues on both sides.</summary>
     internal class EmptyValley : Node
     {
         // The height in the picture that stays in place when layers are scaled: the hills behind the heroes.
         protected const float Horizon = 1150;
-        protected const float Somewhat = 1.2f;
+        protected const float MaxZoom = 1.2f;
 
         private readonly Sprite? land = Cut("land", IsLand);
         private readonly Sprite? landBeside = Cut("land beside", static drawing => drawing.Root.Elements()
             .Where(static part => IsLand((string?)part.Attribute("id"))).Elements()
-            .Where(static part => !StandsOnce((string?)part.Attribute("id"))));
+            .Where(static part => !IsLandmark((string?)part.Attribute("id"))));
 
         private readonly Sprite? front = Cut("front", static id => id is null or "splash-brambles");
         private readonly Sprite? leftPost = Cut("left post", static id => id is "splash-post-left");
         private readonly Sprite? rightPost = Cut("right post", static id => id is "splash-post-right");
 
         /// <summary>The scale of the picture for the current size of the window.</summary>
-        internal static float Zoom => Math.Min(Wide, Somewhat);
+        internal static float Zoom => Math.Min(RelativeWidth, MaxZoom);
 
-        protected static float Wide => Game.Canvas.Visible.Width / Canvas.Width;
+        protected static float RelativeWidth => Game.Canvas.Visible.Width / Canvas.Width;
 
         protected override void Paint(Painter painter)
         {
@@ -60,50 +60,50 @@ public sealed class ActivitySplashArt : Activity
             painter.PopGroup();
         }
 
-        protected static void Draw(Painter painter, Sprite? piece, float size, float still = Horizon)
+        protected static void Draw(Painter painter, Sprite? piece, float size, float fixedHeight = Horizon)
         {
             if (piece is not null)
             {
-                painter.Push(Matrix3x2.CreateScale(size, new Vector2(Canvas.Width / 2, still)));
+                painter.Push(Matrix3x2.CreateScale(size, new Vector2(Canvas.Width / 2, fixedHeight)));
                 painter.Draw(piece, piece.Box);
                 painter.Pop();
             }
         }
 
-        protected void DrawLand(Painter painter, float size) => DrawOn(painter, land, landBeside, size);
+        protected void DrawLand(Painter painter, float size) => DrawContinued(painter, land, landBeside, size);
 
-        /// <summary>Draws the hedge as far as the window goes, between posts at its edges.</summary>
+        /// <summary>Draws the hedge across the whole window, between posts at its edges.</summary>
         protected void DrawFront(Painter painter)
         {
-            var aside = Canvas.Width * (Wide - Zoom) / 2;
-            DrawAside(painter, leftPost, -aside);
-            DrawAside(painter, rightPost, aside);
-            DrawOn(painter, front, front, Zoom);
+            var aside = Canvas.Width * (RelativeWidth - Zoom) / 2;
+            DrawShifted(painter, leftPost, -aside);
+            DrawShifted(painter, rightPost, aside);
+            DrawContinued(painter, front, front, Zoom);
         }
 
         private static bool IsLand(string? id) => id is "splash-far" or "splash-hills" or "splash-near";
 
-        private static bool StandsOnce(string? id) =>
+        private static bool IsLandmark(string? id) =>
             id is "splash-temple" or "splash-volcano" or "splash-castle" or "splash-windmill";
 
-        private static void DrawAside(Painter painter, Sprite? piece, float offset)
+        private static void DrawShifted(Painter painter, Sprite? piece, float offset)
         {
             painter.Push(Matrix3x2.CreateTranslation(offset, 0));
             Draw(painter, piece, Zoom);
             painter.Pop();
         }
 
-        /// <summary>Draws a piece in the middle, and mirror images of another one on both sides of it.</summary>
-        private static void DrawOn(Painter painter, Sprite? piece, Sprite? beside, float size)
+        /// <summary>Draws a piece in the middle, and another one, mirrored every second time, on both sides of it.</summary>
+        private static void DrawContinued(Painter painter, Sprite? piece, Sprite? beside, float size)
         {
-            var seen = Game.Canvas.Visible;
+            var visible = Game.Canvas.Visible;
             var width = Canvas.Width * Zoom;
-            var reach = (int)MathF.Ceiling(((seen.Width / width) - 1) / 2);
-            for (var i = -reach; i <= reach; i++)
+            var copies = (int)MathF.Ceiling(((visible.Width / width) - 1) / 2);
+            for (var i = -copies; i <= copies; i++)
             {
                 painter.Push(Matrix3x2.CreateScale(i % 2 == 0 ? 1 : -1, 1, new Vector2(Canvas.Width / 2, 0)) *
                     Matrix3x2.CreateTranslation(i * width, 0));
-                painter.PushClip(SKRect.Create((Canvas.Width - width) / 2, seen.Top, width, seen.Height));
+                painter.PushClip(SKRect.Create((Canvas.Width - width) / 2, visible.Top, width, visible.Height));
                 Draw(painter, i == 0 ? piece : beside, size);
                 painter.PopClip();
                 painter.Pop();
@@ -138,12 +138,12 @@ public sealed class ActivitySplashArt : Activity
         {
             // The picture is aligned to the lower edge of the window.
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
-            var tall = (Horizon - Game.Canvas.Visible.Top) / Horizon;
-            Draw(painter, sky, Math.Max(tall, Wide), Wide > Somewhat ? Sun : Horizon);
-            DrawLand(painter, Math.Max(1 + ((tall - 1) * LandShare), Zoom));
+            var relativeHeight = (Horizon - Game.Canvas.Visible.Top) / Horizon;
+            Draw(painter, sky, Math.Max(relativeHeight, RelativeWidth), RelativeWidth > MaxZoom ? Sun : Horizon);
+            DrawLand(painter, Math.Max(1 + ((relativeHeight - 1) * LandShare), Zoom));
             Draw(painter, heroes, Zoom);
             DrawFront(painter);
-            if (Wide > Somewhat)
+            if (RelativeWidth > MaxZoom)
             {
                 DrawDusk(painter, Game.Canvas.Visible);
             }
@@ -152,14 +152,14 @@ public sealed class ActivitySplashArt : Activity
         }
 
         /// <summary>Darkens the picture beside the canvas, more and more toward the edges of the window.</summary>
-        private static void DrawDusk(Painter painter, SKRect seen)
+        private static void DrawDusk(Painter painter, SKRect visible)
         {
-            painter.PushLayer(seen);
-            painter.Fill(seen with { Right = 0 }, Dusk);
-            painter.Fill(seen with { Left = Canvas.Width }, Dusk);
-            var down = new Vector2(0, seen.Height);
-            painter.Erase(new Vector2(Overlap, seen.Top), down, new Vector2(-DuskEnd, 0));
-            painter.Erase(new Vector2(Canvas.Width - Overlap, seen.Top), down, new Vector2(DuskEnd, 0));
+            painter.PushLayer(visible);
+            painter.Fill(visible with { Right = 0 }, Dusk);
+            painter.Fill(visible with { Left = Canvas.Width }, Dusk);
+            var down = new Vector2(0, visible.Height);
+            painter.Erase(new Vector2(Overlap, visible.Top), down, new Vector2(-DuskEnd, 0));
+            painter.Erase(new Vector2(Canvas.Width - Overlap, visible.Top), down, new Vector2(DuskEnd, 0));
             painter.Pop();
         }
     }

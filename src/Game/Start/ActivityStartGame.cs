@@ -14,17 +14,17 @@ public sealed class ActivityStartGame : Activity, IUpdate
     private const float LOADING_SECOND = 3;
     private const int LastFrames = 10;
 
-    // Distance from the lower edge of the window. The bar has to stay below the hedge, which reaches lower where the
-    // picture is larger.
-    private const float Foot = 100;
-    private const float FootToZoom = -300;
+    // The distance from the lower edge of the window, and how much it changes if the picture is enlarged: the bar has to
+    // stay below the hedge, which reaches further down then.
+    private const float BottomMargin = 100;
+    private const float BottomMarginPerZoom = -300;
 
     private readonly LoadingBar loadingBar = new() { Height = 62 };
     private readonly Label statusTxt = new(TextStyle.Button with { Size = 31 });
     private readonly NumberLabel percentTxt = new(TextStyle.Button with { Size = 31 });
     private readonly Label tipTxt = new(TextStyle.Body with { Size = 30 }) { Align = TextAlign.Center };
 
-    private readonly Column told = new() { Width = 838, Gap = 26, Anchor = Anchor.Bottom };
+    private readonly Column content = new() { Width = 838, Gap = 26, Anchor = Anchor.Bottom };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -47,7 +47,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         percentTxt.Set(text[..length]);
     }
 
-    /// <summary>Shows the text of a stage, and moves the bar to its mark.</summary>
+    /// <summary>Shows the text of a stage, and moves the bar to the mark of that stage.</summary>
     public void Show(StartStage stage)
     {
         var (mark, text) = stage switch
@@ -65,7 +65,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         }
     }
 
-    /// <summary>Fills the bar. Ends when it is full.</summary>
+    /// <summary>Fills the bar. The task ends when the bar is full.</summary>
     public async Task Finish()
     {
         loadingBar.SetData(4, (float)(LastFrames * Engine.Game.FixedFrameSeconds));
@@ -80,19 +80,19 @@ public sealed class ActivityStartGame : Activity, IUpdate
 
     protected override void Created() =>
         Game.Canvas.RunOnResize(
-            () => told.Margin = (0, 0, 0, Foot + (FootToZoom * (ActivitySplashArt.EmptyValley.Zoom - 1))), Lifetime);
+            () => content.Margin = (0, 0, 0, BottomMargin + (BottomMarginPerZoom * (ActivitySplashArt.EmptyValley.Zoom - 1))), Lifetime);
 
     protected override Node Build()
     {
         loadingBar.SetData(0, 0);
         loadingBar.Add(new Row { Gap = 12, Align = Anchor.Middle, Children = [statusTxt, percentTxt] });
-        told.Add(loadingBar);
-        told.Add(tipTxt);
+        content.Add(loadingBar);
+        content.Add(tipTxt);
         return new WindowArea
         {
             Children =
             [
-                told,
+                content,
                 new Label($"Ver {Game.Options.Version}", TextStyle.Soft with { Size = 24 })
                 {
                     Anchor = Anchor.BottomRight,

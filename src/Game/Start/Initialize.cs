@@ -10,7 +10,7 @@ public sealed class Initialize : Component, IUpdate
 {
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
-    /// <summary>Shows the title picture, and loads everything until the player can play.</summary>
+    /// <summary>Shows the title picture, loads the game, and opens the story or the first battle.</summary>
     public void StartGame() => ShowStartGameScreen().Forget();
 
     /// <summary>Starts the first battle. For new players this happens at the end of the story.</summary>
@@ -34,7 +34,7 @@ public sealed class Initialize : Component, IUpdate
 
     private async Task ShowStartGameScreen()
     {
-        var began = Clock.RealTime;
+        var startTime = Clock.RealTime;
         var activities = UIController.Activities;
         await activities.Show(ActivityType.activity_splash_art, playAnimation: false);
         await activities.Show(ActivityType.activity_start_game, playAnimation: false);
@@ -69,6 +69,6 @@ public sealed class Initialize : Component, IUpdate
 
         FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_GOING_TO_BATTLE);
         Saves.IsStart = true;
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"Load game time: {Clock.RealTime - began:0.00}"));
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"Load game time: {Clock.RealTime - startTime:0.00}"));
     }
 }

@@ -5,7 +5,7 @@ namespace Localize;
 /// <summary>A row of the language list. The current language is ticked and can't be selected.</summary>
 public sealed class LanguageSelectElement : Button
 {
-    public LanguageSelectElement(Locale locale, int place, Action<Locale> select)
+    public LanguageSelectElement(Locale locale, int index, Action<Locale> select)
     {
         var name = NameOf(locale);
         var isSelected = locale == LocalizeService.GetSelectedLocale();
@@ -18,7 +18,7 @@ public sealed class LanguageSelectElement : Button
         Children =
         [
             // The initial of the part in brackets, if there is one: the two scripts of Chinese differ only there.
-            new LetterAvatar(name[(name.IndexOf('（') + 1)..], place),
+            new LetterAvatar(name[(name.IndexOf('（') + 1)..], index),
             new Label(name, TextStyle.Button with { Size = 38 }) { Grow = 1 },
             new Picture("icon_menu/check") { Size = 66, Active = isSelected },
         ];
@@ -28,11 +28,11 @@ public sealed class LanguageSelectElement : Button
     private static string NameOf(Locale locale)
     {
         var culture = locale.Culture;
-        var shown = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
+        var displayed = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
 
         // Without culture data on this machine, all languages have the same name. The texts contain the real ones.
-        return shown.NativeName == CultureInfo.InvariantCulture.NativeName
+        return displayed.NativeName == CultureInfo.InvariantCulture.NativeName
             ? LocalizeService.GetOverrideLocalize("start", LocalizeConstant.LANGUAGE_NAME, locale.Identifier)
-            : culture.TextInfo.ToTitleCase(shown.NativeName);
+            : culture.TextInfo.ToTitleCase(displayed.NativeName);
     }
 }

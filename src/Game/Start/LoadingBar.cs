@@ -5,7 +5,7 @@ public sealed class LoadingBar : ProgressBar
 {
     private static readonly float[] StageValues = [0.046f, 0.284f, 0.523f, 0.762f, 1];
 
-    private Tween glide;
+    private Tween animation;
 
     public LoadingBar(BarStyle style = BarStyle.Gold)
         : base(style)
@@ -15,10 +15,10 @@ public sealed class LoadingBar : ProgressBar
     /// <summary>Moves the bar to a mark, from 0 to 4.</summary>
     public void SetData(int index, float duration)
     {
-        glide.Stop();
+        animation.Stop();
         if (duration > 0)
         {
-            glide = Animate().Run(Value, StageValues[index], duration, value => Value = value, Ease.Out);
+            animation = Animate().Run(Value, StageValues[index], duration, value => Value = value, Ease.Out);
         }
         else
         {

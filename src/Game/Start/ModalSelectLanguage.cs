@@ -9,7 +9,7 @@ public sealed class ModalSelectLanguage : Modal
 
     private readonly Scroll scroll = new() { MaxHeight = 1200, Margin = (0, 30, 0, 4) };
     private readonly LanguageSelectElement[] rows =
-        [.. LocalizeService.AvailableLocales.Select(static (locale, place) => new LanguageSelectElement(locale, place, OnClickSelect))];
+        [.. LocalizeService.AvailableLocales.Select(static (locale, index) => new LanguageSelectElement(locale, index, OnClickSelect))];
 
     public override void Initialize(object[] args)
     {

@@ -2,7 +2,7 @@ using Login.Message;
 
 namespace Start;
 
-/// <summary>Tells the player about problems with their saved progress, as soon as nothing else is in the way.</summary>
+/// <summary>Tells the player about problems with their saved progress, as soon as a popup can open.</summary>
 public sealed class SaveProblemNotifier : IUpdateRealTime
 {
     // Seconds until the cloud is asked again: normally, and after it has failed to store the player's choice.
@@ -10,7 +10,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     private const float LongRetryDelay = 900;
 
     private bool isBusy;
-    private float wait;
+    private float untilNextCheck;
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -37,7 +37,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     }
 
     /// <summary>Postpones the next question, because the cloud couldn't store the last answer.</summary>
-    public void AskLater() => wait = LongRetryDelay;
+    public void AskLater() => untilNextCheck = LongRetryDelay;
 
     public void UpdateRealTime(float dt)
     {
@@ -49,8 +49,8 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
                 : notifications.Hide(ActivityType.activity_saving_fails)).Forget();
         }
 
-        wait -= dt;
-        if (!isBusy && wait <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
+        untilNextCheck -= dt;
+        if (!isBusy && untilNextCheck <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
         {
             Prepare().Forget();
         }
@@ -70,12 +70,11 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     private static void ShowMessage(string key) => PopupQueue.Add(new QueuedPopup(
         PopupPriority.progress, key, () => UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false)));
 
-    // Loads the copies from the cloud. The question is queued, as the player may be in a fight by the time they are
-    // loaded.
+    // Loads the saves from the cloud. The question is queued, as the player may be in a fight when they arrive.
     private async Task Prepare()
     {
         isBusy = true;
-        wait = RetryDelay;
+        untilNextCheck = RetryDelay;
         try
         {
             switch (await Saves.PrepareChoice())
@@ -85,7 +84,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
                         PopupPriority.progress, this, static () => Saves.IsConflicted ? AskWhichProgress() : Task.CompletedTask));
                     break;
                 case LogicCode.ACCOUNT_NEEDS_NEWER_GAME:
-                    wait = float.PositiveInfinity;
+                    untilNextCheck = float.PositiveInfinity;
                     ShowMessage($"logic_code_{LogicCode.ACCOUNT_NEEDS_NEWER_GAME}");
                     break;
             }

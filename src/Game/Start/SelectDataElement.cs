@@ -13,7 +13,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private readonly Label gemTxt = new(TextStyle.Title with { Size = 38 });
     private readonly Label timeTxt = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MinHeight = 90, Margin = (0, 0, 0, 20) };
     private readonly BaseButtonUI selectBtn = new(ButtonStyle.Blue) { Height = 104 };
-    private double shown;
+    private double lastRefresh;
 
     private static string GetTitle(bool isLocal) =>
         Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
@@ -22,12 +22,12 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     public void Refresh()
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();
-        var money = Copy(saves.MoneyCollection);
-        var profile = Copy(saves.AuthCollection);
+        var money = GetCopy(saves.MoneyCollection);
+        var profile = GetCopy(saves.AuthCollection);
 
-        // In the cloud, the profile is saved each time, but gems only when they have changed. On this device the
-        // profile doesn't count: it was just saved, with the note that the player has to choose.
-        var saved = new[] { money?.LastSaveTime, isLocal ? null : profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
+        // Each upload includes the profile, but the currencies only if they have changed. On this device the profile is
+        // ignored: it was saved just now, to mark the conflict.
+        var savedAt = new[] { money?.LastSaveTime, isLocal ? null : profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
         nameTxt.Text = profile is { PlayerName.Length: > 0 } ? profile.PlayerName : "–";
         heroTxt.Text = GetText(saves.HeroCollection, static heroes => $"{heroes?.GetTotalHeroLevel() ?? 1}");
@@ -36,18 +36,18 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         gemTxt.Text = GetText(saves.MoneyCollection, static money =>
             (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false));
         timeTxt.Text = canRead
-            ? LocalizeService.GetDateAndTime(saved)
+            ? LocalizeService.GetDateAndTime(savedAt)
             : Text(LocalizeConstant.CLOUD_UNREADABLE);
         selectBtn.SetData(GetTitle(isLocal), canRead);
         selectBtn.Style = !isLocal && saves.IsCloudNewer ? ButtonStyle.Green : ButtonStyle.Blue;
     }
 
-    // The hero goes on fighting behind this dialog, which changes the values of this device.
+    // The battle continues behind this view, and changes the values of this device.
     void IUpdate.Update()
     {
-        if (isLocal && Clock.RealTime - shown >= 1)
+        if (isLocal && Clock.RealTime - lastRefresh >= 1)
         {
-            shown = Clock.RealTime;
+            lastRefresh = Clock.RealTime;
             Refresh();
         }
     }
@@ -100,9 +100,9 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         ],
     };
 
-    private string GetText<T>(SaveLoadService<T> saved, Func<T?, string> format)
-        where T : BasePlayerComponent, new() => !isLocal && saved.IsCloudUnreadable ? "?" : format(Copy(saved));
+    private string GetText<T>(SaveLoadService<T> saver, Func<T?, string> format)
+        where T : BasePlayerComponent, new() => !isLocal && saver.IsCloudUnreadable ? "?" : format(GetCopy(saver));
 
-    private T? Copy<T>(SaveLoadService<T> saved)
-        where T : BasePlayerComponent, new() => isLocal ? saved.SnapshotFromDevice : saved.SnapshotFromFirestore;
+    private T? GetCopy<T>(SaveLoadService<T> saver)
+        where T : BasePlayerComponent, new() => isLocal ? saver.SnapshotFromDevice : saver.SnapshotFromFirestore;
 }

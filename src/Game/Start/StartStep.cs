@@ -6,7 +6,7 @@ namespace Start;
 /// <param name="Run">Runs the step. Any exception means that it has failed.</param>
 public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
 {
-    private readonly double? seconds;
+    private readonly double? timeout;
 
     public StartStep(StartStage stage, string name, Action run)
         : this(stage, name, () =>
@@ -17,14 +17,16 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     {
     }
 
-    /// <summary>The timeout in seconds. With 0 the step runs in the background, and nobody waits for it.</summary>
+    /// <summary>The timeout in seconds. With 0 the step runs in the background, and the start does not wait for it.</summary>
     public double Timeout
     {
-        get => seconds ?? (IsOptional ? 3 : 20);
-        init => seconds = value;
+        get => timeout ?? (IsOptional ? 3 : 20);
+        init => timeout = value;
     }
 
-    /// <summary>Whether the step begins as soon as the texts are loaded. It is still waited for in its turn.</summary>
+    /// <summary>
+    /// Whether the step begins as soon as the texts are loaded. The start waits for it when it reaches its place in the list.
+    /// </summary>
     public bool IsEarly { get; init; }
 
     /// <summary>Whether the start continues if the step fails. Otherwise it is repeated after a message.</summary>

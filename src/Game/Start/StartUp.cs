@@ -24,7 +24,7 @@ public sealed class StartUp
         // The order matters: a step can use what the steps before it have loaded. Only optional ones may have failed,
         // or still be running.
         new(StartStage.Opening, "texts", LocalizeService.Initialize),
-        new(StartStage.Opening, "notes and touches", ShowActivities),
+        new(StartStage.Opening, "toasts and touch effect", ShowActivities),
 
         new(StartStage.ExternalServices, "server time", TimeService.LoadSyncTimeServer) { Timeout = 0, IsOptional = true },
         new(StartStage.ExternalServices, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
@@ -42,7 +42,7 @@ public sealed class StartUp
         new(StartStage.Progress, "progress", LoadProgress) { FailureMessage = LocalizeConstant.DATA_LOAD_FAIL },
         new(StartStage.Progress, "report", static () =>
             FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_EQUIPPING_EQUIPMENT)),
-        new(StartStage.Progress, "choice", ChooseProgress) { Timeout = double.PositiveInfinity },
+        new(StartStage.Progress, "choice of progress", ChooseProgress) { Timeout = double.PositiveInfinity },
         new(StartStage.Progress, "volumes", static () => { _ = PlayerService.SettingService; }),
         new(StartStage.Progress, "ads", static () => Singleton.Of<AdsService>().Initialize()) { IsOptional = true },
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
@@ -52,18 +52,18 @@ public sealed class StartUp
         new(StartStage.Home, "main screen", UIService.OpenScreenMainMenuAsync),
 
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),
-        new(StartStage.Battle, "paid goods", static () => Singleton.Of<IAPService>().StartDelivering()) { IsOptional = true },
-        new(StartStage.Battle, "news of the progress", static () => Singleton.Of<SaveProblemNotifier>().Begin()),
+        new(StartStage.Battle, "paid purchases", static () => Singleton.Of<IAPService>().StartDelivering()) { IsOptional = true },
+        new(StartStage.Battle, "save problems", static () => Singleton.Of<SaveProblemNotifier>().Begin()),
         new(StartStage.Battle, "tutorials", static () => PlayerService.TutorialService.InitTutorials()) { IsOptional = true },
-        new(StartStage.Battle, "sleep", static () => SingleBehaviour.Of<SleepModeManager>().Initialize()),
+        new(StartStage.Battle, "sleep mode", static () => SingleBehaviour.Of<SleepModeManager>().Initialize()),
     ];
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
     /// <summary>Runs all steps before the first battle, and calls back at the beginning of each stage.</summary>
-    public async Task Prepare(Action<StartStage> entered)
+    public async Task Prepare(Action<StartStage> onStageBegin)
     {
-        var begun = new Dictionary<StartStep, Task>();
+        var earlyTasks = new Dictionary<StartStep, Task>();
         var stage = StartStage.Opening;
         foreach (var step in steps.Where(static step => step.Stage < StartStage.Battle))
         {
@@ -71,15 +71,15 @@ public sealed class StartUp
             {
                 if (stage == StartStage.Opening)
                 {
-                    // Not earlier, because showing the title picture takes all the power of the machine.
-                    begun = steps.Where(static step => step.IsEarly).ToDictionary(static step => step, StepRunner.Begin);
+                    // Not earlier, because drawing the title picture needs the full speed of the machine.
+                    earlyTasks = steps.Where(static step => step.IsEarly).ToDictionary(static step => step, StepRunner.Begin);
                 }
 
                 stage = step.Stage;
-                entered(stage);
+                onStageBegin(stage);
             }
 
-            await StepRunner.Do(step, begun.GetValueOrDefault(step));
+            await StepRunner.Do(step, earlyTasks.GetValueOrDefault(step));
         }
     }
 

@@ -10,8 +10,8 @@ public static class StepRunner
     {
         while (true)
         {
-            // A step that has timed out may still be running. It is then waited for again, and not started a second
-            // time.
+            // A step that has timed out may still be running. In that case this waits again, and does not start the step
+            // a second time.
             work ??= Begin(step);
             if (await IsDone(step, work) || step.IsOptional)
             {
@@ -56,12 +56,12 @@ public static class StepRunner
     }
 
     /// <summary>Shows an error message. The task ends when the player has closed it.</summary>
-    private static async Task AskToRetry(string question)
+    private static async Task AskToRetry(string message)
     {
         var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         await UIService.OpenModalPopupConfirm(
             answered.SetResult,
-            Text(question),
+            Text(message),
             onClickNo: answered.SetResult,
             haveNoButton: false,
             aboveActivities: true);

@@ -16,8 +16,8 @@ public sealed class ActivityStory : Activity
     private static readonly Vector2 GuardPlace = new(0.35f, 0.913f);
     private const float GuardScale = 1.7f;
     private const float GuardTime = 0.9f;
-    private const float ValleyRoom = 200;
-    private const float ValleyShine = 0.45f;
+    private const float MinRoom = 200;
+    private const float ValleyAlpha = 0.45f;
 
     private readonly StoryPage[] pages = [new(1, 3), new(2, 2), new(3, 2)];
     private readonly Backdrop button = new(darkness: 0);
@@ -64,8 +64,8 @@ public sealed class ActivityStory : Activity
     };
 
     /// <summary>Shows the valley around the pages if a tall or wide window has room for it.</summary>
-    private static Node[] Valley() => Board.ExtraHeight > ValleyRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * ValleyRoom)
-        ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyShine }]
+    private static Node[] Valley() => Board.ExtraHeight > MinRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * MinRoom)
+        ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyAlpha }]
         : [];
 
     private void ShowPage(int index)

@@ -27,7 +27,7 @@ public sealed class StoryPage : Column
     /// <summary>The index of the current picture, from 0 on.</summary>
     public int CurrentIndex { get; private set; }
 
-    /// <summary>Whether all of it has been shown.</summary>
+    /// <summary>Whether all pictures have been shown.</summary>
     public bool IsShowAll => CurrentIndex == storyPageUnits.Length;
 
     public StoryPageUnit Last => storyPageUnits[^1];
@@ -41,8 +41,9 @@ public sealed class StoryPage : Column
     /// <summary>Fades in the current picture. Returns the seconds to wait before the next one.</summary>
     public float ShowWithAnim() => Current.ShowWithAnim(isLast: CurrentIndex == storyPageUnits.Length - 1);
 
-    /// <summary>Shows the present picture at once.</summary>
+    /// <summary>Shows the current picture at once.</summary>
     public void ShowWithoutAnim() => Current.ShowWithoutAnim();
 
+    /// <summary>Makes the next picture the current one.</summary>
     public void MoveOn() => CurrentIndex++;
 }
