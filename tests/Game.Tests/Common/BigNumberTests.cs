@@ -7,17 +7,16 @@ public class BigNumberTests
     /// <summary>Numbers with 1 to 53 units, many of which are zero, and numbers that differ only a little.</summary>
     public static BigNumber[] Samples { get; } = MakeSamples();
 
-    // The results have to equal those of BigInteger.
     [Fact]
-    public void Sums_differences_and_order_are_those_of_whole_numbers()
+    public void Addition_subtraction_and_comparison_match_BigInteger()
     {
         foreach (var a in Samples)
         {
             foreach (var b in Samples)
             {
-                var (x, y) = (Whole(a), Whole(b));
-                Assert.Equal(x + y, Whole(a + b));
-                Assert.Equal(BigInteger.Max(0, x - y), Whole(a - b));
+                var (x, y) = (ToBigInteger(a), ToBigInteger(b));
+                Assert.Equal(x + y, ToBigInteger(a + b));
+                Assert.Equal(BigInteger.Max(0, x - y), ToBigInteger(a - b));
                 Assert.Equal(x.CompareTo(y), Math.Sign(a.CompareTo(b)));
                 Assert.Equal((x < y, x <= y, x > y, x >= y), (a < b, a <= b, a > b, a >= b));
                 Assert.Equal((x == y, x != y), (a == b, a != b));
@@ -26,34 +25,34 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void Products_and_shares_are_right_to_ten_digits()
+    public void Multiplication_and_division_match_BigInteger_except_for_rounding()
     {
         var limit = BigInteger.Pow(1000, 52);
         foreach (var a in Samples)
         {
             foreach (var b in Samples)
             {
-                var (x, y) = (Whole(a), Whole(b));
+                var (x, y) = (ToBigInteger(a), ToBigInteger(b));
                 if (x * y < limit)
                 {
-                    Near((double)(x * y), a * b);
+                    AssertClose((double)(x * y), a * b);
                 }
 
-                var share = x == 0 || y == 0 ? 0 : Math.Min(float.MaxValue, Math.Exp(BigInteger.Log(x) - BigInteger.Log(y)));
-                Assert.Equal(share, a / b, (share * 1e-6) + float.Epsilon);
+                var ratio = x == 0 || y == 0 ? 0 : Math.Min(float.MaxValue, Math.Exp(BigInteger.Log(x) - BigInteger.Log(y)));
+                Assert.Equal(ratio, a / b, (ratio * 1e-6) + float.Epsilon);
             }
 
-            Near((double)Whole(a) * 0.3, a * 0.3);
-            Near((double)Whole(a) / 7, a / 7);
+            AssertClose((double)ToBigInteger(a) * 0.3, a * 0.3);
+            AssertClose((double)ToBigInteger(a) / 7, a / 7);
             Assert.Equal(a.ToString(), (a * 1).ToString());
         }
 
-        static void Near(double expected, BigNumber actual) =>
+        static void AssertClose(double expected, BigNumber actual) =>
             Assert.Equal(expected, actual.GetValueInDouble(), expected * 1e-7);
     }
 
     [Fact]
-    public void Every_unit_below_the_last_stays_below_a_thousand()
+    public void All_units_but_the_highest_stay_below_1000()
     {
         var random = new Random(5);
         var number = BigNumber.Zero;
@@ -82,10 +81,10 @@ public class BigNumberTests
     [InlineData(UnitType.A, double.NaN, "0")]
     [InlineData(UnitType.A, double.PositiveInfinity, "0 990YY 999ZZ")]
     public void Value_is_spread_over_units(UnitType unit, double value, string cells) =>
-        Assert.Equal(cells, Cells(new BigNumber(unit, value)));
+        Assert.Equal(cells, UnitsOf(new BigNumber(unit, value)));
 
     [Fact]
-    public void What_is_saved_comes_back()
+    public void Saved_units_are_read_as_they_were_written()
     {
         foreach (var number in Samples.Append(new BigNumber(UnitType.B, 1.2345678)).Append(new BigNumber(UnitType.normal, 0.7)))
         {
@@ -98,16 +97,16 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void Borrowing_reaches_through_empty_units()
+    public void Subtraction_borrows_across_empty_units()
     {
-        Assert.Equal("999 999A 999B", Cells(Read("1C") - Read("1")));
-        Assert.Equal("0 1A", Cells(Read("1A") - Read("0.000001")));
+        Assert.Equal("999 999A 999B", UnitsOf(Read("1C") - Read("1")));
+        Assert.Equal("0 1A", UnitsOf(Read("1A") - Read("0.000001")));
         Assert.Equal(BigNumber.Zero, Read("5") - Read("7"));
         Assert.Equal(BigNumber.Zero, Read("5") - Read("5"));
     }
 
     [Fact]
-    public void Equality_rounds_fractions_but_nothing_equals_only_nothing()
+    public void Equality_rounds_fractions_but_zero_equals_only_zero()
     {
         Assert.True(Read("2.5") == Read("2") && Read("2.5") != Read("3"));
         Assert.True(Read("2.5").GetHashCode() == Read("2").GetHashCode());
@@ -117,10 +116,10 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void What_is_too_large_or_too_small_saturates()
+    public void Too_large_and_too_small_results_saturate()
     {
-        Assert.Equal("0 990YY 999ZZ", Cells(Read("1ZZ") * Read("1A")));
-        Assert.Equal("0 990YY 999ZZ", Cells(Read("1ZZ") * double.PositiveInfinity));
+        Assert.Equal("0 990YY 999ZZ", UnitsOf(Read("1ZZ") * Read("1A")));
+        Assert.Equal("0 990YY 999ZZ", UnitsOf(Read("1ZZ") * double.PositiveInfinity));
         Assert.Equal(int.MaxValue, Read("1D").GetValueInInteger());
         Assert.Equal(20_000_001, Read("20000001.9").GetValueInInteger());
         Assert.Equal(-1, Read("-1").GetValueInInteger());
@@ -137,7 +136,7 @@ public class BigNumberTests
     [InlineData(1_234_567, "0 234A 1B")]
     [InlineData(1e30, "0 1J")]
     public void Power_keeps_its_two_highest_units(double power, string cells) =>
-        Assert.Equal(cells, Cells(BigNumber.GetBigNumberPower(power)));
+        Assert.Equal(cells, UnitsOf(BigNumber.GetBigNumberPower(power)));
 
     [Theory]
     [InlineData("0", "0", "0", "0%")]
@@ -149,7 +148,7 @@ public class BigNumberTests
     [InlineData("12345", "12.35A", "12.35A", "1.23B%")]
     [InlineData("3.07BB", "3.07BB", "3.07BB", "307BB%")]
     [InlineData("1004ZZ", "1004ZZ", "1004ZZ", "100400ZZ%")]
-    public void Text_is_short_and_follows_the_language(string number, string rounded, string exact, string percent)
+    public void Text_is_short_and_follows_the_systems_format(string number, string rounded, string exact, string percent)
     {
         var culture = CultureInfo.CurrentCulture;
         try
@@ -177,7 +176,7 @@ public class BigNumberTests
     [InlineData("12345", "12.34A", "12.35A")]
     [InlineData("12340.5", "12.34A", "12.35A")]
     [InlineData("999.999B", "999.99B", "1C")]
-    public void What_is_owned_reads_as_no_more_and_a_price_as_no_less(string number, string owned, string price)
+    public void Balances_are_rounded_down_and_prices_up(string number, string owned, string price)
     {
         var value = Read(number);
         Assert.Equal((owned, price), ($"{value.RoundDown()}", $"{value.RoundUp()}"));
@@ -189,14 +188,14 @@ public class BigNumberTests
     [InlineData("5AB")]
     [InlineData("5a")]
     [InlineData("5 gold")]
-    public void What_is_no_number_is_refused(string text)
+    public void Invalid_text_is_rejected(string text)
     {
         var error = Record.Exception(() => BigNumber.Parse(text));
         Assert.True(error is FormatException or ArgumentException, $"{error}");
     }
 
     [Fact]
-    public void Calculating_and_writing_allocates_nothing()
+    public void Calculating_and_formatting_allocate_nothing()
     {
         Span<char> text = stackalloc char[32];
         var (health, damage) = (Read("12.5BB"), Read("3.2AA"));
@@ -214,10 +213,10 @@ public class BigNumberTests
 
     private static BigNumber Read(string text) => BigNumber.Parse(text);
 
-    private static string Cells(BigNumber number) => string.Join(' ', number.ToUnits().Select(unit =>
+    private static string UnitsOf(BigNumber number) => string.Join(' ', number.ToUnits().Select(unit =>
         string.Create(CultureInfo.InvariantCulture, $"{unit.UnitValue}{(unit.UnitType == 0 ? "" : unit.UnitType)}")));
 
-    private static BigInteger Whole(BigNumber number) => number.ToUnits().Aggregate(BigInteger.Zero,
+    private static BigInteger ToBigInteger(BigNumber number) => number.ToUnits().Aggregate(BigInteger.Zero,
         (sum, unit) => sum + ((BigInteger)unit.UnitValue * BigInteger.Pow(1000, (int)unit.UnitType)));
 
     private static BigNumber[] MakeSamples()

@@ -5,47 +5,47 @@ namespace Game.Tests.Common;
 
 public sealed class BusTests
 {
-    private readonly List<object> heard = [];
+    private readonly List<object> received = [];
 
     [Fact]
-    public void A_new_game_starts_without_listeners()
+    public void New_game_starts_without_subscribers()
     {
         using (new Stage())
         {
-            WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
-            MessengerExtension.Sub(MessageId.pet_fused, _ => heard.Add("pet"));
+            WorldMessenger.Sub<NewDayMessage>(() => received.Add("day"));
+            MessengerExtension.Sub(MessageId.pet_fused, _ => received.Add("pet"));
             WorldMessenger.Pub(default(NewDayMessage));
             MessengerExtension.Pub(MessageId.pet_fused);
-            Assert.Equal(["day", "pet"], heard);
+            Assert.Equal(["day", "pet"], received);
         }
 
         using (new Stage())
         {
             WorldMessenger.Pub(default(NewDayMessage));
             MessengerExtension.Pub(MessageId.pet_fused);
-            Assert.Equal(2, heard.Count);
+            Assert.Equal(2, received.Count);
         }
     }
 
     [Fact]
-    public void A_scope_hears_only_its_own()
+    public void Subscribers_get_only_messages_of_their_scope()
     {
         using var device = new Stage();
-        WorldMessenger.Sub<NewDayMessage>(() => heard.Add("world"));
-        WorldMessenger.Sub<CampaignScope, NewDayMessage>(() => heard.Add("campaign"));
-        WorldMessenger.Sub<TutorialScope, NewDayMessage>(() => heard.Add("tutorial"));
+        WorldMessenger.Sub<NewDayMessage>(() => received.Add("world"));
+        WorldMessenger.Sub<CampaignScope, NewDayMessage>(() => received.Add("campaign"));
+        WorldMessenger.Sub<TutorialScope, NewDayMessage>(() => received.Add("tutorial"));
 
         WorldMessenger.Pub<CampaignScope, NewDayMessage>(default);
         WorldMessenger.Pub(default(NewDayMessage));
-        Assert.Equal(["campaign", "world"], heard);
+        Assert.Equal(["campaign", "world"], received);
     }
 
     [Fact]
-    public void An_id_brings_what_was_published_with_it()
+    public void Subscribers_of_an_id_get_the_object_published_with_it()
     {
         using var device = new Stage();
-        MessengerExtension.Sub(MessageId.pet_equipped, heard.Add);
-        MessengerExtension.Sub(MessageId.pet_un_equipped, _ => heard.Add("another id"));
+        MessengerExtension.Sub(MessageId.pet_equipped, received.Add);
+        MessengerExtension.Sub(MessageId.pet_un_equipped, _ => received.Add("another id"));
 
         MessengerExtension.Pub(MessageId.pet_equipped, 3);
         MessengerExtension.Pub(MessageId.pet_equipped, -1);
@@ -53,11 +53,11 @@ public sealed class BusTests
         MessengerExtension.Pub(MessageId.pet_equipped, true);
         MessengerExtension.Pub(MessageId.pet_equipped, "text");
         MessengerExtension.Pub(MessageId.pet_equipped);
-        Assert.Equal([3, -1, 1_000_000, true, "text", EmptyMessage.Default], heard);
+        Assert.Equal([3, -1, 1_000_000, true, "text", EmptyMessage.Default], received);
     }
 
     [Fact]
-    public void Ids_of_a_battle_allocate_nothing()
+    public void Publishing_ids_with_numbers_and_flags_allocates_nothing()
     {
         using var device = new Stage();
         MessengerExtension.Sub(MessageId.skill_exit, _ => { });
@@ -75,22 +75,22 @@ public sealed class BusTests
     }
 
     [Fact]
-    public void What_belongs_to_an_owner_ends_with_it()
+    public void Subscriptions_end_with_their_owner_or_their_list()
     {
         using var device = new Stage();
         var owner = Engine.Game.Current.Scene.Root.Add(new SceneObject());
-        var released = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => heard.Add("released"));
-        MessengerExtension.Sub(owner, MessageId.pet_fused, _ => heard.Add("owner"));
+        var released = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("released"));
+        MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("owner"));
         var list = new List<ISubscription>();
-        WorldMessenger.Sub<NewDayMessage>(() => heard.Add("list")).AddTo(list);
+        WorldMessenger.Sub<NewDayMessage>(() => received.Add("list")).AddTo(list);
         Publish();
-        Assert.Equal(["released", "owner", "list"], heard);
+        Assert.Equal(["released", "owner", "list"], received);
 
         released.Unsubscribe();
         owner.Destroy();
         list.UnsubscribeAll();
         Publish();
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(3, received.Count);
         Assert.Empty(list);
 
         static void Publish()

@@ -13,7 +13,7 @@ public sealed class ClockTests : IDisposable
     [InlineData(-90_500, 0, -90)]
     [InlineData(30_900, 3600, 3630)]
     [InlineData(-30_900, -3600, -30)]
-    public void The_server_and_the_developer_move_the_clock(long serverAhead, double cheat, double seconds)
+    public void Server_time_and_cheat_time_move_the_clock(long serverAhead, double cheat, double seconds)
     {
         Assert.Equal(device.Now, TimeService.CurrentTime);
 
@@ -24,7 +24,7 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
-    public void Days_and_weeks_turn_at_midnight()
+    public void Days_and_weeks_begin_at_midnight()
     {
         device.Now = new DateTime(2026, 5, 4, 23, 59, 30, DateTimeKind.Utc);
         Assert.Equal(TimeSpan.FromSeconds(30), TimeService.GetTimeRemainEndOfDay);
@@ -44,7 +44,7 @@ public sealed class ClockTests : IDisposable
     [InlineData("01:00:00", false, "01:00:00")]
     [InlineData("00:59:59", false, "59:59")]
     [InlineData("-02:30:00", false, "30:00")]
-    public void Countdowns_are_short(string span, bool showDays, string text)
+    public void Countdown_text_is_short(string span, bool showDays, string text)
     {
         device.Wait(LocalizeService.Initialize());
         LocalizeService.SelectLocalize(new Locale("en"));

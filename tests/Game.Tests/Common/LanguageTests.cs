@@ -9,7 +9,7 @@ namespace Game.Tests.Common;
 public sealed class LanguageTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly (CultureInfo Texts, CultureInfo Numbers) before = (CultureInfo.CurrentUICulture, CultureInfo.CurrentCulture);
+    private readonly (CultureInfo Texts, CultureInfo Numbers) originalCultures = (CultureInfo.CurrentUICulture, CultureInfo.CurrentCulture);
 
     public LanguageTests()
     {
@@ -32,7 +32,7 @@ public sealed class LanguageTests : IDisposable
 
     public void Dispose()
     {
-        (CultureInfo.CurrentUICulture, CultureInfo.CurrentCulture) = before;
+        (CultureInfo.CurrentUICulture, CultureInfo.CurrentCulture) = originalCultures;
         folder.Dispose();
     }
 
@@ -45,14 +45,14 @@ public sealed class LanguageTests : IDisposable
     [InlineData("zh-Hant", "pt-BR", "zh-Hant")]
     [InlineData("en", "pt-BR", "en")]
     [InlineData("no language!", "pt-BR", "pt")]
-    public void The_players_language_comes_before_the_devices(string stored, string device, string expected)
+    public void Chosen_language_comes_before_the_language_of_the_device(string stored, string device, string expected)
     {
         using var game = Start(device, stored);
         Assert.Equal(expected, LocalizeService.GetSelectedLocale().Identifier);
     }
 
     [Fact]
-    public void A_file_with_a_slip_costs_only_its_own_words()
+    public void Text_file_with_an_error_does_not_affect_the_others()
     {
         Write("broken", """
             key,en
@@ -63,7 +63,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_language_stays()
+    public void Chosen_language_is_kept_after_a_restart()
     {
         using (Start("pt-BR"))
         {
@@ -79,7 +79,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_key_finds_its_text()
+    public void Text_is_found_by_its_key_and_its_placeholders_are_filled()
     {
         using var game = Start("pt-BR");
         Assert.Equal("Vença 5 inimigos", LocalizeService.GetLocalizedString("foes", 5));
@@ -92,7 +92,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void Reports_read_quests_in_English()
+    public void Quest_texts_for_reports_are_in_English()
     {
         using var game = Start("pt-BR");
         Assert.Equal("Passe 1-3", LocalizeService.GetLocalizeQuest(false, "clear", "1-3"));
@@ -107,7 +107,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("en-US", "1.5A", "56.7%")]
     [InlineData("de-DE", "1,5A", "56,7%")]
     [InlineData("sv-SE", "1,5A", "56,7%")]
-    public void Numbers_are_written_alike_and_lead_to_their_pictures_in_every_country(string device, string money, string effect)
+    public void Numbers_follow_the_systems_format_in_texts_but_not_in_keys(string device, string money, string effect)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(device);
         using var game = Start("en");

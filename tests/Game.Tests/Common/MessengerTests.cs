@@ -3,78 +3,78 @@ namespace Game.Tests.Common;
 public class MessengerTests
 {
     private readonly Messenger messenger = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> calls = [];
 
     [Fact]
-    public void Higher_orders_hear_first_and_leaving_moves_the_last_of_an_order_up()
+    public void Higher_orders_are_called_first_and_the_last_of_an_order_takes_a_free_place()
     {
-        Listen("late", -5);
-        Listen("hub", 109);
-        var a = Listen("a", 99);
-        Listen("b", 99);
-        Listen("rest", 0);
-        Listen("c", 99);
-        Assert.Equal("hub a b c rest late", Tell());
+        Subscribe("late", -5);
+        Subscribe("hub", 109);
+        var a = Subscribe("a", 99);
+        Subscribe("b", 99);
+        Subscribe("rest", 0);
+        Subscribe("c", 99);
+        Assert.Equal("hub a b c rest late", PublishAndListCalls());
 
         a.Unsubscribe();
         a.Unsubscribe();
-        Assert.Equal("hub c b rest late", Tell());
+        Assert.Equal("hub c b rest late", PublishAndListCalls());
     }
 
     [Fact]
-    public void The_same_listener_counts_once_for_each_order()
+    public void Same_handler_is_subscribed_only_once_per_order()
     {
-        var (one, other) = (new Ear(heard, "one"), new Ear(heard, "other"));
-        var first = messenger.Subscribe<int, Ping>(0, one.Hear);
-        var refused = messenger.Subscribe<int, Ping>(0, one.Hear);
-        messenger.Subscribe<int, Ping>(0, other.Hear);
-        messenger.Subscribe<int, Ping>(0, one.Hear, 5);
-        Assert.Equal("one one other", Tell());
+        var (one, other) = (new Subscriber(calls, "one"), new Subscriber(calls, "other"));
+        var first = messenger.Subscribe<int, Ping>(0, one.Handle);
+        var duplicate = messenger.Subscribe<int, Ping>(0, one.Handle);
+        messenger.Subscribe<int, Ping>(0, other.Handle);
+        messenger.Subscribe<int, Ping>(0, one.Handle, 5);
+        Assert.Equal("one one other", PublishAndListCalls());
 
-        refused.Unsubscribe();
-        Assert.Equal("one one other", Tell());
+        duplicate.Unsubscribe();
+        Assert.Equal("one one other", PublishAndListCalls());
 
         first.Unsubscribe();
-        Assert.Equal("one other", Tell());
+        Assert.Equal("one other", PublishAndListCalls());
     }
 
     [Fact]
-    public void Who_fails_is_logged_and_keeps_nobody_from_hearing()
+    public void Failing_handler_is_logged_and_does_not_stop_the_others()
     {
         var log = new List<string>();
         Action<LogLevel, string> write = (level, text) => log.Add($"{level}: {text}");
         Log.Written += write;
-        Listen("first", 1);
-        messenger.Subscribe<int, Ping>(0, () => throw new InvalidOperationException("the ear is full of honey"));
-        Listen("second", 0);
-        Listen("last", -1);
+        Subscribe("first", 1);
+        messenger.Subscribe<int, Ping>(0, () => throw new InvalidOperationException("this handler is broken"));
+        Subscribe("second", 0);
+        Subscribe("last", -1);
 
-        Assert.Equal("first second last", Tell());
-        Assert.Equal("first second last", Tell());
+        Assert.Equal("first second last", PublishAndListCalls());
+        Assert.Equal("first second last", PublishAndListCalls());
 
         Log.Written -= write;
-        Assert.Matches("^Error: .*honey", Assert.Single(log));
+        Assert.Matches("^Error: .*this handler is broken", Assert.Single(log));
     }
 
     [Fact]
-    public void Scopes_and_types_are_kept_apart()
+    public void Messages_are_separated_by_scope_and_type()
     {
-        messenger.Subscribe<int, Ping>(0, () => heard.Add("0"));
-        messenger.Subscribe<int, Ping>(1, () => heard.Add("1"));
-        messenger.Subscribe<GlobalScope, Ping>(default, () => heard.Add("global"));
-        messenger.Subscribe<int, Pong>(0, pong => heard.Add($"pong {pong.Number}"));
+        messenger.Subscribe<int, Ping>(0, () => calls.Add("0"));
+        messenger.Subscribe<int, Ping>(1, () => calls.Add("1"));
+        messenger.Subscribe<GlobalScope, Ping>(default, () => calls.Add("global"));
+        messenger.Subscribe<int, Pong>(0, pong => calls.Add($"pong {pong.Number}"));
 
         messenger.Publish(1, default(Ping));
         messenger.Publish(2, default(Ping));
         messenger.Publish(0, new Pong(7));
 
-        Assert.Equal(["1", "pong 7"], heard);
+        Assert.Equal(["1", "pong 7"], calls);
         Assert.Throws<ArgumentNullException>(() => messenger.Subscribe<int, Ping>(0, (Action)null!));
     }
 
-    // Listeners subscribe, unsubscribe and publish during a delivery. A simple, slow model has to do the same.
+    // Handlers subscribe, unsubscribe and publish during a delivery. A simple, slow model has to call the same handlers.
     [Fact]
-    public void Changes_during_a_delivery_are_those_of_the_model()
+    public void Subscription_changes_during_a_delivery_match_a_simple_model()
     {
         for (var seed = 0; seed < 300; seed++)
         {
@@ -82,12 +82,15 @@ public class MessengerTests
             var model = new Model();
             Assert.Equal(
                 Play(seed, model.Subscribe, model.Publish),
-                Play(seed, (ear, order) => bus.Subscribe<int, Ping>(0, ear, order).Unsubscribe, () => bus.Publish(0, default(Ping))));
+                Play(
+                    seed,
+                    (handler, order) => bus.Subscribe<int, Ping>(0, handler, order).Unsubscribe,
+                    () => bus.Publish(0, default(Ping))));
         }
     }
 
     [Fact]
-    public void Telling_allocates_nothing()
+    public void Publishing_allocates_nothing()
     {
         var sum = 0L;
         for (var i = 0; i < 20; i++)
@@ -97,11 +100,11 @@ public class MessengerTests
             messenger.Subscribe<int, Ping>(0, () => messenger.Publish(0, new Pong(number)));
         }
 
-        Tell();
+        PublishAndListCalls();
         var before = GC.GetAllocatedBytesForCurrentThread();
         messenger.Publish(0, default(Ping));
         messenger.Publish(5, default(Ping));
-        messenger.Publish(0, "nobody listens to texts");
+        messenger.Publish(0, "a text without subscribers");
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal(2 * 20 * (190 + 190), sum);
     }
@@ -109,16 +112,16 @@ public class MessengerTests
     private static string Play(int seed, Func<Action, int, Action> subscribe, Action publish)
     {
         var random = new Random(seed);
-        var heard = new List<string>();
-        var leave = new List<Action>();
+        var calls = new List<string>();
+        var unsubscribe = new List<Action>();
         var depth = 0;
-        var ears = new Action[12];
-        for (var i = 0; i < ears.Length; i++)
+        var handlers = new Action[12];
+        for (var i = 0; i < handlers.Length; i++)
         {
             var name = $"{i}";
-            ears[i] = () =>
+            handlers[i] = () =>
             {
-                heard.Add(name);
+                calls.Add(name);
                 Change();
             };
         }
@@ -128,18 +131,18 @@ public class MessengerTests
             var choice = random.Next(10);
             if (choice < 3)
             {
-                leave.Add(subscribe(ears[random.Next(ears.Length)], random.Next(3)));
+                unsubscribe.Add(subscribe(handlers[random.Next(handlers.Length)], random.Next(3)));
             }
-            else if (choice < 6 && leave.Count > 0)
+            else if (choice < 6 && unsubscribe.Count > 0)
             {
-                leave[random.Next(leave.Count)]();
+                unsubscribe[random.Next(unsubscribe.Count)]();
             }
             else if (choice == 6 && depth < 3)
             {
                 depth++;
-                heard.Add("(");
+                calls.Add("(");
                 publish();
-                heard.Add(")");
+                calls.Add(")");
                 depth--;
             }
         }
@@ -149,49 +152,49 @@ public class MessengerTests
             Change();
         }
 
-        return string.Join(' ', heard);
+        return string.Join(' ', calls);
     }
 
-    private ISubscription Listen(string name, int order) => messenger.Subscribe<int, Ping>(0, () => heard.Add(name), order);
+    private ISubscription Subscribe(string name, int order) => messenger.Subscribe<int, Ping>(0, () => calls.Add(name), order);
 
-    private string Tell()
+    private string PublishAndListCalls()
     {
-        heard.Clear();
+        calls.Clear();
         messenger.Publish(0, default(Ping));
-        return string.Join(' ', heard);
+        return string.Join(' ', calls);
     }
 
     private readonly record struct Ping;
 
     private readonly record struct Pong(int Number);
 
-    private sealed class Ear(List<string> heard, string name)
+    private sealed class Subscriber(List<string> calls, string name)
     {
-        public void Hear() => heard.Add(name);
+        public void Handle() => calls.Add(name);
     }
 
     private sealed class Model
     {
-        private readonly SortedDictionary<int, List<Box>> orders = [];
+        private readonly SortedDictionary<int, List<Entry>> orders = [];
 
-        public Action Subscribe(Action ear, int order)
+        public Action Subscribe(Action handler, int order)
         {
             orders.TryAdd(order, []);
             var group = orders[order];
-            if (group.Any(other => other.Ear == ear))
+            if (group.Any(other => other.Handler == handler))
             {
                 return () => { };
             }
 
-            var box = new Box { Ear = ear };
-            group.Add(box);
+            var entry = new Entry { Handler = handler };
+            group.Add(entry);
             return () =>
             {
-                var place = group.IndexOf(box);
-                if (place >= 0)
+                var index = group.IndexOf(entry);
+                if (index >= 0)
                 {
-                    box.Ear = null;
-                    group[place] = group[^1];
+                    entry.Handler = null;
+                    group[index] = group[^1];
                     group.RemoveAt(group.Count - 1);
                 }
             };
@@ -199,15 +202,15 @@ public class MessengerTests
 
         public void Publish()
         {
-            foreach (var box in orders.Reverse().SelectMany(pair => pair.Value).ToArray())
+            foreach (var entry in orders.Reverse().SelectMany(pair => pair.Value).ToArray())
             {
-                box.Ear?.Invoke();
+                entry.Handler?.Invoke();
             }
         }
 
-        private sealed class Box
+        private sealed class Entry
         {
-            public Action? Ear;
+            public Action? Handler;
         }
     }
 }

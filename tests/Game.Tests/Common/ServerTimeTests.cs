@@ -9,7 +9,7 @@ public sealed class ServerTimeTests : IDisposable
     private static readonly DateTime Noon = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
 
     // How long an answer may take on a busy machine.
-    private static readonly TimeSpan Soon = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan MaxDelay = TimeSpan.FromSeconds(5);
 
     private readonly TempFolder folder = new();
     private readonly GameServer server;
@@ -17,7 +17,7 @@ public sealed class ServerTimeTests : IDisposable
 
     public ServerTimeTests()
     {
-        Log.Written += Note;
+        Log.Written += AddToLog;
         server = new GameServer(Path.Combine(folder, "device"), Secret);
     }
 
@@ -25,31 +25,31 @@ public sealed class ServerTimeTests : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        Log.Written -= AddToLog;
         server.Dispose();
         folder.Dispose();
     }
 
     [Fact]
-    public void The_server_sets_the_clock_right()
+    public void Server_time_corrects_the_clock()
     {
         using var device = new Stage(folder, now: Noon);
         server.Answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
         device.Wait(TimeService.LoadSyncTimeServer());
 
-        Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime, Soon);
-        Assert.Equal(Noon.AddHours(2), Sync.LastTimeUpdateTime, Soon);
+        Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime, MaxDelay);
+        Assert.Equal(Noon.AddHours(2), Sync.LastTimeUpdateTime, MaxDelay);
 
         // Requests carry the time of the device, even once that is known to be wrong.
         device.Wait(TimeService.LoadSyncTimeServer());
         Assert.Equal(2, server.Requests.Count);
-        Assert.All(server.Requests, static asked =>
+        Assert.All(server.Requests, static received =>
         {
-            var request = asked.Request;
+            var request = received.Request;
             Assert.Equal("/location/get", request.RawUrl);
             Assert.Equal("3", request.Headers["api_version"]);
             var created = long.Parse(request.Headers["created_time"]!);
-            Assert.InRange(created, Noon.TimeInSeconds(), (Noon + Soon).TimeInSeconds());
+            Assert.InRange(created, Noon.TimeInSeconds(), (Noon + MaxDelay).TimeInSeconds());
             Assert.Equal(HashService.Hash($"{created + 3}{Secret}"), request.Headers["hash"]);
         });
         Assert.DoesNotContain(log, line => line.Contains(Secret) || line.Contains("VN"));
@@ -64,7 +64,7 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData(200, "null")]
     [InlineData(200, "<html>")]
     [InlineData(503, """{ "7": 1777896000000 }""")]
-    public void What_is_no_time_leaves_the_clock_alone(int status, string body)
+    public void Invalid_answer_leaves_the_clock_unchanged(int status, string body)
     {
         using var device = new Stage(folder, now: Noon);
         Sync.ServerTimeDeltaInSeconds = 5;
@@ -79,7 +79,7 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Fact]
-    public void It_is_asked_once_an_hour_and_one_question_at_a_time()
+    public void Server_is_asked_once_an_hour_and_never_twice_at_the_same_time()
     {
         using var device = new Stage(folder, now: Noon);
         server.Answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
@@ -103,7 +103,7 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_key_nobody_is_asked()
+    public void Server_is_not_asked_without_a_key()
     {
         using var device = new Stage(folder, "another device", Noon);
         device.Wait(TimeService.LoadSyncTimeServer());
@@ -111,5 +111,5 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(device.Now, TimeService.CurrentTime);
     }
 
-    private void Note(LogLevel level, string text) => log.Add(text);
+    private void AddToLog(LogLevel level, string text) => log.Add(text);
 }

@@ -21,7 +21,7 @@ public sealed class ServicesTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void There_is_one_of_each_single_and_a_lost_one_is_replaced()
+    public void Singletons_exist_once_and_a_destroyed_component_is_replaced()
     {
         Assert.Same(Singleton.Of<LoadResourceService>(), Singleton.Of<LoadResourceService>());
 
@@ -30,13 +30,13 @@ public sealed class ServicesTests : IDisposable
         Assert.Equal("[Singleton] ToggleSound", found.Object.Name);
 
         found.Object.Destroy();
-        var next = SingleBehaviour.Of<ToggleSound>();
-        Assert.True(next.IsAlive);
-        Assert.Same(next, SingleBehaviour.Of<ToggleSound>());
+        var replacement = SingleBehaviour.Of<ToggleSound>();
+        Assert.True(replacement.IsAlive);
+        Assert.Same(replacement, SingleBehaviour.Of<ToggleSound>());
     }
 
     [Fact]
-    public void A_family_makes_a_new_one_of_the_first_class_with_a_key()
+    public void Factory_creates_a_new_instance_of_the_first_class_with_a_key()
     {
         Assert.IsType<Dog>(Animals.Create("woof"));
         Assert.NotSame(Animals.Create("meow"), Animals.Create("meow"));
@@ -44,30 +44,30 @@ public sealed class ServicesTests : IDisposable
         Assert.Equal(3, Animals.Count());
     }
 
-    /// <summary>Finds classes that belong to a family but are missing in its list.</summary>
+    /// <summary>Finds classes that are missing in the list of their <see cref="KeyedFactory{TKey, TBase}"/>.</summary>
     [Fact]
-    public void Every_class_of_a_family_is_listed()
+    public void Every_subclass_is_listed_in_its_factory()
     {
         const BindingFlags statics = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public;
-        var families = new[] { typeof(LoadResourceService).Assembly, typeof(ServicesTests).Assembly }
+        var factories = new[] { typeof(LoadResourceService).Assembly, typeof(ServicesTests).Assembly }
             .SelectMany(assembly => assembly.GetTypes())
             .Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(statics))
             .Where(field => field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(KeyedFactory<,>))
             .ToList();
-        Assert.Contains(families, field => field.Name == nameof(Animals));
-        Assert.All(families, field =>
+        Assert.Contains(factories, field => field.Name == nameof(Animals));
+        Assert.All(factories, field =>
         {
             var root = field.FieldType.GetGenericArguments()[1];
-            var listed = ((IEnumerable<object>)field.GetValue(null)!).Select(one => one.GetType().Name);
+            var listed = ((IEnumerable<object>)field.GetValue(null)!).Select(instance => instance.GetType().Name);
             var all = root.Assembly.GetTypes().Where(type => type.IsSubclassOf(root) && !type.IsAbstract).Select(type => type.Name);
             Assert.Equal(all.Order(), listed.Order());
         });
     }
 
-    /// <summary>These numbers are saved and reported, so none may be used twice.</summary>
+    /// <summary>Saves and reports contain these numbers, so none may be used twice.</summary>
     [Fact]
-    public void No_number_has_two_names() => Assert.Empty(typeof(LogicCode).Assembly.GetTypes()
+    public void No_two_members_of_an_enum_have_the_same_number() => Assert.Empty(typeof(LogicCode).Assembly.GetTypes()
         .Where(static type => type.IsEnum || type == typeof(LogicCode))
         .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public))
         .GroupBy(static name => $"{name.DeclaringType} {name.GetRawConstantValue()}", static name => name.Name)
@@ -75,7 +75,7 @@ public sealed class ServicesTests : IDisposable
         .Select(static names => $"{names.Key}: {string.Join(", ", names)}"));
 
     [Fact]
-    public void Everything_loaded_answers_to_its_key()
+    public void Pictures_and_sounds_are_found_by_their_keys()
     {
         Assert.NotNull(Loader.LoadAsset<Sprite>("icon_type/" + PathService.GetRingIconType(true)));
         Assert.Null(Loader.LoadAsset<Sprite>("icon_type/nothing"));
@@ -92,28 +92,28 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void Tables_are_read_once_also_when_they_are_asked_for_while_they_are_read()
+    public void Tables_are_read_only_once_even_if_requested_while_they_are_preloaded()
     {
         Slow.Loads = 0;
-        var early = Loader.PreloadCsv<Slow>();
+        var preload = Loader.PreloadCsv<Slow>();
         var table = Loader.LoadCsv<Slow>();
-        Assert.True(SpinWait.SpinUntil(() => early.IsCompletedSuccessfully, 5000));
+        Assert.True(SpinWait.SpinUntil(() => preload.IsCompletedSuccessfully, 5000));
         Assert.Same(table, Loader.LoadCsv<Slow>());
         Assert.Equal(1, Slow.Loads);
     }
 
     [Fact]
-    public void A_delay_counts_frames_from_this_one_on()
+    public void Delay_in_frames_includes_the_current_frame()
     {
-        var heard = new List<int>();
-        stage.Game.Scene.Root.StartDelayMethodByFrame(0, () => heard.Add(0));
-        Assert.Equal([0], heard);
-        stage.Game.Scene.Root.StartDelayMethodByFrame(1, () => heard.Add(1));
-        stage.Game.Scene.Root.StartDelayMethodByFrame(2, () => heard.Add(2));
+        var calledDelays = new List<int>();
+        stage.Game.Scene.Root.StartDelayMethodByFrame(0, () => calledDelays.Add(0));
+        Assert.Equal([0], calledDelays);
+        stage.Game.Scene.Root.StartDelayMethodByFrame(1, () => calledDelays.Add(1));
+        stage.Game.Scene.Root.StartDelayMethodByFrame(2, () => calledDelays.Add(2));
         stage.Game.Frame(0);
-        Assert.Equal([0, 1], heard);
+        Assert.Equal([0, 1], calledDelays);
         stage.Game.Frame(0);
-        Assert.Equal([0, 1, 2], heard);
+        Assert.Equal([0, 1, 2], calledDelays);
     }
 
     private abstract class Animal

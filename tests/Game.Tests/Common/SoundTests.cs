@@ -3,18 +3,18 @@ namespace Game.Tests.Common;
 public class SoundTests
 {
     [Fact]
-    public void Every_sound_that_a_table_names_can_be_heard()
+    public void Every_sound_named_in_a_table_has_a_file()
     {
         var content = new Content(ContentFolder.Find());
 
         // A key such as blade_{0} stands for three sounds.
-        var unheard =
+        var missing =
             from table in content.List("tables", ".csv")
             from key in content.Table(table).Read(ReadSounds).SelectMany(static keys => keys).Distinct()
             from clip in Enumerable.Range(1, 3).Select(number => string.Format(null, key, number)).Distinct()
             where !content.Has($"sounds/{clip}.ogg")
             select $"{table}.csv: {clip}";
-        Assert.Empty(unheard);
+        Assert.Empty(missing);
     }
 
     private static List<string> ReadSounds(TableRow row)

@@ -18,34 +18,34 @@ namespace Game.Tests.Common;
 public sealed class SpriteTests
 {
     [Fact]
-    public void What_the_game_shows_has_been_drawn()
+    public void Every_picture_that_code_names_exists()
     {
         using var device = new Stage();
         string[] keys =
         [
-            .. Of<HeroRarityType>(LoadSpriteService.LoadHeroRarityIcon),
-            .. Of<HeroRarityType>(LoadSpriteService.LoadHolderRaritySprite),
-            .. Of<RarityEnum>(LoadSpriteService.LoadHolderRaritySprite),
-            .. Of<RarityEnum>(LoadSpriteService.LoadRankRaritySprite),
-            .. Of<RarityItemType>(LoadSpriteService.LoadRarityIcon),
-            .. Of<TraitRarity>(LoadSpriteService.LoadTraitRarityIcon),
-            .. Of<TraitSynergy>(LoadSpriteService.LoadTraitSynergyIcon),
-            .. Of<StatType>(LoadSpriteService.LoadStatIcon),
-            .. Of<StatType>(static stat => LoadSpriteService.LoadMasteryNodeIcon(EffectType.stat_change, stat)),
-            .. Of<EffectType>(static type => LoadSpriteService.LoadEffectIcon(new EffectData
+            .. ForEach<HeroRarityType>(LoadSpriteService.LoadHeroRarityIcon),
+            .. ForEach<HeroRarityType>(LoadSpriteService.LoadHolderRaritySprite),
+            .. ForEach<RarityEnum>(LoadSpriteService.LoadHolderRaritySprite),
+            .. ForEach<RarityEnum>(LoadSpriteService.LoadRankRaritySprite),
+            .. ForEach<RarityItemType>(LoadSpriteService.LoadRarityIcon),
+            .. ForEach<TraitRarity>(LoadSpriteService.LoadTraitRarityIcon),
+            .. ForEach<TraitSynergy>(LoadSpriteService.LoadTraitSynergyIcon),
+            .. ForEach<StatType>(LoadSpriteService.LoadStatIcon),
+            .. ForEach<StatType>(static stat => LoadSpriteService.LoadMasteryNodeIcon(EffectType.stat_change, stat)),
+            .. ForEach<EffectType>(static type => LoadSpriteService.LoadEffectIcon(new EffectData
             {
                 EffectType = type,
                 EffectTargetId = type == EffectType.use_skill ? 101 : (int)StatType.attack,
             })),
-            .. Of<MoneyType>(LoadSpriteService.LoadCurrencyIcon),
-            .. Of<MiniGameChestType>(LoadSpriteService.LoadTowerChestIcon),
-            .. Of<MiniGameRoomType>(static room => LoadSpriteService.LoadTowerImage("banner", room)),
-            .. Of<GachaChestType>(LoadSpriteService.LoadGachaChestIcon),
-            .. Of<GachaType>(LoadSpriteService.LoadGachaHolderSprite),
-            .. Of<WorldLandClass>(LoadSpriteService.LoadWorldLandClass),
-            .. Of<EventAngryGiantRankType>(LoadSpriteService.LoadAngryGiantRankIcon),
-            .. Of<EventAngryGiantRankType>(LoadSpriteService.LoadAngryGiantRankIconBig),
-            .. Of<ArtifactType>(static type => LoadSpriteService.LoadArtifactIcon(type, -1)),
+            .. ForEach<MoneyType>(LoadSpriteService.LoadCurrencyIcon),
+            .. ForEach<MiniGameChestType>(LoadSpriteService.LoadTowerChestIcon),
+            .. ForEach<MiniGameRoomType>(static room => LoadSpriteService.LoadTowerImage("banner", room)),
+            .. ForEach<GachaChestType>(LoadSpriteService.LoadGachaChestIcon),
+            .. ForEach<GachaType>(LoadSpriteService.LoadGachaHolderSprite),
+            .. ForEach<WorldLandClass>(LoadSpriteService.LoadWorldLandClass),
+            .. ForEach<EventAngryGiantRankType>(LoadSpriteService.LoadAngryGiantRankIcon),
+            .. ForEach<EventAngryGiantRankType>(LoadSpriteService.LoadAngryGiantRankIconBig),
+            .. ForEach<ArtifactType>(static type => LoadSpriteService.LoadArtifactIcon(type, -1)),
             .. Enum.GetValues<EnemyType>().Where(static enemy => enemy is >= EnemyType.b1 and <= EnemyType.b8)
                 .Select(LoadSpriteService.LoadBossIcon),
             .. EventEntrances.All.Select(static entrance => LoadSpriteService.LoadEventBanner(entrance.EventType)),
@@ -65,19 +65,19 @@ public sealed class SpriteTests
             LoadSpriteService.LoadAngryGiantChestIcon("1"),
             LoadSpriteService.LoadAngryGiantPositionIconBig("4"),
         ];
-        var drawn = Engine.Game.Current.Pictures;
-        Assert.DoesNotContain(keys, key => key.Length > 0 && !drawn.Has(key));
+        var pictures = Engine.Game.Current.Pictures;
+        Assert.DoesNotContain(keys, key => key.Length > 0 && !pictures.Has(key));
     }
 
     [Fact]
-    public void What_the_tables_name_has_been_drawn()
+    public void Every_picture_that_tables_name_exists()
     {
         using var device = new Stage();
-        var drawn = Engine.Game.Current.Pictures;
-        Assert.All(Workbench.TablePictures.All(Engine.Game.Current.Content), wanted => Assert.True(drawn.Has(wanted.Key)));
+        var pictures = Engine.Game.Current.Pictures;
+        Assert.All(Workbench.TablePictures.All(Engine.Game.Current.Content), named => Assert.True(pictures.Has(named.Key)));
     }
 
-    private static IEnumerable<string> Of<T>(Func<T, string> find)
+    private static IEnumerable<string> ForEach<T>(Func<T, string> getKey)
         where T : struct, Enum =>
-        Enum.GetValues<T>().Where(static value => value.ToString() != "none").Select(find);
+        Enum.GetValues<T>().Where(static value => value.ToString() != "none").Select(getKey);
 }

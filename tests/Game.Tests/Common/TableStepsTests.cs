@@ -2,7 +2,7 @@ using EventAngryGiant;
 
 namespace Game.Tests.Common;
 
-/// <summary>Finds values with a digit too many or too few: they differ too much from their neighbours.</summary>
+/// <summary>Finds values in tables with a digit too many or too few, as they differ too much from those of other rows.</summary>
 public class TableStepsTests
 {
     private static readonly Content Content = new(ContentFolder.Find());
@@ -22,12 +22,12 @@ public class TableStepsTests
     [InlineData("dungeon_ring", "attack")]
     [InlineData("dungeon_ring", "health")]
     [InlineData("vip_levels", "ads")]
-    public void No_step_is_smaller_than_the_one_before(string table, string column)
+    public void Values_never_decrease_from_row_to_row(string table, string column)
     {
-        var steps = Read(table, row =>
+        var values = Read(table, row =>
             (column == "rewards" ? row[column].List(ResourceItem.Read)[0].ResourceBigNumber : row[column].Value(BigNumber.Parse))
                 .GetValueInDouble());
-        Assert.Equal(steps.Order(), steps);
+        Assert.Equal(values.Order(), values);
     }
 
     [Theory]
@@ -45,29 +45,31 @@ public class TableStepsTests
     [InlineData("roulette", "rewards")]
     [InlineData("shop_bundles", "rewards")]
     [InlineData("world_levels", "reward")]
-    public void Of_one_kind_of_thing_no_gift_is_ten_times_as_large_or_small_as_most(string table, string column) => Assert.All(
-        Read(table, row => row[column].List(ResourceItem.Read)).SelectMany(static gifts => gifts)
-            .GroupBy(static gift => (gift.ResourceType, gift.ResourceId), static gift => gift.ResourceBigNumber.GetValueInDouble()),
-        static kind =>
+    public void No_reward_is_ten_times_larger_or_smaller_than_the_median_of_its_kind(string table, string column) => Assert.All(
+        Read(table, row => row[column].List(ResourceItem.Read)).SelectMany(static rewards => rewards)
+            .GroupBy(
+                static reward => (reward.ResourceType, reward.ResourceId),
+                static reward => reward.ResourceBigNumber.GetValueInDouble()),
+        static amounts =>
         {
-            var usual = kind.Order().ElementAt(kind.Count() / 2);
-            Assert.All(kind, gift => Assert.InRange(gift, usual / 9, usual * 9));
+            var median = amounts.Order().ElementAt(amounts.Count() / 2);
+            Assert.All(amounts, amount => Assert.InRange(amount, median / 9, median * 9));
         });
 
     [Fact]
-    public void No_place_of_the_league_brings_more_and_no_level_is_easier_than_the_one_before()
+    public void Angry_giant_rewards_fall_with_the_position_and_its_stats_rise_with_the_level()
     {
-        var league = EventAngryGiantConfigData.Load(Content);
+        var angryGiant = EventAngryGiantConfigData.Load(Content);
         Assert.All(Enum.GetValues<EventAngryGiantRankType>(), rank =>
         {
-            var gifts = Enumerable.Range(1, 10).Select(place => league.GetRankPositionData(rank, place).Rewards
-                .Sum(static gift => gift.ResourceBigNumber.GetValueInDouble())).ToArray();
-            Assert.Equal(gifts.OrderDescending(), gifts);
+            var rewards = Enumerable.Range(1, 10).Select(position => angryGiant.GetRankPositionData(rank, position).Rewards
+                .Sum(static reward => reward.ResourceBigNumber.GetValueInDouble())).ToArray();
+            Assert.Equal(rewards.OrderDescending(), rewards);
 
-            var giants = Enumerable.Range(0, 61).Select(level => league.GetBattleLevelData(rank, level))
-                .Select(static giant => (giant.HealthStat.GetValueInDouble(), giant.AttackStat.GetValueInDouble())).ToArray();
-            Assert.Equal(giants.OrderBy(static giant => giant.Item1), giants);
-            Assert.Equal(giants.OrderBy(static giant => giant.Item2), giants);
+            var stats = Enumerable.Range(0, 61).Select(level => angryGiant.GetBattleLevelData(rank, level))
+                .Select(static level => (level.HealthStat.GetValueInDouble(), level.AttackStat.GetValueInDouble())).ToArray();
+            Assert.Equal(stats.OrderBy(static level => level.Item1), stats);
+            Assert.Equal(stats.OrderBy(static level => level.Item2), stats);
         });
     }
 

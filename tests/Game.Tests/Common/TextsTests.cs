@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Game.Tests.Common;
 
-/// <summary>Checks the texts in content/texts: whether all are there, fit and can be drawn.</summary>
+/// <summary>Checks the texts in content/texts: whether all exist, are short enough and can be drawn.</summary>
 public sealed partial class TextsTests
 {
-    // The most characters that a text may have, by its table and key. The first pattern that matches counts.
-    private static readonly (Regex Text, int Longest)[] Rooms =
+    // The highest number of characters of a text, by its table and key. The first pattern that matches applies.
+    private static readonly (Regex Text, int MaxLength)[] MaxLengths =
     [
         (new("^buttons/"), 12),
         (new("_name(_|$)|/money_|_room$"), 20),
@@ -19,27 +19,27 @@ public sealed partial class TextsTests
     private static readonly IReadOnlyList<TextTable> Tables = [.. new Content(ContentFolder.Find()).Texts()];
 
     [Fact]
-    public void Everything_the_game_asks_for_is_written()
+    public void No_text_is_missing()
     {
         using var device = new Stage();
         Assert.Empty(TextKeys.Missing(Engine.Game.Current));
     }
 
     [Fact]
-    public void Every_family_of_texts_is_looked_up()
+    public void TextKeys_covers_every_pattern_of_keys()
     {
         using var device = new Stage();
         var keys = TextKeys.All(Engine.Game.Current.Pictures).ToArray();
 
         // The game sends no notifications to players who stay away.
-        string[] silent = [LocalizeConstant.NOTIFY_INACTIVITY_TITLE, LocalizeConstant.NOTIFY_INACTIVITY_DETAIL];
-        var families = typeof(LocalizeConstant).GetFields().Select(static field => field.GetRawConstantValue()).OfType<string>()
-            .Where(static text => text.Contains("{0}", StringComparison.Ordinal)).Except(silent);
-        Assert.All(families, family => Assert.Contains(keys, key => Regex.IsMatch(key, $"^{Gap().Replace(family, ".+")}$")));
+        string[] unused = [LocalizeConstant.NOTIFY_INACTIVITY_TITLE, LocalizeConstant.NOTIFY_INACTIVITY_DETAIL];
+        var patterns = typeof(LocalizeConstant).GetFields().Select(static field => field.GetRawConstantValue()).OfType<string>()
+            .Where(static text => text.Contains("{0}", StringComparison.Ordinal)).Except(unused);
+        Assert.All(patterns, pattern => Assert.Contains(keys, key => Regex.IsMatch(key, $"^{Placeholder().Replace(pattern, ".+")}$")));
     }
 
     [Fact]
-    public void Every_text_is_in_every_language_and_fits()
+    public void Every_text_is_in_every_language_and_not_too_long()
     {
         var wrong = new List<string>();
         foreach (var table in Tables)
@@ -48,9 +48,9 @@ public sealed partial class TextsTests
             foreach (var row in table.Rows)
             {
                 var name = $"{table.Name}/{row.Key}";
-                var longest = Rooms.First(room => room.Text.IsMatch(name)).Longest;
+                var maxLength = MaxLengths.First(limit => limit.Text.IsMatch(name)).MaxLength;
                 wrong.AddRange(row.Texts
-                    .Select(text => (Text: text, Fault: FindFault(text, row.Texts[0], longest)))
+                    .Select(text => (Text: text, Fault: FindFault(text, row.Texts[0], maxLength)))
                     .Where(found => found.Fault is not null)
                     .Select(found => $"{name}: \"{found.Text}\" {found.Fault}"));
             }
@@ -60,39 +60,39 @@ public sealed partial class TextsTests
     }
 
     [Fact]
-    public void No_two_tables_speak_of_one_key() => Assert.Empty(Tables
+    public void No_key_is_in_two_tables() => Assert.Empty(Tables
         .SelectMany(static table => table.Rows)
         .GroupBy(static row => row.Key)
         .Where(static rows => rows.Count() > 1)
         .Select(static rows => rows.Key));
 
     [Fact]
-    public void What_is_read_without_ads_stands_for_a_text_and_never_speaks_of_them()
+    public void Texts_without_ads_replace_an_existing_text_and_do_not_mention_ads()
     {
-        const string Mark = "without_ads_";
+        const string Prefix = "without_ads_";
         var keys = Tables.SelectMany(static table => table.Rows).Select(static row => row.Key).ToHashSet();
-        var twins = Tables.Single(static table => table.Name == "without_ads").Rows;
-        Assert.All(twins, twin => Assert.Contains(twin.Key.Replace(Mark, ""), keys));
-        Assert.DoesNotContain(twins, static twin => Ads().IsMatch(string.Join('\n', twin.Texts)));
+        var variants = Tables.Single(static table => table.Name == "without_ads").Rows;
+        Assert.All(variants, variant => Assert.Contains(variant.Key.Replace(Prefix, ""), keys));
+        Assert.DoesNotContain(variants, static variant => Ads().IsMatch(string.Join('\n', variant.Texts)));
     }
 
     [Fact]
-    public void Every_machine_can_show_every_text() => Assert.Empty(
+    public void Fonts_of_the_game_have_every_character_of_the_texts() => Assert.Empty(
         from table in Tables
         from row in table.Rows
         from text in row.Texts
         from character in text.EnumerateRunes()
         where character.Value >= ' ' && !Fonts.IsShipped(character.Value)
         group row.Key by character into keys
-        select $"No font of content/fonts has {keys.Key}, which {keys.First()} needs: its README.md tells how to add it.");
+        select $"No font of content/fonts has {keys.Key}, which {keys.First()} needs: its README.md explains how to add it.");
 
-    private static string? FindFault(string text, string english, int longest)
+    private static string? FindFault(string text, string english, int maxLength)
     {
-        var length = Gap().Replace(text, "99").Length;
+        var length = Placeholder().Replace(text, "99").Length;
         return text.Length == 0 ? "is missing"
-            : length > longest ? $"has {length} characters, {longest} fit"
-            : !Marks(text).SequenceEqual(Marks(english)) ? "has other gaps or colours than the English text"
-            : !text.IsNormalized() ? "has marks apart from their letters"
+            : length > maxLength ? $"has {length} characters, {maxLength} fit"
+            : !Marks(text).SequenceEqual(Marks(english)) ? "has other placeholders or colours than the English text"
+            : !text.IsNormalized() ? "has accents that are not combined with their letters"
             : null;
     }
 
@@ -102,7 +102,7 @@ public sealed partial class TextsTests
     private static partial Regex Ads();
 
     [GeneratedRegex(@"\{\d\}")]
-    private static partial Regex Gap();
+    private static partial Regex Placeholder();
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>")]
     private static partial Regex Mark();

@@ -5,18 +5,18 @@ namespace Game.Tests.Common;
 public sealed class TickTests : IDisposable
 {
     private readonly Stage host = new(now: new DateTime(2026, 5, 4, 23, 59, 57, DateTimeKind.Utc));
-    private readonly TimeUpdateService ticks = SingleBehaviour.Of<TimeUpdateService>();
-    private readonly List<string> heard = [];
+    private readonly TimeUpdateService timeUpdates = SingleBehaviour.Of<TimeUpdateService>();
+    private readonly List<string> calls = [];
 
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Real_time_runs_on_while_the_game_stands_still()
+    public void Real_time_ticks_continue_while_the_game_is_paused()
     {
-        var real = new Listener();
-        var game = new Listener();
-        ticks.RegisterUpdateRealTime(real);
-        ticks.RegisterUpdateInGameTime(game);
+        var real = new Subscriber();
+        var game = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(real);
+        timeUpdates.RegisterUpdateInGameTime(game);
 
         host.Seconds(10.5);
         Assert.Equal(10, real.Calls);
@@ -40,48 +40,48 @@ public sealed class TickTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_come_and_go_between_ticks()
+    public void Subscribers_are_added_and_removed_between_ticks()
     {
-        var twice = new Listener();
-        ticks.RegisterUpdateRealTime(twice);
-        ticks.RegisterUpdateRealTime(twice);
-        var never = new Listener();
-        ticks.RegisterUpdateRealTime(never);
-        ticks.RemoveUpdateRealTime(never);
-        var failing = new Listener { Called = () => throw new InvalidOperationException("a fault") };
-        ticks.RegisterUpdateRealTime(failing);
-        var once = new Listener();
-        once.Called = () => ticks.RemoveUpdateRealTime(once);
-        ticks.RegisterUpdateRealTime(once);
+        var twice = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(twice);
+        timeUpdates.RegisterUpdateRealTime(twice);
+        var never = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(never);
+        timeUpdates.RemoveUpdateRealTime(never);
+        var failing = new Subscriber { Called = () => throw new InvalidOperationException("This subscriber fails.") };
+        timeUpdates.RegisterUpdateRealTime(failing);
+        var once = new Subscriber();
+        once.Called = () => timeUpdates.RemoveUpdateRealTime(once);
+        timeUpdates.RegisterUpdateRealTime(once);
 
         host.Seconds(3.5);
         Assert.Equal((3, 0, 3, 1), (twice.Calls, never.Calls, failing.Calls, once.Calls));
     }
 
     [Fact]
-    public void Midnight_passes_once_however_far_the_clock_jumps()
+    public void New_day_is_published_once_however_far_the_clock_jumps()
     {
-        WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
-        WorldMessenger.Sub<ClockSetBackMessage>(() => heard.Add("back"));
-        ticks.RegisterUpdateRealTime(new Listener { Called = () => heard.Add("tick") });
+        WorldMessenger.Sub<NewDayMessage>(() => calls.Add("day"));
+        WorldMessenger.Sub<ClockSetBackMessage>(() => calls.Add("back"));
+        timeUpdates.RegisterUpdateRealTime(new Subscriber { Called = () => calls.Add("tick") });
         host.Seconds(5.5);
-        Assert.Equal(["tick", "tick", "day", "tick", "tick", "tick"], heard);
+        Assert.Equal(["tick", "tick", "day", "tick", "tick", "tick"], calls);
 
-        heard.Clear();
+        calls.Clear();
         TimeService.CheatTime = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
         host.Seconds(2);
-        Assert.Equal(["day", "tick", "tick"], heard);
+        Assert.Equal(["day", "tick", "tick"], calls);
 
-        // The clock was ahead and is right again: the days that it had skipped still begin.
-        heard.Clear();
+        // The clock was ahead and is right again: the days that it had skipped begin later, each at its midnight.
+        calls.Clear();
         TimeService.CheatTime = 0;
         host.Seconds(2);
         host.Sleep(TimeSpan.FromDays(2));
         host.Seconds(1);
-        Assert.Equal(["back", "tick", "tick", "day", "tick"], heard);
+        Assert.Equal(["back", "tick", "tick", "day", "tick"], calls);
     }
 
-    private sealed class Listener : IUpdateRealTime, IUpdateInGameTime
+    private sealed class Subscriber : IUpdateRealTime, IUpdateInGameTime
     {
         public Action? Called { get; set; }
 

@@ -9,9 +9,9 @@ namespace Game.Tests.Common;
 
 public class ToolkitTests
 {
-    // The published test vectors of the algorithms; servers check these texts digit by digit.
+    // Servers compute the same digests, so they must match the standards.
     [Fact]
-    public void Digests_are_those_of_the_standards()
+    public void Digests_match_the_published_test_vectors()
     {
         Assert.Equal("ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad", HashService.Hash("abc"));
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", HashService.Hash(HashType.MD5, "abc"));
@@ -26,28 +26,28 @@ public class ToolkitTests
     [Theory]
     [InlineData("")]
     [InlineData("Đường xa, hoa hồng gai 🌹")]
-    public void Secret_and_packed_texts_come_back(string text)
+    public void Encrypted_and_compressed_texts_can_be_restored(string text)
     {
         foreach (var type in Enum.GetValues<EncryptionType>())
         {
-            var secret = EncryptionService.Encrypt(type, "rose", "brambles", text);
-            Assert.Equal(secret, EncryptionService.Encrypt(type, "rose", "brambles", text));
-            Assert.Equal(text, EncryptionService.Decrypt(type, "rose", "brambles", secret));
+            var encrypted = EncryptionService.Encrypt(type, "rose", "brambles", text);
+            Assert.Equal(encrypted, EncryptionService.Encrypt(type, "rose", "brambles", text));
+            Assert.Equal(text, EncryptionService.Decrypt(type, "rose", "brambles", encrypted));
         }
 
         Assert.Equal(text, CompressService.Decompress(CompressService.Compress(text)));
     }
 
-    // Made with openssl from the key and vector that the secret and salt give.
+    // The expected text was made with openssl, from the key and the IV that derive from the secret and the salt.
     [Fact]
-    public void Secret_texts_keep_their_form() => Assert.Equal(
+    public void Encryption_gives_the_same_result_as_openssl() => Assert.Equal(
         "g39dDtMVF/fA3Z2WkMpII+VmKsRprdcJu8AMQOmu8wE=", EncryptionService.Encrypt("rose", "brambles", "One petal was left behind."));
 
     [Fact]
-    public void Broken_texts_and_short_salts_are_refused()
+    public void Damaged_texts_and_short_salts_are_rejected()
     {
-        var secret = EncryptionService.Encrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "petal");
-        var altered = (secret[0] == 'a' ? 'b' : 'a') + secret[1..];
+        var encrypted = EncryptionService.Encrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "petal");
+        var altered = (encrypted[0] == 'a' ? 'b' : 'a') + encrypted[1..];
         Assert.Null(EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", altered));
         Assert.Throws<FormatException>(() => EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "x"));
         Assert.Throws<CryptographicException>(() => EncryptionService.Decrypt("thorn", "brambles", "AAAAAAAAAAAAAAAAAAAAAA=="));
@@ -56,7 +56,7 @@ public class ToolkitTests
     }
 
     [Fact]
-    public void Bits_are_counted_around_the_number()
+    public void Bit_indexes_wrap_around()
     {
         Assert.Equal(2, BitwiseService.TurnOn(0, 33));
         Assert.Equal(1L << 33, BitwiseService.TurnOn(0L, 33));

@@ -8,18 +8,18 @@ using Device = Game.Tests.Start.Device;
 
 namespace Game.Tests.Player;
 
-/// <summary>Saves as no game writes them, but as a bad disk, a developer or a cheat may leave them.</summary>
+/// <summary>Tests saves with values that the game never writes, but a damaged disk, a developer or a cheat may.</summary>
 public sealed class AbsurdSavesTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private const int Unknown = 9999;
-    private readonly List<string> faults = [];
+    private const int UnknownId = 9999;
+    private readonly List<string> errors = [];
 
-    public AbsurdSavesTests() => Log.Written += Note;
+    public AbsurdSavesTests() => Log.Written += AddError;
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        Log.Written -= AddError;
         folder.Dispose();
     }
 
@@ -28,7 +28,7 @@ public sealed class AbsurdSavesTests : IDisposable
     [InlineData(int.MinValue, "@0001-01-01T00:00:00.0000000Z")]
     [InlineData(-1, "@9999-12-31T23:59:59.0000000Z")]
     [InlineData(0, "@0001-01-01T00:00:00.0000000Z")]
-    public void They_break_no_step_of_the_start_and_no_view(long number, string date)
+    public void Extreme_saved_numbers_and_dates_break_neither_the_start_nor_any_view(long number, string date)
     {
         // These are the saves of a player who has used every feature.
         var saved = Path.Combine(folder, "device");
@@ -38,23 +38,23 @@ public sealed class AbsurdSavesTests : IDisposable
             File.Copy(file, Path.Combine(saved, Path.GetFileName(file)));
         }
 
-        Assert.Equal(17, PlayAndLook());
-        faults.Clear();
+        Assert.Equal(17, PlayAndOpenAllViews());
+        errors.Clear();
         Rewrite((key, value) =>
             value.TryGetValue(out string? text) && text is ['@', >= '0' and <= '9', ..] ? date
             : value.GetValueKind() != JsonValueKind.Number || key.EndsWith("type", StringComparison.Ordinal) ? value.DeepClone()
             : value.ToJsonString().Contains('.') ? JsonNode.Parse($"{number}.5")!
             : number);
-        Assert.NotEqual(17, PlayAndLook());
-        Assert.Empty(faults);
+        Assert.NotEqual(17, PlayAndOpenAllViews());
+        Assert.Empty(errors);
     }
 
-    /// <summary>A table may lose a row, and a save may come from a later game.</summary>
+    /// <summary>A table may lose a row, and a save may come from a later version of the game.</summary>
     [Theory]
     [InlineData("in use", ".*_using|.*_equipped|.*_binding|.*_showing|equipped_item_id|pet_id|skill_id|.*_selected.*")]
     [InlineData("owned and in use", "type|id|hero_type|.*_id|.*_selected.*|linking_.*|.*_using|.*_equipped|.*_binding|.*_showing|.*_seen")]
     [InlineData("kinds", "(?!unit_).*_type|.*rarity|.*_state")]
-    public void What_no_table_knows_breaks_nothing(string what, string keys)
+    public void Saved_ids_that_are_in_no_table_break_nothing(string description, string keys)
     {
         using (var game = new Device(folder))
         {
@@ -82,29 +82,29 @@ public sealed class AbsurdSavesTests : IDisposable
             }
 
             changed++;
-            return Unknown;
+            return UnknownId;
         });
-        Assert.True(changed > 5, $"{what}: {changed}");
-        faults.Clear();
-        PlayAndLook(static game =>
+        Assert.True(changed > 5, $"{description}: {changed}");
+        errors.Clear();
+        PlayAndOpenAllViews(static game =>
         {
             Assert.True(game.Until(
                 static () => ManagerModeBase.Instance!.AliveEnemies.Values.Any(
                     static enemy => enemy.CharacterStatsBridge.GetCurrentHealthPercent() < 1),
                 20));
-            Assert.DoesNotContain(Unknown, PlayerService.HeroService.GetAllHeroesOwned());
+            Assert.DoesNotContain(UnknownId, PlayerService.HeroService.GetAllHeroesOwned());
             Assert.Equal(101, PlayerService.HeroService.GetHeroUsing());
             foreach (var items in Enum.GetValues<ResourceType>().Select(PlayerService.GetOwnedItems).OfType<OwnedItems>())
             {
                 items.QuickEquip();
-                Assert.Equal((false, false, false), (items.IsOwned(Unknown), items.IsEquipped(Unknown), items.CanEquipBetter));
+                Assert.Equal((false, false, false), (items.IsOwned(UnknownId), items.IsEquipped(UnknownId), items.CanEquipBetter));
             }
         });
-        Assert.Empty(faults);
+        Assert.Empty(errors);
     }
 
     /// <summary>Starts the game, opens every view, and returns the level of a hero.</summary>
-    private int PlayAndLook(Action<Device>? check = null)
+    private int PlayAndOpenAllViews(Action<Device>? check = null)
     {
         using var game = new Device(folder);
         game.Game.Quitting += static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
@@ -152,11 +152,11 @@ public sealed class AbsurdSavesTests : IDisposable
         };
     }
 
-    private void Note(LogLevel level, string text)
+    private void AddError(LogLevel level, string text)
     {
         if (level == LogLevel.Error)
         {
-            faults.Add(text);
+            errors.Add(text);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class CloudStoreTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Every_kind_of_value_comes_back_as_it_was()
+    public void All_types_of_values_are_read_as_they_were_written()
     {
         var written = new Dictionary<string, object?>
         {
@@ -40,7 +40,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void Smaller_numbers_and_enumerations_are_stored_as_the_kinds_a_document_has()
+    public void Smaller_number_types_and_enums_are_stored_as_long_or_double()
     {
         using var device = new Stage(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", new Dictionary<string, object?>
@@ -60,7 +60,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void Half_a_sign_in_a_players_name_does_not_keep_them_out_of_the_cloud()
+    public void Half_a_surrogate_pair_is_written_as_a_replacement_character()
     {
         using var device = new Stage(folder);
 
@@ -70,7 +70,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void Absent_found_and_failed_are_three_answers()
+    public void Reading_distinguishes_absent_found_and_failed()
     {
         using var device = new Stage(folder);
         var cloud = device.Platform.Cloud;
@@ -91,7 +91,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_write_says_so_and_leaves_the_old_document()
+    public void Failed_write_throws_and_keeps_the_old_document()
     {
         using var device = new Stage(folder);
         var cloud = device.Platform.Cloud;
@@ -110,7 +110,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_write_holds_what_the_map_held_when_it_was_asked_for()
+    public void Later_changes_of_the_map_do_not_affect_a_pending_write()
     {
         using var device = new Stage(folder);
         var document = Map("gold", 5L);
@@ -123,7 +123,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void Answers_arrive_on_the_games_thread()
+    public void Code_that_awaits_a_request_resumes_on_the_games_thread()
     {
         using var device = new Stage(folder);
         device.Platform.Faults.Delay = TimeSpan.FromMilliseconds(30);
@@ -141,7 +141,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void What_was_asked_before_the_game_ends_still_reaches_the_cloud()
+    public void Pending_writes_are_completed_when_the_game_ends()
     {
         using (var device = new Stage(folder, "one"))
         {
@@ -157,7 +157,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_document_that_is_no_document_is_told_from_none_and_from_silence()
+    public void Invalid_document_is_reported_as_unreadable()
     {
         using var device = new Stage(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
@@ -171,7 +171,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_broken_file_is_put_aside()
+    public void Corrupt_database_is_renamed_and_replaced()
     {
         Directory.CreateDirectory(Path.Combine(folder, "cloud"));
         File.WriteAllText(Path.Combine(folder, "cloud", "cloud.db"), new string('x', 5000));
@@ -186,7 +186,7 @@ public sealed class CloudStoreTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void One_damaged_page_is_enough_unless_another_program_has_put_it_aside_before(bool isNewThere)
+    public void Database_with_a_damaged_page_is_replaced_unless_another_instance_did_so(bool isNewThere)
     {
         var file = Path.Combine(folder, "cloud", "cloud.db");
         using (var before = new Stage(folder))
@@ -218,7 +218,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_somebody_takes_away_is_there_again()
+    public void Database_is_created_again_after_its_folder_was_moved()
     {
         using (var device = new Stage(folder))
         {
@@ -232,7 +232,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_program_killed_while_it_writes_leaves_whole_documents()
+    public void Killed_process_leaves_complete_documents()
     {
         // The other program is this one, running only the test below.
         var start = new ProcessStartInfo(Environment.ProcessPath!)

@@ -5,12 +5,13 @@ using Login;
 namespace Game.Tests.Player;
 
 /// <summary>
-/// Plays random sequences of faults in disks, clocks, the network and other machines: no progress may be lost.
+/// Plays random sequences of faults of the disk, the clock and the network, while another device plays, too. No progress
+/// may be lost.
 /// </summary>
 public sealed class HistoryTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly List<string> told = [];
+    private readonly List<string> history = [];
     private Random random = new();
     private Stage? device;
     private OtherMachine? other;
@@ -31,12 +32,12 @@ public sealed class HistoryTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void Nothing_that_was_earned_is_lost_unless_the_player_chose_so(int seed)
+    public void Random_faults_lose_no_progress_unless_the_player_chose_so(int seed)
     {
         random = new Random(seed);
         Open("one");
         var start = device!.Now;
-        BeginWhatLasts();
+        StartTimedFeatures();
         Earn();
         Assert.Equal(LogicCode.SUCCESS, Do(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
         Assert.Equal(LogicCode.SUCCESS, Do(Saves.LoadDataAfterBinding()).LogicCode);
@@ -51,17 +52,17 @@ public sealed class HistoryTests : IDisposable
 
             device.Now = start.AddDays(2);
             device.Seconds(2);
-            CheckWhatLasts();
+            CheckTimedFeatures();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            throw new InvalidOperationException($"After {string.Join(", ", told)}: {error.Message}", error);
+            throw new InvalidOperationException($"After {string.Join(", ", history)}: {error.Message}", error);
         }
     }
 
     public static TheoryData<int> Seeds()
     {
-        var count = int.TryParse(Environment.GetEnvironmentVariable("HISTORIES"), out var wanted) ? wanted : 12;
+        var count = int.TryParse(Environment.GetEnvironmentVariable("HISTORIES"), out var number) ? number : 12;
         return [.. Enumerable.Range(1, count)];
     }
 
@@ -72,26 +73,26 @@ public sealed class HistoryTests : IDisposable
             ("earn", Earn), ("earn", Earn),
             ("play a minute", () => Pass(61)),
             ("play a moment", () => Pass(4)),
-            ("sleep while the other plays", Sleep), ("sleep while the other plays", Sleep),
+            ("sleep while the other device plays", Sleep), ("sleep while the other device plays", Sleep),
             ("close and open", () => Reopen(name)),
             ("be killed", () => Reopen(Copy(), isKilled: true)),
-            ("go back to an old folder", GoBack),
+            ("go back to an old folder", OpenOldFolder),
             ("lose a file", LoseFile),
-            ("answer the question", Answer), ("answer the question", Answer),
+            ("choose a save", ChooseIfConflicted), ("choose a save", ChooseIfConflicted),
             ("lose the network", () => device!.Platform.Faults.Offline = !device.Platform.Faults.Offline),
-            ("have the cloud refuse", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
-            ("have the cloud refuse for an hour", RefuseForAnHour),
-            ("have the line die", () =>
+            ("have the cloud reject writes", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
+            ("have the cloud reject writes for an hour", RejectWritesForAnHour),
+            ("lose the connection after some requests", () =>
                 device!.Platform.Faults.DeadAfter = device.Platform.Faults.DeadAfter is null ? random.Next(5) : null),
             ("set the clock", SetClock),
             ("fill the disk", FillDisk),
         ];
         var (step, work) = steps[random.Next(steps.Length)];
-        told.Add(step);
+        history.Add(step);
         work();
     }
 
-    private static void BeginWhatLasts()
+    private static void StartTimedFeatures()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         PlayerService.DiaryService.FirstInitEvent();
@@ -101,7 +102,7 @@ public sealed class HistoryTests : IDisposable
         PlayerService.MembershipService.OnPurchaseMembershipPack();
     }
 
-    private static void CheckWhatLasts()
+    private static void CheckTimedFeatures()
     {
         var pass = PlayerService.BattlePassService;
         Assert.Equal((7, true, 2), (pass.GetLevel(), pass.IsUnlockPremium(), PlayerService.DiaryService.GetDayIndex()));
@@ -118,22 +119,22 @@ public sealed class HistoryTests : IDisposable
 
     private void Check()
     {
-        Progress.CheckWhole();
-        var now = other!.Earned;
+        Progress.CheckConsistent();
+        var inCloudNow = other!.Earned;
         if (!mayLose)
         {
-            Assert.Equal([], inCloud.Except(now));
+            Assert.Equal([], inCloud.Except(inCloudNow));
         }
 
         mayLose = false;
-        inCloud = now;
+        inCloud = inCloudNow;
     }
 
     private void Earn() => Progress.Earn(++earned);
 
     private void Pass(int seconds) => device!.Pass(seconds);
 
-    private void RefuseForAnHour()
+    private void RejectWritesForAnHour()
     {
         var isConflicted = Saves.IsConflicted;
         device!.Platform.Faults.FailWrites = true;
@@ -142,7 +143,8 @@ public sealed class HistoryTests : IDisposable
         device.Platform.Faults.FailWrites = false;
 
         // A player with only one device and all files must never be asked to choose between two saves.
-        Assert.True(isConflicted || !Saves.IsConflicted || told.Contains("lose a file") || other!.Earned.Except(Progress.Here).Any());
+        Assert.True(isConflicted || !Saves.IsConflicted || history.Contains("lose a file") ||
+            other!.Earned.Except(Progress.OnDevice).Any());
     }
 
     private void Sleep()
@@ -152,22 +154,22 @@ public sealed class HistoryTests : IDisposable
         device!.Sleep(TimeSpan.FromHours(1));
         if (random.Next(2) == 0)
         {
-            told.Add("and close at once");
+            history.Add("and close at once");
             Reopen(name);
         }
     }
 
-    private void Answer()
+    private void ChooseIfConflicted()
     {
         if (!Saves.IsConflicted || Do(Saves.PrepareChoice()) != LogicCode.DATA_CONFLICTED)
         {
             return;
         }
 
-        Assert.Equal(other!.Earned, Progress.Shown);
+        Assert.Equal(other!.Earned, Progress.ShownFromCloud);
         if (random.Next(3) == 0)
         {
-            told.Add("late");
+            history.Add("after another change in the cloud");
             other.Play(++earned);
             inCloud = other.Earned;
         }
@@ -179,24 +181,24 @@ public sealed class HistoryTests : IDisposable
     {
         for (var local = random.Next(2) == 0; ;)
         {
-            var shown = Progress.Shown;
-            var here = Progress.Here;
-            var there = other!.Earned;
+            var shown = Progress.ShownFromCloud;
+            var onDevice = Progress.OnDevice;
+            var inCloudNow = other!.Earned;
             var code = Do(Saves.SelectSnapshotAndSave(local, needReload: true)).LogicCode;
             if (code != LogicCode.DATA_CONFLICTED)
             {
                 if (code == LogicCode.SUCCESS)
                 {
-                    told.Add(local ? "choosing here" : "choosing there");
-                    Assert.Equal(there, shown);
-                    Assert.Equal(local ? here : there, Progress.Here);
+                    history.Add(local ? "choosing this device" : "choosing the cloud");
+                    Assert.Equal(inCloudNow, shown);
+                    Assert.Equal(local ? onDevice : inCloudNow, Progress.OnDevice);
                     mayLose = local;
                 }
 
                 return;
             }
 
-            Assert.Equal(there, Progress.Shown);
+            Assert.Equal(inCloudNow, Progress.ShownFromCloud);
         }
     }
 
@@ -225,7 +227,7 @@ public sealed class HistoryTests : IDisposable
         }
     }
 
-    private void GoBack()
+    private void OpenOldFolder()
     {
         var old = Copy();
         Earn();
@@ -235,7 +237,7 @@ public sealed class HistoryTests : IDisposable
 
     private void LoseFile()
     {
-        // As when somebody copies the folder and misses a file.
+        // As if the player had copied the folder without one of its files.
         device!.Dispose();
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
         {
@@ -245,23 +247,23 @@ public sealed class HistoryTests : IDisposable
         Open(name);
     }
 
-    private void Reopen(string next, bool isKilled = false)
+    private void Reopen(string folderName, bool isKilled = false)
     {
-        var before = Progress.Here;
-        var isSame = next == name;
+        var before = Progress.OnDevice;
+        var isSame = folderName == name;
         device!.Platform.Faults.Offline |= isKilled;
         device.Dispose();
-        Open(next);
-        if (isSame && !told[^1].StartsWith("choosing", StringComparison.Ordinal))
+        Open(folderName);
+        if (isSame && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
         {
             // There may be more than before, as lost progress can come back from the cloud, but nothing may be missing.
-            Assert.Equal([], before.Except(Progress.Here));
+            Assert.Equal([], before.Except(Progress.OnDevice));
         }
     }
 
-    private void Open(string next)
+    private void Open(string folderName)
     {
-        name = next;
+        name = folderName;
         device = new Stage(folder, name, device?.Now);
         device.Game.Quitting += static () => Saves.ForceSaveAll(ignoreIsCheating: false);
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
@@ -282,7 +284,7 @@ public sealed class HistoryTests : IDisposable
         }
 
         Saves.IsStart = true;
-        if (told.Contains("lose a file"))
+        if (history.Contains("lose a file"))
         {
             // A file that comes back from the cloud can be older than the others, so the count has to be updated.
             Progress.Count();

@@ -9,7 +9,7 @@ public sealed class InternetTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Without_a_page_to_ask_there_is_internet_unless_there_is_no_network()
+    public void Without_a_probe_page_any_network_counts_as_internet()
     {
         using var device = new Stage(folder);
         Assert.True(UtilityGame.CheckInternetConnection());
@@ -24,7 +24,7 @@ public sealed class InternetTests : IDisposable
     [InlineData(200, true)]
     [InlineData(503, false)]
     [InlineData(0, false)]
-    public void The_page_has_to_answer_well_and_in_time(int status, bool internet)
+    public void Probe_page_has_to_answer_successfully_and_in_time(int status, bool internet)
     {
         using var page = GameServer.Listen(out var port);
         page.BeginGetContext(request =>

@@ -14,7 +14,7 @@ public sealed class LoginTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void A_guest_stays_the_same_player_until_they_sign_out()
+    public void Guest_keeps_the_same_id_until_they_sign_out()
     {
         string guest;
         using (var device = Start())
@@ -38,7 +38,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_device_names_itself_once()
+    public void Device_id_is_created_once_per_folder()
     {
         var names = new List<string>();
         foreach (var folderName in (string[])["one", "two", "one"])
@@ -52,7 +52,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void An_account_new_to_the_game_is_bound_to_the_guest_and_leads_another_device_to_them()
+    public void New_account_is_bound_to_the_guest_and_signs_in_the_same_player_elsewhere()
     {
         string player;
         using (var device = Start("one"))
@@ -77,7 +77,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_signs_in_who_leaves_the_choice_or_has_no_network()
+    public void Cancelled_and_offline_sign_ins_fail_and_keep_the_guest()
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GUEST);
@@ -98,7 +98,7 @@ public sealed class LoginTests : IDisposable
     [InlineData(1, LogicCode.LOGIN_GOOGLE_FAILED)]
     [InlineData(2, LogicCode.BINDING_GOOGLE_FAILED)]
     [InlineData(3, LogicCode.SUCCESS)]
-    public void Wherever_the_line_breaks_the_guest_keeps_playing(int requests, int code)
+    public void Guest_stays_signed_in_whichever_request_of_binding_fails(int requests, int code)
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GUEST);
@@ -112,7 +112,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void An_apple_account_is_added_to_a_bound_player_but_takes_a_guest_to_its_own()
+    public void Apple_account_is_bound_to_a_player_with_an_account_but_replaces_a_guest()
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
@@ -132,7 +132,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void An_account_taken_off_a_player_is_free_for_another()
+    public void Unbound_account_can_be_bound_to_another_player()
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
@@ -149,7 +149,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_stays_deleted()
+    public void Deleted_account_cannot_be_used_on_another_device()
     {
         var hero = new Dictionary<string, object?> { ["hero"] = 101L };
         using (var other = Start("other"))
@@ -190,7 +190,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_player_outlives_a_cloud_that_was_emptied()
+    public void Player_id_survives_an_emptied_cloud()
     {
         string player;
         using (var device = Start())
@@ -213,7 +213,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_cannot_be_opened_means_a_start_without_it()
+    public void Game_starts_without_a_cloud_that_cannot_be_opened()
     {
         string player;
         using (var device = Start())

@@ -14,7 +14,7 @@ public sealed class NewDayTests : IDisposable
     {
         device.Begin("en");
         _ = SingleBehaviour.Of<TimeUpdateService>();
-        Watch();
+        UseLimits();
     }
 
     private static HeroService Heroes => PlayerService.HeroService;
@@ -25,7 +25,7 @@ public sealed class NewDayTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Midnight_begins_a_new_day_once_and_so_does_a_save_of_the_day_before()
+    public void Limits_are_reset_at_midnight_and_after_choosing_a_save_of_the_day_before()
     {
         device.Seconds(2);
         Assert.Equal((1, 1), Used);
@@ -33,13 +33,13 @@ public sealed class NewDayTests : IDisposable
         device.Seconds(2);
         Assert.Equal((0, 0), Used);
 
-        Watch();
+        UseLimits();
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((1, 1), Used);
 
-        var old = new PlayerHeroCollection { TimeRefresh = { Since = TimeService.TodayMidnight.AddDays(-1) } };
-        old.Ads.Watched = 3;
-        Singleton.Of<PlayerSaveLoadService>().HeroCollection.SaveData(old);
+        var yesterday = new PlayerHeroCollection { TimeRefresh = { Since = TimeService.TodayMidnight.AddDays(-1) } };
+        yesterday.Ads.Watched = 3;
+        Singleton.Of<PlayerSaveLoadService>().HeroCollection.SaveData(yesterday);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((0, 1), Used);
     }
@@ -47,13 +47,13 @@ public sealed class NewDayTests : IDisposable
     [Theory]
     [InlineData(7)]
     [InlineData(400 * 24)]
-    public void A_clock_that_was_ahead_costs_no_day_and_gives_none_back(int hours)
+    public void Correcting_a_clock_that_was_ahead_restores_the_limits_of_the_day(int hours)
     {
         device.Sleep(TimeSpan.FromHours(8));
         TimeService.CheatTime = hours * 3600;
         device.Seconds(2);
         Assert.Equal((0, 0), Used);
-        Watch();
+        UseLimits();
 
         TimeService.CheatTime = 0;
         device.Seconds(2);
@@ -64,18 +64,18 @@ public sealed class NewDayTests : IDisposable
     }
 
     [Fact]
-    public void A_save_from_the_future_counts_as_made_today()
+    public void Reset_date_in_the_future_is_corrected_to_today()
     {
-        var early = new PlayerHeroCollection { TimeRefresh = { Since = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
-        early.Ads.Watched = 1;
+        var future = new PlayerHeroCollection { TimeRefresh = { Since = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
+        future.Ads.Watched = 1;
         var saves = Singleton.Of<PlayerSaveLoadService>().HeroCollection;
-        saves.SaveData(early);
+        saves.SaveData(future);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((1, TimeService.TodayMidnight), (Used.Ads, saves.SnapshotFromDevice!.TimeRefresh.Since));
     }
 
     [Fact]
-    public void No_wait_for_an_ad_is_longer_than_its_pause()
+    public void Wait_for_an_ad_is_never_longer_than_its_cooldown()
     {
         var ads = new DailyAds("count", "next");
         var offer = new AdOffer(() => ads, static () => 3, static () => { }) { Cooldown = TimeSpan.FromMinutes(10), TooSoonCode = 77 };
@@ -91,7 +91,7 @@ public sealed class NewDayTests : IDisposable
 
     private static (int Ads, int Packs) Used => (Heroes.Ads.Limit - Heroes.Ads.Left, DailyPack.NumberBought);
 
-    private static void Watch()
+    private static void UseLimits()
     {
         Heroes.Ads.Count();
         DailyPack.NumberBought++;

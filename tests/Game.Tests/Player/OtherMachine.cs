@@ -4,16 +4,16 @@ using Microsoft.Data.Sqlite;
 namespace Game.Tests.Player;
 
 /// <summary>
-/// Another device of the same player. It only exists as changes that it makes in the cloud's database.
+/// Simulates another device of the same player by changing the cloud's database.
 /// </summary>
 internal sealed class OtherMachine(string cloudFolder, string player) : IDisposable
 {
     private readonly SqliteConnection cloud = Open(cloudFolder);
 
-    /// <summary>The numbers of all progress that has reached the cloud.</summary>
+    /// <summary>The numbers of all items in the cloud, see <see cref="Progress"/>.</summary>
     public int[] Earned => Progress.Of(Read<PlayerGachaCollection>("player_gacha"));
 
-    /// <summary>Loads the progress from the cloud, adds something to it, and saves it with a new stamp.</summary>
+    /// <summary>Loads the progress from the cloud, adds an item to it, and uploads it with a new stamp.</summary>
     public void Play(int earned)
     {
         var gacha = Read<PlayerGachaCollection>("player_gacha");

@@ -5,7 +5,7 @@ namespace Game.Tests.Player;
 public sealed class PlayerServiceTests
 {
     [Fact]
-    public void Services_that_run_from_the_start_are_made_one_in_a_frame_and_only_once()
+    public void Eager_services_are_created_once_and_in_several_frames()
     {
         using var device = new Stage();
         var quests = PlayerService.QuestService;
@@ -18,7 +18,7 @@ public sealed class PlayerServiceTests
     }
 
     [Fact]
-    public void Cheating_is_switched_and_told_each_time()
+    public void Switching_cheats_publishes_a_message()
     {
         using var device = new Stage();
         var heard = new List<bool>();

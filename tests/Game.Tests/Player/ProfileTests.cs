@@ -6,7 +6,7 @@ namespace Game.Tests.Player;
 public sealed class ProfileTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> results = [];
 
     private static PlayerAuthService Profile => PlayerService.PlayerAuthService;
 
@@ -27,11 +27,11 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Rose", LogicCode.NOT_ENOUGH_RESOURCES)]
     [InlineData("玫瑰", LogicCode.NOT_ENOUGH_RESOURCES)]
     [InlineData("玫", LogicCode.NAME_IS_INVALID)]
-    public void A_name_that_will_not_do_is_refused_for_its_first_fault(string name, int code)
+    public void Invalid_name_is_rejected_for_the_first_reason_that_applies(string name, int code)
     {
         Rename(1, name);
 
-        Assert.Equal([$"{code}"], heard);
+        Assert.Equal([$"{code}"], results);
         Assert.False(Profile.IsRename());
     }
 
@@ -40,7 +40,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("vi", "Hồng")]
     [InlineData("zh-Hans", "玫瑰")]
     [InlineData("zh-Hant", "玫瑰")]
-    public void The_shortest_name_is_as_long_as_players_read(string language, string name)
+    public void Shortest_valid_name_has_the_length_that_the_texts_mention(string language, string name)
     {
         stage.Begin(language);
         foreach (var key in (string[])[LocalizeConstant.NAME_LENGTH, "logic_code_133"])
@@ -52,24 +52,24 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_new_name_is_confirmed_paid_and_told()
+    public void Renaming_asks_for_confirmation_costs_gems_and_publishes_a_message()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 1200);
-        WorldMessenger.Sub<RenameMessage>(() => heard.Add($"{Profile.GetPlayerName()} has {Gems}"));
+        WorldMessenger.Sub<RenameMessage>(() => results.Add($"{Profile.GetPlayerName()} has {Gems}"));
 
         Rename(1000, "Hoa Hồng Gai");
         stage.Tap("#cancel");
         stage.Seconds(1);
-        Assert.Empty(heard);
+        Assert.Empty(results);
 
         Rename(1000, "Hoa Hồng Gai");
         stage.Tap("#ok");
         stage.Seconds(1);
-        Assert.Equal(["0", "Hoa Hồng Gai has 200"], heard);
+        Assert.Equal(["0", "Hoa Hồng Gai has 200"], results);
     }
 
     [Fact]
-    public void Gifts_are_given_once()
+    public void Support_and_community_gifts_are_given_only_once()
     {
         for (var time = 0; time < 2; time++)
         {
@@ -83,7 +83,7 @@ public sealed class ProfileTests : IDisposable
     private void Rename(int price, string name)
     {
         Profile.OnRename(
-            new BigNumber(UnitType.normal, price), name, ["RuDe"], result => heard.Add($"{result.LogicCode}"));
+            new BigNumber(UnitType.normal, price), name, ["RuDe"], result => results.Add($"{result.LogicCode}"));
         stage.Seconds(1);
     }
 }

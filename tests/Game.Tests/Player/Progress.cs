@@ -3,20 +3,20 @@ using Gacha;
 namespace Game.Tests.Player;
 
 /// <summary>
-/// Progress for tests of saving. Each thing earned has its own number, and another collection holds their count. So
-/// tests see when something is lost, and when one collection is older than the other.
+/// Progress for tests of saving. Each earned item has a number of its own, and another collection holds the count of the
+/// items. So tests notice when an item is lost, and when one collection is older than the other.
 /// </summary>
 internal static class Progress
 {
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
-    /// <summary>The numbers of the things on this device.</summary>
-    public static int[] Here => Of(Saves.GachaCollection.SnapshotFromDevice);
+    /// <summary>The numbers of the items on this device.</summary>
+    public static int[] OnDevice => Of(Saves.GachaCollection.SnapshotFromDevice);
 
     /// <summary>
-    /// The numbers of the things in the cloud, as shown to a player who has to choose between two saves.
+    /// The numbers of the items in the cloud, as shown to a player who has to choose between two saves.
     /// </summary>
-    public static int[] Shown => Of(Saves.GachaCollection.SnapshotFromFirestore);
+    public static int[] ShownFromCloud => Of(Saves.GachaCollection.SnapshotFromFirestore);
 
     public static void Earn(int number)
     {
@@ -24,10 +24,12 @@ internal static class Progress
         Count();
     }
 
-    public static void Count() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, Here.Length));
+    /// <summary>Saves the number of items in the other collection.</summary>
+    public static void Count() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, OnDevice.Length));
 
-    /// <summary>Checks that the count matches the things, so that both collections are from the same moment.</summary>
-    public static void CheckWhole() => Assert.Equal(Here.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
+    /// <summary>Checks that the count matches the items, so that both collections are from the same moment.</summary>
+    public static void CheckConsistent() =>
+        Assert.Equal(OnDevice.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
 
     public static int[] Of(PlayerGachaCollection? gacha) => [.. gacha?.UnknownChests.Select(static chest => chest.ResourceId) ?? []];
 

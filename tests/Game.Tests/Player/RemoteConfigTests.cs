@@ -19,7 +19,7 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("soon", "1.0.0", false)]
     [InlineData("2.0", "1.0.0", false)]
     [InlineData("2.0.0", "1.0.0", true)]
-    public void Who_plays_too_old_a_version_is_told(string remote, string app, bool update)
+    public void Player_with_an_outdated_version_is_told_to_update(string remote, string app, bool update)
     {
         using var device = new Stage(folder, version: app);
         Publish(device, remote);
@@ -30,7 +30,7 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void What_was_fetched_once_holds_until_the_next_fetch_succeeds()
+    public void Fetched_values_are_kept_until_the_next_fetch_succeeds()
     {
         using (var device = new Stage(folder))
         {

@@ -3,7 +3,7 @@ namespace Game.Tests.Player;
 public class ResourceItemTests
 {
     [Fact]
-    public void Tables_hold_rewards_in_one_cell()
+    public void Rewards_are_read_from_a_table_cell()
     {
         using var folder = new TempFolder();
         var file = Path.Combine(folder, "chests.csv");
@@ -23,7 +23,7 @@ public class ResourceItemTests
     [InlineData("money:0")]
     [InlineData("money:0:5AB")]
     [InlineData("luck:0:5")]
-    public void Wrong_rewards_are_told(string cell)
+    public void Invalid_rewards_in_a_table_cell_throw(string cell)
     {
         using var folder = new TempFolder();
         var file = Path.Combine(folder, "chests.csv");

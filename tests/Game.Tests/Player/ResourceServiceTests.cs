@@ -17,7 +17,7 @@ public sealed class ResourceServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Each_reward_reaches_the_feature_that_owns_it()
+    public void Each_reward_is_given_by_the_feature_that_owns_it()
     {
         var toys = new StringBuilder();
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
@@ -27,7 +27,7 @@ public sealed class ResourceServiceTests : IDisposable
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box)
         {
-            Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)],
+            Open = box => [Reward(Toy, box.ResourceId, 2), Reward(ResourceType.money, (int)MoneyType.gem, 3)],
         });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
 
@@ -35,12 +35,12 @@ public sealed class ResourceServiceTests : IDisposable
         Singleton.Of<ResourceKinds>().Add(new ResourceKind((ResourceType)1003));
 
         Assert.True(Add(
-            Line(ResourceType.money, (int)MoneyType.gold, 1500),
-            Line(ResourceType.all_dungeon_key, 0, 2),
-            Line(ResourceType.remove_ads, 0, 3),
-            Line(ResourceType.auto_booster, 0, 1),
-            Line(Toy, 1, 5), Line(Toy, 7, 5), Line(Box, 9, 1), Line(Ribbon, 0, 1)));
-        Assert.False(Add(Line((ResourceType)1003, 0, 1), Line(ResourceType.money, (int)MoneyType.gem, 1)));
+            Reward(ResourceType.money, (int)MoneyType.gold, 1500),
+            Reward(ResourceType.all_dungeon_key, 0, 2),
+            Reward(ResourceType.remove_ads, 0, 3),
+            Reward(ResourceType.auto_booster, 0, 1),
+            Reward(Toy, 1, 5), Reward(Toy, 7, 5), Reward(Box, 9, 1), Reward(Ribbon, 0, 1)));
+        Assert.False(Add(Reward((ResourceType)1003, 0, 1), Reward(ResourceType.money, (int)MoneyType.gem, 1)));
 
         Assert.Equal("1x5 seven 9x2 ", toys.ToString());
         Assert.Equal([1500, 4, 2, 2, 0],
@@ -51,31 +51,32 @@ public sealed class ResourceServiceTests : IDisposable
     }
 
     [Fact]
-    public void One_line_that_fails_costs_only_itself_and_unknown_ids_are_refused()
+    public void Failing_reward_does_not_stop_the_others_and_unknown_ids_are_rejected()
     {
         _ = new ResourceKind(Toy) { Receive = static _ => throw new InvalidOperationException("It is broken.") };
         Assert.False(Add(
-            Line(Toy, 1, 1), Line(ResourceType.pet, 99999, 1), Line(ResourceType.money, 99999, 1), Line(ResourceType.hero, 99999, 1),
-            Line(ResourceType.money, (int)MoneyType.gem, 7)));
+            Reward(Toy, 1, 1),
+            Reward(ResourceType.pet, 99999, 1), Reward(ResourceType.money, 99999, 1), Reward(ResourceType.hero, 99999, 1),
+            Reward(ResourceType.money, (int)MoneyType.gem, 7)));
         Assert.Equal(7, ResourceService.GetRemainValue(ResourceType.money, (int)MoneyType.gem));
         Assert.False(PlayerService.PetService.Pets.IsOwned(99999));
     }
 
     [Fact]
-    public void Containers_are_opened_where_they_stand_and_equal_lines_become_one()
+    public void Containers_are_replaced_by_their_content_and_equal_rewards_are_combined()
     {
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Line(Toy, 1, 1), Line(Toy, 2, 1)] });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Reward(Toy, 1, 1), Reward(Toy, 2, 1)] });
 
         Assert.Equal(
-            [Line(Toy, 3, 1), Line(Toy, 1, 1), Line(Toy, 2, 1), Line(Toy, 1, 4)],
-            ResourceService.GetRewardConverted([Line(Toy, 3, 1), Line(Box, 1, 1), Line(Toy, 1, 4)]));
+            [Reward(Toy, 3, 1), Reward(Toy, 1, 1), Reward(Toy, 2, 1), Reward(Toy, 1, 4)],
+            ResourceService.GetRewardConverted([Reward(Toy, 3, 1), Reward(Box, 1, 1), Reward(Toy, 1, 4)]));
         Assert.Equal(
-            [Line(Toy, 1, 5), Line(Toy, 2, 1)],
-            ResourceService.CombineResources([Line(Toy, 1, 1), Line(Toy, 2, 1), Line(Toy, 1, 4)]));
+            [Reward(Toy, 1, 5), Reward(Toy, 2, 1)],
+            ResourceService.CombineResources([Reward(Toy, 1, 1), Reward(Toy, 2, 1), Reward(Toy, 1, 4)]));
     }
 
     [Fact]
-    public void Random_items_have_their_rarity_or_the_highest_there_is()
+    public void Random_items_have_the_wanted_rarity_or_the_highest_that_exists()
     {
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
         {
@@ -90,25 +91,25 @@ public sealed class ResourceServiceTests : IDisposable
             GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] },
         });
 
-        var drawn = ResourceService.GetRewardConverted([Line(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
+        var drawn = ResourceService.GetRewardConverted([Reward(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
 
         Assert.Equal(300, drawn.Sum(item => item.ResourceBigNumber.GetValueInInteger()));
         Assert.Equal(drawn.Count, drawn.DistinctBy(item => (item.ResourceType, item.ResourceId)).Count());
         Assert.Equal([31, 32], drawn.Where(item => item.ResourceType == Toy).Select(item => item.ResourceId).Order());
         Assert.Equal([41], drawn.Where(item => item.ResourceType == Box).Select(item => item.ResourceId));
-        Assert.Empty(ResourceService.GetRewardConverted([Line(ResourceType.item_random, 3, 0)]));
+        Assert.Empty(ResourceService.GetRewardConverted([Reward(ResourceType.item_random, 3, 0)]));
     }
 
     [Fact]
-    public void Money_is_told_once_it_is_saved_and_never_falls_below_nothing()
+    public void Balance_changes_publish_messages_and_balances_never_fall_below_zero()
     {
         // Creates the services that give something on a new day, so that they have done so before the test listens.
         _ = PlayerService.EffectService;
 
-        var heard = new List<string>();
-        WorldMessenger.Sub<MoneyType>(type => heard.Add($"{type} {PlayerService.MoneyService.GetMoney(type)}"));
-        WorldMessenger.Sub<MoneyEarnMessage>(earned => heard.Add($"+{earned.Value}"));
-        WorldMessenger.Sub<MoneySpendMessage>(spent => heard.Add($"-{spent.Value}"));
+        var published = new List<string>();
+        WorldMessenger.Sub<MoneyType>(type => published.Add($"{type} {PlayerService.MoneyService.GetMoney(type)}"));
+        WorldMessenger.Sub<MoneyEarnMessage>(earned => published.Add($"+{earned.Value}"));
+        WorldMessenger.Sub<MoneySpendMessage>(spent => published.Add($"-{spent.Value}"));
         var money = PlayerService.MoneyService;
 
         money.AddMoney(MoneyType.gold, 1500);
@@ -122,10 +123,10 @@ public sealed class ResourceServiceTests : IDisposable
         Assert.Equal(
             "gold 1.5A, +1.5A, gold 0, -2A, gold 1ZZ, dungeon_gold_key 1, dungeon_gold_key 2, dungeon_gem_key 1, dungeon_relic_key 1, " +
             "dungeon_trait_key 1, dungeon_ring_key 1",
-            string.Join(", ", heard));
+            string.Join(", ", published));
     }
 
-    private static ResourceItem Line(ResourceType type, int id, int amount) => new(type, id, amount);
+    private static ResourceItem Reward(ResourceType type, int id, int amount) => new(type, id, amount);
 
     private static bool Add(params ResourceItem[] rewards) =>
         ResourceService.AddAll(rewards, EarnSource.support, "1", ResourceFromType.normal);

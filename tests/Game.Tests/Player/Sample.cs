@@ -11,7 +11,7 @@ internal sealed class Sample(Random random)
 {
     public void Fill(object item, int entries = 2)
     {
-        foreach (var property in Saved(item.GetType()))
+        foreach (var property in SavedProperties(item.GetType()))
         {
             var type = property.PropertyType;
             var value = property.GetValue(item);
@@ -23,13 +23,14 @@ internal sealed class Sample(Random random)
                     list.Add(Make(type.GetGenericArguments()[0], null, entries));
                 }
             }
-            else if (value is IDictionary map)
+            else if (value is IDictionary dictionary)
             {
-                map.Clear();
+                dictionary.Clear();
                 for (var i = 0; i < entries; i++)
                 {
                     var entry = Make(type.GetGenericArguments()[1], null, entries)!;
-                    map[Saved(entry.GetType()).First(id => id.PropertyType == type.GetGenericArguments()[0]).GetValue(entry)!] = entry;
+                    var id = SavedProperties(entry.GetType()).First(id => id.PropertyType == type.GetGenericArguments()[0]);
+                    dictionary[id.GetValue(entry)!] = entry;
                 }
             }
             else
@@ -40,29 +41,32 @@ internal sealed class Sample(Random random)
     }
 
     /// <summary>Describes the whole content of an object.</summary>
-    public static string Tell(object? item) => item switch
+    public static string Describe(object? item) => item switch
     {
         null => "none",
         ISaved =>
-            $"{{ {string.Join(", ", Saved(item.GetType()).Select(property => $"{property.Name} = {Tell(property.GetValue(item))}"))} }}",
-        IDictionary map => $"[{string.Join(", ", map.Values.Cast<object>().Select(Tell).Order())}]",
+            $"{{ {string.Join(", ", SavedProperties(item.GetType()).Select(field => Describe(item, field)))} }}",
+        IDictionary dictionary => $"[{string.Join(", ", dictionary.Values.Cast<object>().Select(Describe).Order())}]",
         string text => text,
-        IEnumerable list => $"[{string.Join(", ", list.Cast<object>().Select(Tell))}]",
+        IEnumerable list => $"[{string.Join(", ", list.Cast<object>().Select(Describe))}]",
         BigNumber number => string.Join(' ', number.ToUnits()),
         DateTime time => time.ToString("O"),
         _ => item.ToString()!,
     };
 
-    private static IEnumerable<PropertyInfo> Saved(Type type) => type.GetProperties()
+    private static string Describe(object item, PropertyInfo property) => $"{property.Name} = {Describe(property.GetValue(item))}";
+
+    private static IEnumerable<PropertyInfo> SavedProperties(Type type) => type.GetProperties()
         .Where(property => property.DeclaringType != typeof(BasePlayerComponent) && property.GetIndexParameters().Length == 0 &&
             (property.SetMethod is { IsPublic: true } ||
              typeof(IDictionary).IsAssignableFrom(property.PropertyType) || typeof(IList).IsAssignableFrom(property.PropertyType)));
 
-    private object? Make(Type type, object? now, int entries)
+    private object? Make(Type type, object? current, int entries)
     {
         if (type.IsEnum)
         {
-            var values = Enum.GetValues(type).Cast<object>().Where(value => !value.Equals(now ?? Activator.CreateInstance(type))).ToArray();
+            var values = Enum.GetValues(type).Cast<object>()
+                .Where(value => !value.Equals(current ?? Activator.CreateInstance(type))).ToArray();
             return values[random.Next(values.Length)];
         }
 
@@ -75,7 +79,7 @@ internal sealed class Sample(Random random)
 
         return type.Name switch
         {
-            nameof(Boolean) => !(bool)(now ?? false),
+            nameof(Boolean) => !(bool)(current ?? false),
             nameof(Int32) => random.Next(1000, int.MaxValue),
             nameof(Int64) => random.NextInt64(1L << 40),
             nameof(Single) => random.NextSingle(),
@@ -84,7 +88,7 @@ internal sealed class Sample(Random random)
             nameof(DateTime) => DateTime.UnixEpoch.AddSeconds(random.Next()),
             nameof(BigNumber) => new BigNumber(UnitType.C, random.NextDouble() * 1000),
             nameof(ResourceItem) => new ResourceItem(ResourceType.pet, random.Next(), random.Next(1, 1000), random.Next()),
-            _ => now,
+            _ => current,
         };
     }
 }

@@ -13,7 +13,7 @@ public sealed class SavedFieldsTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Every_collection_of_the_game_gives_back_all_that_it_held()
+    public void Every_saved_collection_is_read_as_it_was_written()
     {
         var sample = new Sample(new Random(7));
         var savers = typeof(PlayerSaveLoadService).GetProperties()
@@ -27,12 +27,12 @@ public sealed class SavedFieldsTests : IDisposable
             var document = DocumentJson.Read(SavedFields.Write(collection, forDevice: true));
             var read = Read(collection.GetType(), document);
 
-            Assert.Equal($"{saver.CollectionName} {Sample.Tell(collection)}", $"{saver.CollectionName} {Sample.Tell(read)}");
+            Assert.Equal($"{saver.CollectionName} {Sample.Describe(collection)}", $"{saver.CollectionName} {Sample.Describe(read)}");
         }
     }
 
     [Fact]
-    public void A_document_names_what_it_holds_as_the_cloud_knows_it()
+    public void Collection_is_written_in_the_documented_format()
     {
         var moneys = new PlayerMoneyCollection { PlayerId = "rose", LastSaveTime = device.Now };
         moneys.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1250.5));
@@ -44,12 +44,12 @@ public sealed class SavedFieldsTests : IDisposable
             Encoding.UTF8.GetString(SavedFields.Write(moneys, forDevice: false)));
     }
 
-    // Players have files like these. If a line has to change here, somebody loses progress.
+    // Players have files like these. If one of these lines had to be changed, they would lose progress.
     [Theory]
     [InlineData(typeof(PlayerMoneyCollection), """{"moneys":{"gold":{"money_type":0,"money_value":{"normal":{"unit_type":0,"unit_value":1.5}}}}}""")]
     [InlineData(typeof(PlayerAuthCollection), """{"name":"Rose","device_id":"d","device_model":"m","register_time":"@2026-01-02T03:04:05.0000000Z","login_time":"@2026-01-02T03:04:06.0000000Z","is_get_support_gift":true,"is_get_community_gift":true,"is_rename":true,"email":"r@h","is_selected_conflict_data":false}""")]
     [InlineData(typeof(PlayerTutorialCollection), """{"done_tutorial":[1,19],"current_tutorial":{"tutorial_feature_type":2,"step":3,"tutorial_state":1},"is_play_story_game":true,"is_used_x2_speed_free":true,"is_x2_speed_interrupt":true,"is_first_tap_fight_boss":true}""")]
-    public void Files_of_the_first_version_are_still_understood(Type type, string file)
+    public void Files_of_the_first_version_can_still_be_read(Type type, string file)
     {
         var read = (ISaved)Read(type, DocumentJson.Read(file));
 
@@ -67,7 +67,7 @@ public sealed class SavedFieldsTests : IDisposable
     [InlineData("""{"moneys":{"a":{"money_type":4294967297,"money_value":{"?":{"unit_value":2.0}}}}}""", "2")]
     [InlineData("""{"moneys":{"a":{"money_type":1,"money_value":{"?":{"unit_value":2}}}}}""", null)]
     [InlineData("""{"moneys":[]}""", null)]
-    public void What_is_missing_is_as_for_a_new_player_and_only_a_wrong_kind_spoils_a_document(string document, string? gems)
+    public void Missing_keys_keep_defaults_and_a_wrong_type_makes_a_document_unreadable(string document, string? gems)
     {
         string Read() => SavedFields.Read<PlayerMoneyCollection>(DocumentJson.Read(document))
             .GetMoney(MoneyType.gem).GetValueTextInNormal(true);
@@ -83,7 +83,7 @@ public sealed class SavedFieldsTests : IDisposable
     }
 
     [Fact]
-    public void What_belongs_to_the_device_never_reaches_the_cloud()
+    public void Values_of_the_device_are_not_written_to_the_cloud()
     {
         var tutorials = new PlayerTutorialCollection { IsX2SpeedInterrupt = true, IsPlayStoryGame = true };
 

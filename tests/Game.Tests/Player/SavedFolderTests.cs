@@ -18,7 +18,7 @@ public sealed class SavedFolderTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_old_folder_opens_and_goes_on_here_and_in_the_cloud(bool haveInternet)
+    public void Save_folder_of_an_old_version_is_loaded_and_synchronised(bool haveInternet)
     {
         Copy(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder"), folder);
         for (var start = 0; start < 3; start++)

@@ -31,7 +31,7 @@ public sealed class SavesTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void What_was_earned_and_paid_is_there_after_a_kill_together_with_what_it_bought()
+    public void Killed_game_restores_a_payment_together_with_what_it_bought()
     {
         using (var device = Start("one"))
         {
@@ -57,7 +57,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_set_back_a_full_disk_and_a_faulty_feature_stop_nobody_from_saving()
+    public void Saving_continues_after_a_clock_change_a_failed_write_and_a_faulty_collection()
     {
         using (var device = Start("one"))
         {
@@ -80,7 +80,7 @@ public sealed class SavesTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_second_device_asks_which_copy_to_keep_and_the_answer_holds(bool local)
+    public void Second_device_asks_which_save_to_keep_and_applies_the_choice(bool local)
     {
         var gold = local ? 100 : 7;
         using (var device = Start("one"))
@@ -106,8 +106,8 @@ public sealed class SavesTests : IDisposable
         {
             Assert.Equal(7, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
             Assert.Equal((100, false), (Gold, HasStory));
-            var heard = new List<int>();
-            WorldMessenger.Sub<SelectSnapshotFinish>(() => heard.Add(Gold));
+            var goldAtMessages = new List<int>();
+            WorldMessenger.Sub<SelectSnapshotFinish>(() => goldAtMessages.Add(Gold));
 
             device.Platform.Faults.FailWrites = true;
             Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(local, true)).LogicCode);
@@ -115,7 +115,7 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(local, true)).LogicCode);
             Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(!local, true)).LogicCode);
 
-            Assert.Equal([gold], heard);
+            Assert.Equal([gold], goldAtMessages);
             Assert.Equal(!local, HasStory);
         }
 
@@ -131,7 +131,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_does_not_answer_is_never_taken_for_an_empty_one()
+    public void Cloud_that_does_not_answer_is_not_treated_as_empty()
     {
         PlayOnOne();
         Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
@@ -160,10 +160,10 @@ public sealed class SavesTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_cloud_that_fails_or_sleeps_keeps_nobody_from_playing(bool fails)
+    public void Game_starts_with_local_data_if_the_cloud_fails_or_is_slow(bool fails)
     {
         PlayOnOne();
-        using var device = Start("one", trouble: faults =>
+        using var device = Start("one", setFaults: faults =>
         {
             faults.FailReads = fails;
             faults.Delay = fails ? default : TimeSpan.FromSeconds(3);
@@ -177,12 +177,12 @@ public sealed class SavesTests : IDisposable
         Assert.Equal(8, GoldInCloud(device));
 
         // A collection that was created in the meantime is saved as well.
-        var wheel = Firebase.GetDocument("player_roulette", Firebase.GetPlayerId());
-        Assert.Equal(CloudAnswer.Found, device.Wait(wheel.Get()).Answer);
+        var roulette = Firebase.GetDocument("player_roulette", Firebase.GetPlayerId());
+        Assert.Equal(CloudAnswer.Found, device.Wait(roulette.Get()).Answer);
     }
 
     [Fact]
-    public void After_a_start_without_the_cloud_nothing_is_written_over_another_devices_progress()
+    public void Offline_start_does_not_overwrite_the_progress_of_another_device()
     {
         PlayOnOne();
         using (var device = Start("two"))
@@ -207,10 +207,10 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_takes_nothing_for_an_hour_asks_nobody_who_is_alone()
+    public void Failed_uploads_cause_no_conflict_on_a_single_device()
     {
         PlayOnOne();
-        using (var device = Start("one", trouble: static faults => faults.FailWrites = true))
+        using (var device = Start("one", setFaults: static faults => faults.FailWrites = true))
         {
             Gold = 8;
             device.PassHour(Saves);
@@ -230,7 +230,7 @@ public sealed class SavesTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(1)]
-    public void Who_plays_on_one_computer_after_the_other_is_told_which_side_is_newer(int? hoursAlone)
+    public void Cloud_save_is_newer_unless_this_device_was_played_offline(int? hoursAlone)
     {
         PlayOnOne();
         using (var device = Start("two"))
@@ -247,7 +247,7 @@ public sealed class SavesTests : IDisposable
 
         if (hoursAlone is { } hours)
         {
-            // Even a few seconds without the cloud count as progress, as they are enough to take rest pay and gifts.
+            // Even a few seconds without the cloud count as progress, as they are enough to claim idle rewards and gifts.
             using var device = Start("one", haveInternet: false);
             device.Platform.Faults.Offline = true;
             device.Pass(4);
@@ -270,7 +270,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Each_side_tells_when_it_was_played_last()
+    public void Choice_between_saves_shows_when_each_was_last_played()
     {
         PlayOnOne();
         using (var device = Start("two", days: 2))
@@ -295,22 +295,22 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void No_feature_sees_the_chosen_side_before_it_was_told_of_it()
+    public void Chosen_save_is_not_visible_before_its_message_is_published()
     {
         PlayOnOne();
         using var device = Start("two");
         Gold = 100;
         Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
-        var told = 0;
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => told++);
+        var published = 0;
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => published++);
         var choice = Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true);
         device.Wait(static () => Gold == 7);
-        Assert.Equal(1, told);
+        Assert.Equal(1, published);
         device.Wait(choice);
     }
 
     [Fact]
-    public void What_the_cloud_refused_follows_as_soon_as_it_takes_something()
+    public void Failed_uploads_are_repeated_once_the_cloud_accepts_writes()
     {
         PlayOnOne();
         using var device = Start("one");
@@ -324,7 +324,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_has_to_choose_while_the_cloud_cannot_keep_the_answer()
+    public void Player_is_not_asked_to_choose_while_the_cloud_rejects_writes()
     {
         PlayOnOne();
         using var device = Start("two");
@@ -336,7 +336,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Who_lost_everything_without_a_network_plays_and_chooses_later()
+    public void Offline_start_without_local_files_lets_the_player_choose_a_save_later()
     {
         PlayOnOne();
         Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
@@ -354,7 +354,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void What_the_device_lost_comes_back_from_the_cloud()
+    public void Damaged_collection_is_restored_from_the_cloud()
     {
         PlayOnOne();
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "one"), "player_moneys*"))
@@ -369,7 +369,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_can_read_in_the_cloud_stays_there_and_a_new_device_gets_the_rest()
+    public void Unreadable_cloud_document_is_kept_and_the_other_collections_are_loaded()
     {
         PlayOnOne();
         using var other = new OtherMachine(Path.Combine(folder, "cloud"), playerOnOne);
@@ -399,7 +399,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void An_account_on_which_a_later_game_played_waits_for_the_later_game()
+    public void Cloud_save_of_a_newer_game_version_requires_an_update()
     {
         PlayOnOne();
         using var other = new OtherMachine(Path.Combine(folder, "cloud"), playerOnOne);
@@ -424,7 +424,7 @@ public sealed class SavesTests : IDisposable
     [Theory]
     [InlineData("1.10.0", LogicCode.ACCOUNT_NEEDS_NEWER_GAME)]
     [InlineData("1.0.0", LogicCode.SUCCESS)]
-    public void What_only_a_later_game_can_read_waits_for_it_on_this_device_too(string version, int code)
+    public void Local_save_of_a_newer_game_version_stays_untouched_and_requires_an_update(string version, int code)
     {
         using (Start("one"))
         {
@@ -452,7 +452,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void What_missed_the_cloud_follows_after_the_next_start()
+    public void Changes_before_a_kill_are_uploaded_after_the_next_start()
     {
         PlayOnOne();
         using (var device = Start("one"))
@@ -473,7 +473,7 @@ public sealed class SavesTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_cloud_that_is_emptied_while_somebody_plays_gets_all_of_them_again(bool isSavedAtOnce)
+    public void Cloud_that_is_emptied_during_play_gets_all_collections_again(bool isSavedAtOnce)
     {
         PlayOnOne();
         using var device = Start("one");
@@ -482,7 +482,7 @@ public sealed class SavesTests : IDisposable
         Gold = 8;
         if (isSavedAtOnce)
         {
-            // As after a purchase, when the game saves without looking at the cloud first.
+            // As after a purchase, when the game uploads without checking the cloud first.
             device.Wait(Saves.ForceSaveAll(true));
         }
 
@@ -494,7 +494,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_stays_deleted_here_and_elsewhere()
+    public void Deleted_account_stays_deleted_on_the_device_and_in_the_cloud()
     {
         PlayOnOne();
         using (var device = Start("one"))
@@ -540,7 +540,7 @@ public sealed class SavesTests : IDisposable
         Gold = 7;
         PlayerService.TutorialService.SetPlayStoryGame();
 
-        // On a busy machine the cloud may answer too late for the first round.
+        // On a busy machine the cloud may answer too late for the first upload.
         for (var round = 0; round < 5 && GoldInCloud(device) != 7; round++)
         {
             device.Pass(CloudSave);
@@ -551,7 +551,7 @@ public sealed class SavesTests : IDisposable
     }
 
     private Stage Start(
-        string name, int code = LogicCode.SUCCESS, Action<Faults>? trouble = null, bool haveInternet = true, int days = 0)
+        string name, int code = LogicCode.SUCCESS, Action<Faults>? setFaults = null, bool haveInternet = true, int days = 0)
     {
         var device = new Stage(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
@@ -561,7 +561,7 @@ public sealed class SavesTests : IDisposable
             device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet));
         }
 
-        trouble?.Invoke(device.Platform.Faults);
+        setFaults?.Invoke(device.Platform.Faults);
         var answer = device.Wait(Saves.LoadDataAfterFinishLogin(haveInternet)).LogicCode;
         if (answer != code)
         {
@@ -585,6 +585,6 @@ public sealed class SavesTests : IDisposable
 
     private sealed class Faulty : BasePlayerComponent
     {
-        protected override void Describe(SavedFields fields) => throw new InvalidOperationException("It has no words.");
+        protected override void Describe(SavedFields fields) => throw new InvalidOperationException("This collection cannot be saved.");
     }
 }

@@ -24,7 +24,7 @@ public sealed class ScheduleTests : IDisposable
     [InlineData("2024-01-20 12:00", true, 0, 30, true, "2024-01-01")]
     [InlineData("2024-01-20 12:00", false, 14, 7, false, "2024-01-01")]
     [InlineData("2024-01-20 12:00", true, 14, 0, false, "2024-01-15")]
-    public void A_season_begins_with_its_interval(
+    public void Event_season_dates_follow_the_interval(
         string now, bool loops, int interval, int duration, bool open, string start)
     {
         using var device = new Stage(folder, now: Utc(now));
@@ -45,7 +45,7 @@ public sealed class ScheduleTests : IDisposable
     }
 
     [Fact]
-    public void The_league_counts_seasons_by_their_length()
+    public void Season_number_and_day_follow_from_the_season_length()
     {
         using var device = new Stage(folder, now: Utc("2024-01-20 12:00"));
         var time = new EventTime { FirstSeason = Utc("2024-01-01 15:00"), SeasonDuration = 7 * Day };
@@ -56,7 +56,7 @@ public sealed class ScheduleTests : IDisposable
     }
 
     [Fact]
-    public void The_first_schedule_of_a_kind_holds_and_missing_fields_have_their_defaults()
+    public void First_schedule_of_an_event_wins_and_missing_fields_get_defaults()
     {
         using var device = Start();
         Publish(device, "event_times", "events", new List<object?>
@@ -80,7 +80,7 @@ public sealed class ScheduleTests : IDisposable
     }
 
     [Fact]
-    public void A_document_with_a_wrong_kind_of_value_is_refused_whole_and_asked_for_again()
+    public void Schedule_with_a_value_of_the_wrong_type_is_rejected_and_loaded_again_later()
     {
         using var device = Start();
         Publish(device, "event_times", "events", new List<object?>
@@ -106,13 +106,13 @@ public sealed class ScheduleTests : IDisposable
     }
 
     [Fact]
-    public void Something_is_going_on_every_day_for_years_to_come()
+    public void Scheduled_events_cover_every_day_until_2040()
     {
         using var device = Start();
         device.Wait(Schedules.OnOnlineLoadData(true));
         var events = PlayerService.EventService;
-        var league = events.GetEventTime(EventType.event_angry_giant)!;
-        Assert.Equal(league.Interval, league.SeasonDuration);
+        var angryGiant = events.GetEventTime(EventType.event_angry_giant)!;
+        Assert.Equal(angryGiant.Interval, angryGiant.SeasonDuration);
         var sales = new HashSet<(PackType, int)>();
 
         for (device.Now = Utc("2026-01-01 23:30"); device.Now.Year < 2040; device.Now = device.Now.AddDays(1))

@@ -16,7 +16,7 @@ public sealed class TrackingTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Every_event_carries_its_parameters_in_their_kinds()
+    public void Events_have_their_parameters_with_the_right_types()
     {
         var sent = Play(() =>
         {
@@ -50,7 +50,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_won_campaign_battle_tells_the_heros_stats()
+    public void Hero_stats_are_reported_only_for_won_campaign_battles()
     {
         var memo = new CampaignTrackingBattleEndMemo { StageId = 10105, StartWave = 1, MaxWave = -1 };
 
@@ -81,7 +81,7 @@ public sealed class TrackingTests : IDisposable
     /// Even for players who have bought freedom from ads, for whom rewards of ads count as bought otherwise.
     /// </summary>
     [Fact]
-    public void What_the_mine_brings_is_always_earned()
+    public void Rewards_of_the_mine_are_always_reported_as_earned()
     {
         var sent = Play(static () =>
         {
@@ -97,7 +97,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void A_cheater_is_not_measured_but_for_boosters()
+    public void With_cheats_only_booster_upgrades_are_reported()
     {
         var sent = Play(() =>
         {
@@ -114,7 +114,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void The_first_opening_is_reported_once_the_service_is_there()
+    public void First_start_is_reported_as_soon_as_attribution_is_initialised()
     {
         var sent = Play(() =>
         {
@@ -128,7 +128,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void Each_opening_is_told_to_the_social_network()
+    public void Each_start_is_reported_to_the_social_network()
     {
         var sent = Play(() =>
         {
@@ -140,7 +140,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void What_is_known_of_the_player_goes_along_when_it_changed()
+    public void Changed_user_properties_are_sent_before_the_next_event()
     {
         var sent = Play(() =>
         {
@@ -157,7 +157,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void Time_online_counts_from_the_login_through_every_pause()
+    public void Online_time_counts_from_the_login_and_never_decreases()
     {
         using var device = new Stage(folder);
         var tracking = Singleton.Of<TrackingService>();
@@ -174,7 +174,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
-    public void A_log_that_cannot_be_written_disturbs_nobody_and_a_long_one_is_cut()
+    public void Event_log_ignores_write_errors_and_has_a_maximum_size()
     {
         Directory.CreateDirectory(Path.Combine(folder, "device", "events.log"));
         using (new Stage(folder))

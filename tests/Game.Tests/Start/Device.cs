@@ -2,11 +2,11 @@ using Platform;
 
 namespace Game.Tests.Start;
 
-/// <summary>Starts the whole game as a player does, and uses it by its buttons.</summary>
+/// <summary>Starts the whole game, and controls it by its buttons, as a player does.</summary>
 internal sealed class Device : Stage
 {
     /// <param name="folder">The folder of all devices of a test.</param>
-    /// <param name="name">The folder of this one.</param>
+    /// <param name="name">The folder of this device inside it.</param>
     /// <param name="fault">Sets faults of the platform, such as a missing network.</param>
     /// <param name="knowsStory">Whether the player has seen the story already, so that it is left out.</param>
     /// <param name="beforeStart">Called before the start. <see cref="Obstacle"/> keeps its result.</param>
@@ -38,7 +38,7 @@ internal sealed class Device : Stage
     /// <summary>Whether a text is visible now.</summary>
     public bool Shows(string text) => Texts().Any(label => label.Text == text);
 
-    /// <summary>Waits until a text is visible, and taps it.</summary>
+    /// <summary>Waits until a text is visible, and clicks it.</summary>
     public void Press(string text)
     {
         Wait(() => Shows(text));

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Game.Tests.Start;
 
-/// <summary>The picture behind the title is put together from pieces, so that it fills a window of any shape.</summary>
+/// <summary>Tests the title picture, which is composed of several pieces, so that it fills windows of any shape.</summary>
 public sealed class FirstPictureTests
 {
-    private static readonly SKColor Bare = SKColors.Magenta;
+    private static readonly SKColor BackgroundColor = SKColors.Magenta;
 
     [Fact]
-    public void In_a_window_of_the_usual_shape_it_is_the_whole_drawing()
+    public void Window_with_the_shape_of_the_canvas_shows_the_whole_drawing()
     {
         var shown = Blur(Draw(270, 480, 1));
         var drawn = Blur(Draw(270, 480, 1, new Picture("title/splash") { Anchor = Anchor.Fill }, new Picture("title/logo")
@@ -25,24 +25,24 @@ public sealed class FirstPictureTests
     [InlineData(320, 200, 1)]
     [InlineData(860, 240, 1)]
     [InlineData(860, 240, 0.5f)]
-    public void It_leaves_no_gap_in_a_window_of_another_shape_and_none_while_it_fades(int width, int height, float alpha)
+    public void Splash_art_leaves_no_gap_in_windows_of_other_shapes_or_while_it_fades(int width, int height, float alpha)
     {
         using var picture = Draw(width, height, alpha);
-        Assert.DoesNotContain(picture.Pixels, static color => Distance(color, Bare) < 60);
+        Assert.DoesNotContain(picture.Pixels, static color => Distance(color, BackgroundColor) < 60);
     }
 
     [Fact]
-    public void It_grows_dark_to_the_sides_without_a_line_where_that_begins()
+    public void Darkened_sides_begin_without_a_visible_line()
     {
         // At this size the darkness begins within a pixel, as in most windows, and not between two of them.
         using var picture = Draw(800, 300, 1);
         Assert.DoesNotContain(Enumerable.Range(1, picture.Width - 2), x => Enumerable.Range(0, picture.Height).Count(y =>
-            Light(x, y) < Math.Min(Light(x - 1, y), Light(x + 1, y)) - 20) > picture.Height / 3);
+            Brightness(x, y) < Math.Min(Brightness(x - 1, y), Brightness(x + 1, y)) - 20) > picture.Height / 3);
 
-        int Light(int x, int y) => Distance(picture.GetPixel(x, y), SKColors.Black);
+        int Brightness(int x, int y) => Distance(picture.GetPixel(x, y), SKColors.Black);
     }
 
-    /// <summary>Makes a picture small, as edges may differ by half a pixel.</summary>
+    /// <summary>Scales a picture down, as edges may differ by half a pixel.</summary>
     private static SKColor[] Blur(SKBitmap picture)
     {
         using (picture)
@@ -56,16 +56,16 @@ public sealed class FirstPictureTests
     private static int Distance(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
 
-    /// <summary>Draws the first picture, or other nodes in its place.</summary>
-    private static SKBitmap Draw(int width, int height, float alpha, params Node[] instead)
+    /// <summary>Draws the title picture, or other nodes in its place.</summary>
+    private static SKBitmap Draw(int width, int height, float alpha, params Node[] replacement)
     {
         using var folder = new TempFolder();
         var options = new GameOptions { DataFolder = folder.Path, ContentFolder = ContentFolder.Find() };
         using var host = new PictureHost(options, static _ => { }, width, height);
-        host.Game.Interface.Add(new WindowArea { Fill = Bare });
-        if (instead.Length > 0)
+        host.Game.Interface.Add(new WindowArea { Fill = BackgroundColor });
+        if (replacement.Length > 0)
         {
-            host.Game.Interface.Add(new Box { Children = instead });
+            host.Game.Interface.Add(new Box { Children = replacement });
         }
         else
         {

@@ -20,24 +20,24 @@ public sealed class FolderLockTests : IDisposable
 
     // The temporary folder may differ between two starts, have a very long name, or be gone.
     [Theory]
-    [InlineData("passing")]
-    [InlineData("passing files in a folder whose name is so long that no system would take it for a bell, whatever stands behind it")]
+    [InlineData("temporary")]
+    [InlineData("temporary files in a folder whose name is so long that no system accepts it as a part of the name of a pipe, either")]
     [InlineData("gone")]
-    public void A_second_start_finds_the_game_that_plays_and_nothing_is_left_of_it(string passing)
+    public void Second_start_brings_the_running_game_to_the_front_and_leaves_no_files(string tempName)
     {
-        passing = Path.Combine(folder, passing);
-        if (!passing.EndsWith("gone"))
+        var tempFolder = Path.Combine(folder, tempName);
+        if (tempName != "gone")
         {
-            Directory.CreateDirectory(passing);
+            Directory.CreateDirectory(tempFolder);
         }
 
         using var stage = new Stage(folder);
         var window = new Window();
         stage.Game.Device = window;
-        Environment.SetEnvironmentVariable(TempVariable, passing);
-        using (var held = new FolderLock(Data))
+        Environment.SetEnvironmentVariable(TempVariable, tempFolder);
+        using (var folderLock = new FolderLock(Data))
         {
-            held.Listen(stage.Game).Forget();
+            folderLock.Listen(stage.Game).Forget();
             Environment.SetEnvironmentVariable(TempVariable, temp);
             for (var i = 1; i < 3; i++)
             {
@@ -53,12 +53,12 @@ public sealed class FolderLockTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_is_closing_hears_nobody_and_leaves_the_folder()
+    public void Closing_game_ignores_a_second_start_and_releases_the_folder()
     {
         using var stage = new Stage(folder);
-        using (var held = new FolderLock(Data))
+        using (var folderLock = new FolderLock(Data))
         {
-            held.Listen(stage.Game).Forget();
+            folderLock.Listen(stage.Game).Forget();
             stage.Game.Quit();
             Assert.False(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
         }
@@ -68,15 +68,15 @@ public sealed class FolderLockTests : IDisposable
 
     // Some systems delete the temporary folder of a session while a game is still open.
     [Fact]
-    public void A_folder_for_passing_files_that_is_gone_by_the_end_is_no_crash()
+    public void Deleted_temporary_folder_causes_no_crash_at_the_end()
     {
-        var passing = Directory.CreateDirectory(Path.Combine(folder, "passing")).FullName;
+        var tempFolder = Directory.CreateDirectory(Path.Combine(folder, "temporary")).FullName;
         Directory.CreateDirectory(Data);
-        Environment.SetEnvironmentVariable(TempVariable, passing);
-        var held = new FolderLock(Data);
+        Environment.SetEnvironmentVariable(TempVariable, tempFolder);
+        var folderLock = new FolderLock(Data);
         Environment.SetEnvironmentVariable(TempVariable, temp);
-        Directory.Delete(passing, recursive: true);
-        held.Dispose();
+        Directory.Delete(tempFolder, recursive: true);
+        folderLock.Dispose();
         new FolderLock(Data).Dispose();
     }
 
@@ -84,60 +84,60 @@ public sealed class FolderLockTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_empties_the_folder_for_passing_files_or_takes_it_away_does_not_part_a_second_start_from_the_game(bool stays)
+    public void Second_start_finds_the_game_after_the_temporary_folder_was_emptied_or_deleted(bool isEmptied)
     {
-        var passing = Directory.CreateDirectory(Path.Combine(folder, "passing")).FullName;
+        var tempFolder = Directory.CreateDirectory(Path.Combine(folder, "temporary")).FullName;
         using var stage = new Stage(folder);
-        Environment.SetEnvironmentVariable(TempVariable, passing);
-        using var held = new FolderLock(Data);
-        held.Listen(stage.Game).Forget();
-        Directory.Delete(passing, recursive: true);
-        if (stays)
+        Environment.SetEnvironmentVariable(TempVariable, tempFolder);
+        using var folderLock = new FolderLock(Data);
+        folderLock.Listen(stage.Game).Forget();
+        Directory.Delete(tempFolder, recursive: true);
+        if (isEmptied)
         {
-            Directory.CreateDirectory(passing);
+            Directory.CreateDirectory(tempFolder);
         }
 
         Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => stage.Wait(Task.Run(() => FolderLock.Ring(Data)))));
     }
 
     [Fact]
-    public async Task Whoever_comes_while_a_game_says_where_to_ring_always_finds_a_bell()
+    public async Task File_with_the_pipe_name_is_never_empty_while_it_is_replaced()
     {
         if (OperatingSystem.IsWindows())
         {
-            // Windows does not let anybody replace a file while it is read.
+            // On Windows, a file cannot be replaced while it is read.
             return;
         }
 
         Directory.CreateDirectory(Data);
         new FolderLock(Data).Dispose();
-        var looking = Task.Run(() =>
+        var reading = Task.Run(() =>
         {
             for (var i = 0; i < 5000; i++)
             {
                 Assert.NotEmpty(File.ReadAllText(Path.Combine(Data, "bell")));
             }
         });
-        while (!looking.IsCompleted)
+        while (!reading.IsCompleted)
         {
             new FolderLock(Data).Dispose();
         }
 
-        await looking;
+        await reading;
     }
 
     [Fact]
-    public void Who_takes_the_folder_away_gets_no_second_game_on_the_new_one()
+    public void Moving_the_data_folder_does_not_allow_a_second_game()
     {
         if (OperatingSystem.IsWindows())
         {
-            // Windows does not let anybody move the folder while the game is open.
+            // On Windows, the folder cannot be moved while the game is open.
             return;
         }
 
         using var stage = new Stage(folder);
-        using var held = new FolderLock(Data);
-        held.Listen(stage.Game).Forget();
+        using var folderLock = new FolderLock(Data);
+        folderLock.Listen(stage.Game).Forget();
         Directory.Move(Data, Path.Combine(folder, "moved"));
         Directory.CreateDirectory(Data);
         stage.Wait(() => File.Exists(Path.Combine(Data, "bell")));
@@ -147,7 +147,7 @@ public sealed class FolderLockTests : IDisposable
 
     // On network drives Linux locks a file only for a program that may write it. The game would play without a lock.
     [Fact]
-    public void A_folder_of_another_machine_can_be_locked_too()
+    public void Lock_file_is_opened_for_writing_as_network_drives_need_it()
     {
         if (!OperatingSystem.IsLinux())
         {
@@ -155,7 +155,7 @@ public sealed class FolderLockTests : IDisposable
         }
 
         Directory.CreateDirectory(Data);
-        using var held = new FolderLock(Data);
+        using var folderLock = new FolderLock(Data);
         var file = Directory.GetFiles("/proc/self/fd")
             .Single(file => File.ResolveLinkTarget(file, returnFinalTarget: false)?.FullName == Path.Combine(Data, "lock"));
         var flags = File.ReadLines(file.Replace("/fd/", "/fdinfo/")).Single(static line => line.StartsWith("flags:"));

@@ -14,19 +14,19 @@ public sealed class StandardStreamsTests : IDisposable
     [InlineData("2>&-")]
     [InlineData("2</dev/null")]
     [InlineData("2>/dev/full")]
-    public void Where_nobody_can_be_told_why_it_does_not_start_it_ends_all_the_same(string files)
+    public void Failed_start_returns_an_exit_code_even_without_an_error_stream(string redirections)
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "There are other files here.");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has these redirections.");
         File.WriteAllText(Path.Combine(folder, "no folder"), "");
-        using var game = Start(files, "no folder/device", "--frames", "1");
+        using var game = Start(redirections, "no folder/device", "--frames", "1");
         Assert.True(game.WaitForExit(TimeSpan.FromMinutes(1)));
         Assert.Equal(1, game.ExitCode);
     }
 
     [Fact]
-    public void What_it_was_not_given_is_empty_and_nothing_else_of_the_game()
+    public void Closed_standard_streams_are_replaced_by_dev_null()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "There are other files here.");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has these redirections.");
         using var game = Start(">&- 2>&-", "my device", "--seconds", "60");
         try
         {
@@ -42,10 +42,13 @@ public sealed class StandardStreamsTests : IDisposable
         }
     }
 
-    private Process Start(string files, string device, params string[] words)
+    private Process Start(string redirections, string device, params string[] arguments)
     {
         var start = new ProcessStartInfo("sh",
-            ["-c", $"exec dotnet \"$0\" --data \"$@\" {files}", typeof(FolderLock).Assembly.Location, Path.Combine(folder, device), .. words]);
+        [
+            "-c", $"exec dotnet \"$0\" --data \"$@\" {redirections}",
+            typeof(FolderLock).Assembly.Location, Path.Combine(folder, device), .. arguments,
+        ]);
         start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         return Process.Start(start)!;
     }

@@ -11,19 +11,19 @@ public sealed class StartTests : IDisposable
 {
     private readonly TempFolder folder = new();
 
-    public static TheoryData<string> Troubles => [.. Faults.Keys.Where(static trouble => trouble != "all is slow")];
+    public static TheoryData<string> FaultNames => [.. Faults.Keys.Where(static fault => fault != "all requests are slow")];
 
     private static Dictionary<string, Action<Faults>> Faults { get; } = new()
     {
         ["none"] = static _ => { },
         ["no network"] = static faults => faults.Offline = true,
-        ["no answers"] = static faults => faults.FailReads = true,
-        ["nothing is taken"] = static faults => faults.FailWrites = true,
-        ["all is refused"] = static faults => faults.FailReads = faults.FailWrites = true,
-        ["all hangs"] = static faults => faults.Delay = TimeSpan.FromHours(1),
-        ["all is slow"] = static faults => faults.Delay = TimeSpan.FromSeconds(0.7),
-        ["the cloud dies soon"] = static faults => faults.DeadAfter = 3,
-        ["the cloud dies later"] = static faults => faults.DeadAfter = 6,
+        ["reads fail"] = static faults => faults.FailReads = true,
+        ["writes fail"] = static faults => faults.FailWrites = true,
+        ["all requests fail"] = static faults => faults.FailReads = faults.FailWrites = true,
+        ["no request ends"] = static faults => faults.Delay = TimeSpan.FromHours(1),
+        ["all requests are slow"] = static faults => faults.Delay = TimeSpan.FromSeconds(0.7),
+        ["the cloud fails after 3 requests"] = static faults => faults.DeadAfter = 3,
+        ["the cloud fails after 6 requests"] = static faults => faults.DeadAfter = 6,
     };
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
@@ -31,25 +31,25 @@ public sealed class StartTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Theory]
-    [MemberData(nameof(Troubles))]
-    public void The_first_and_every_later_start_lead_to_the_game_whatever_happens_outside(string trouble)
+    [MemberData(nameof(FaultNames))]
+    public void Game_starts_despite_faults_of_network_and_cloud(string fault)
     {
-        using (var device = new Device(folder, fault: Faults[trouble]))
+        using (var device = new Device(folder, fault: Faults[fault]))
         {
             device.Wait(() => Device.IsPlaying, 10);
             PlayerService.MoneyService.AddMoney(MoneyType.gem, 5);
         }
 
-        using (var device = new Device(folder, fault: Faults[trouble]))
+        using (var device = new Device(folder, fault: Faults[fault]))
         {
             device.Wait(() => Device.IsPlaying, 10);
             Assert.Equal(5, Gems);
         }
     }
 
-    /// <summary>If a single number in the first quests is too high, no new player gets any further.</summary>
+    /// <summary>A single number that is too high in the first quests would stop every new player.</summary>
     [Fact]
-    public void Who_touches_only_what_the_hand_shows_leaves_the_first_quests_behind()
+    public void Following_only_the_pointing_hand_completes_the_first_quests()
     {
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying, 10);
@@ -65,7 +65,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_is_due_greets_the_player_at_a_later_start()
+    public void Due_popup_opens_at_the_next_start()
     {
         using (var device = new Device(folder))
         {
@@ -80,15 +80,15 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_test_that_fails_before_it_has_begun_fails_no_other()
+    public void Test_that_fails_before_its_start_does_not_affect_other_tests()
     {
-        Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("It stands in the way.")));
+        Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("The start fails.")));
         using var next = new Stage();
         Assert.Same(next.Game, Engine.Game.Current);
     }
 
     [Fact]
-    public void What_was_just_won_is_on_the_disk_when_the_game_is_minimised()
+    public void Minimising_the_game_saves_the_latest_changes()
     {
         using var device = new Device(folder);
         device.Wait(static () => Device.IsPlaying);
@@ -98,7 +98,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_locked_stops_the_start_and_a_damaged_one_is_told()
+    public void Locked_save_file_stops_the_start_and_a_damaged_one_is_reported()
     {
         using (var device = new Device(folder))
         {
@@ -127,13 +127,13 @@ public sealed class StartTests : IDisposable
 
     [Theory]
     [InlineData("no network")]
-    [InlineData("all is refused")]
-    [InlineData("all is slow")]
-    [InlineData("the cloud dies later")]
-    public void Who_has_an_account_plays_on_without_the_cloud(string trouble)
+    [InlineData("all requests fail")]
+    [InlineData("all requests are slow")]
+    [InlineData("the cloud fails after 6 requests")]
+    public void Player_with_an_account_can_start_without_the_cloud(string fault)
     {
         PlayAndBind("home", 3);
-        using var device = new Device(folder, "home", Faults[trouble]);
+        using var device = new Device(folder, "home", Faults[fault]);
         device.Until(() => Device.IsPlaying, 10);
         Assert.Equal(3, Gems);
     }
@@ -141,7 +141,7 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("This device", 3)]
     [InlineData("Cloud", 7)]
-    public void Who_has_played_elsewhere_chooses_one_of_both_and_keeps_it(string side, int gems)
+    public void Player_with_saves_of_two_devices_chooses_one_and_keeps_it(string side, int gems)
     {
         PlayAndBind("home", 3);
         PlayAndBind("away", 7, "This device");
@@ -161,7 +161,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_cannot_keep_the_answer_lets_the_player_go_on_with_this_device()
+    public void Player_continues_with_this_device_if_the_cloud_cannot_store_the_choice()
     {
         PlayAndBind("home", 3);
         PlayAndBind("away", 7, "This device");
@@ -193,7 +193,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_another_machine_did_meanwhile_is_asked_about_during_play()
+    public void Upload_of_another_device_during_play_lets_the_player_choose_a_save()
     {
         PlayAndBind("home", 3);
         using var device = new Device(folder, "home");
@@ -225,7 +225,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_signed_out_by_a_damaged_file_hears_of_it_once()
+    public void Signing_out_by_a_damaged_file_is_reported_once()
     {
         PlayAndBind("home", 3);
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "home"), "preferences*"))
@@ -245,7 +245,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void An_account_with_progress_of_its_own_brings_it_along_if_the_player_wants_it()
+    public void Save_of_a_newly_bound_account_can_replace_the_local_one()
     {
         PlayAndBind("home", 3);
         PlayAndBind("away", 7, "Cloud");
@@ -253,7 +253,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Who_does_not_sign_in_after_all_stays_a_guest_and_can_try_again()
+    public void Cancelled_sign_in_keeps_the_guest_and_can_be_repeated()
     {
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying);
@@ -269,7 +269,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_language_is_asked_for_in_both_and_spoken_from_the_next_start_on()
+    public void Language_change_is_confirmed_in_both_languages_and_applies_after_a_restart()
     {
         using (var device = new Device(folder))
         {
@@ -294,17 +294,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_can_play_without_is_tried_again_however_the_player_closes_the_notice()
+    public void Failed_required_step_is_repeated_however_the_message_is_closed()
     {
         var tries = 0;
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying);
         var step = StepRunner.Do(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tries}")));
-        const string Notice = "The way in is not quite clear yet. Try again?";
+        const string Message = "The way in is not quite clear yet. Try again?";
         device.Press("OK");
-        device.Wait(() => device.Shows(Notice));
+        device.Wait(() => device.Shows(Message));
         device.Back();
-        device.Wait(() => device.Shows(Notice));
+        device.Wait(() => device.Shows(Message));
         Assert.Equal(3, tries);
         Assert.False(step.IsCompleted);
     }

@@ -7,20 +7,20 @@ public sealed class StoryTests : IDisposable
 {
     private readonly Stage stage = new();
 
-    private static bool IsTold => UIController.Activities.Find(ActivityType.activity_story) is not null;
+    private static bool IsOpen => UIController.Activities.Find(ActivityType.activity_story) is not null;
 
-    private StoryPageUnit[] Shown => [.. stage.Nodes().OfType<StoryPageUnit>()];
+    private StoryPageUnit[] ShownPictures => [.. stage.Nodes().OfType<StoryPageUnit>()];
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void It_tells_itself_and_ends_in_the_first_battle()
+    public void Story_plays_by_itself_and_ends_in_the_first_battle()
     {
         Open();
         var times = new List<double>();
-        for (StoryPageUnit[] before = []; times.Count < 7; before = Shown)
+        for (StoryPageUnit[] before = []; times.Count < 7; before = ShownPictures)
         {
-            Assert.True(stage.Until(() => Shown.Except(before).Any(), 10));
+            Assert.True(stage.Until(() => ShownPictures.Except(before).Any(), 10));
             times.Add(Math.Round(stage.Game.Clock.Time, 1));
         }
 
@@ -30,55 +30,55 @@ public sealed class StoryTests : IDisposable
 
         Assert.True(stage.Until(PlayerService.TutorialService.IsPlayStoryGame, 10));
         Assert.Equal(26.5, stage.Game.Clock.Time - first, 0.1);
-        Assert.True(stage.Until(() => !IsTold, 5));
+        Assert.True(stage.Until(() => !IsOpen, 5));
         Assert.NotNull(ManagerModeBase.Instance);
     }
 
     [Fact]
-    public void Taps_hurry_it_picture_by_picture_and_page_by_page()
+    public void Each_click_skips_to_the_next_picture_or_page()
     {
         Open();
         stage.Seconds(0.2);
         var shown = new List<int>();
         for (var taps = 0; !PlayerService.TutorialService.IsPlayStoryGame(); taps++)
         {
-            shown.Add(Shown.Length);
+            shown.Add(ShownPictures.Length);
             Tap();
         }
 
         Assert.Equal([1, 2, 3, 3, 1, 2, 2, 1, 2, 2], shown);
 
-        // Another tap does not start a second battle.
+        // Another click does not start a second battle.
         Tap();
-        Assert.True(stage.Until(() => !IsTold, 5));
+        Assert.True(stage.Until(() => !IsOpen, 5));
     }
 
     [Fact]
-    public void A_page_that_was_hurried_to_its_end_waits_for_the_reader()
+    public void Page_that_was_skipped_to_its_end_waits_for_a_click()
     {
         Open();
         Tap();
         Tap();
         Tap();
         stage.Seconds(30);
-        Assert.Equal(3, Shown.Length);
+        Assert.Equal(3, ShownPictures.Length);
     }
 
     [Fact]
-    public void It_is_told_once()
+    public void Story_is_shown_only_once()
     {
         stage.Dispose();
         using var folder = new TempFolder();
         using (var device = new Device(folder, knowsStory: false))
         {
-            device.Wait(static () => IsTold);
+            device.Wait(static () => IsOpen);
             PlayerService.TutorialService.SetPlayStoryGame();
         }
 
         using (var device = new Device(folder, knowsStory: false))
         {
-            device.Wait(static () => Device.IsPlaying || IsTold);
-            Assert.False(IsTold);
+            device.Wait(static () => Device.IsPlaying || IsOpen);
+            Assert.False(IsOpen);
         }
     }
 
