@@ -53,7 +53,10 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Failing_reward_does_not_stop_the_others_and_unknown_ids_are_rejected()
     {
-        _ = new ResourceKind(Toy) { Receive = static _ => throw new InvalidOperationException("It is broken.") };
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
+        {
+            Receive = static _ => throw new InvalidOperationException("This reward cannot be given."),
+        });
         Assert.False(Add(
             Reward(Toy, 1, 1),
             Reward(ResourceType.pet, 99999, 1), Reward(ResourceType.money, 99999, 1), Reward(ResourceType.hero, 99999, 1),
