@@ -10,7 +10,7 @@ namespace PlayerData;
 /// </summary>
 /// <remarks>
 /// The cloud has one document for each collection: its collection is the <see cref="SaveLoadService.CollectionName"/>,
-/// its id the player's id, its content that of <see cref="SavedFields"/>. The profile, player_auth, also holds the lock:
+/// its id the player's id, its content that of <see cref="SavedFields"/>. The profile, player_auth, also has these values:
 /// <code>
 /// in the cloud
 ///   stamp                      identifies the last upload: device id, slash, random number
@@ -34,13 +34,15 @@ namespace PlayerData;
 ///    documents may have arrived or not. The next Check finds out which, and the collections are uploaded again.
 /// When the game ends and after a purchase, step 1 is left out and steps 3 and 4 begin together.
 /// </code>
-/// A conflict, after which nothing is uploaded until the player has chosen a side with Choose:
+/// Each of these is a conflict. Nothing is uploaded then until the player has chosen a side:
 /// <code>
 /// - The stamp in the cloud is not in "stamps": another device has uploaded since.
 /// - The cloud has a profile and this device has none, but other collections.
 /// - This device began a collection anew while it did not know that the cloud has one, too.
 /// - is_selected_conflict_data is false: an earlier conflict is not settled.
 /// </code>
+/// Choose uploads the chosen side with a new stamp. To settle a conflict by hand in favour of this device, add the stamp
+/// of the cloud to "stamps", and set is_selected_conflict_data to true.
 /// </remarks>
 internal sealed class CloudSync(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {

@@ -16,8 +16,9 @@ namespace PlayerData;
 /// player_moneys.save.bad   a copy that could not be read and was put aside
 /// journal                  changes that are not in the files yet; empty once the game was closed
 /// </code>
-/// To change a file by hand: close the game, so that the journal is empty. Edit the JSON. Replace the last line by # and
-/// the 16 digits of the XXH3 hash (64 bits, seed 0) of all bytes before the line break in front of it. xxhsum -H3 prints it.
+/// To change a file by hand, close the game, so that the journal is empty, and edit the JSON. Then replace the last line by
+/// # and the XXH3 hash (64 bits, seed 0, 16 digits) of everything before the line break in front of it, without a line
+/// break at the end. The program xxhsum prints this hash with -H3.
 /// </remarks>
 internal sealed class SavedCollections
 {
