@@ -21,12 +21,12 @@ public sealed class PlayerServiceTests
     public void Switching_cheats_publishes_a_message()
     {
         using var device = new Stage();
-        var heard = new List<bool>();
-        MessengerExtension.Sub(MessageId.cheat_status_change, _ => heard.Add(PlayerService.IsCheating));
+        var published = new List<bool>();
+        MessengerExtension.Sub(MessageId.cheat_status_change, _ => published.Add(PlayerService.IsCheating));
 
         PlayerService.ChangeCheatStatus();
         PlayerService.ChangeCheatStatus();
 
-        Assert.Equal([true, false], heard);
+        Assert.Equal([true, false], published);
     }
 }
