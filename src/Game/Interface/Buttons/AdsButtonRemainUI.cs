@@ -15,10 +15,10 @@ public class AdsButtonRemainUI : AdsButtonUI
 
     public void SetData(int currentWatchAd, int maxWatchAd, bool canWatchAd, TimeSpan timeRemain, Action onFinish)
     {
-        var waits = currentWatchAd < maxWatchAd && !canWatchAd;
+        var isWaiting = currentWatchAd < maxWatchAd && !canWatchAd;
         SetInteractable(canWatchAd);
-        spin.Active = !waits;
-        timeRemainUI.Active = waits;
-        timeRemainUI.SetData(waits ? timeRemain : TimeSpan.Zero, onFinish);
+        spin.Active = !isWaiting;
+        timeRemainUI.Active = isWaiting;
+        timeRemainUI.SetData(isWaiting ? timeRemain : TimeSpan.Zero, onFinish);
     }
 }

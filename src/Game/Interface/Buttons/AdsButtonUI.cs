@@ -3,10 +3,10 @@ using Ads.Message;
 
 namespace UI;
 
-/// <summary>A button that gives something for an ad. Players who have removed all ads don't see its ad icon.</summary>
+/// <summary>A button that gives a reward for an ad. Players who have removed all ads don't see its ad icon.</summary>
 public class AdsButtonUI : BaseButtonUI, ISampled
 {
-    private const float WordGap = 8;
+    private const float TextGap = 8;
 
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52 };
     private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
@@ -21,11 +21,11 @@ public class AdsButtonUI : BaseButtonUI, ISampled
             Text = text;
         }
 
-        process.Margin = (Text.Length > 0 ? WordGap : 0, 0, 0, 0);
+        process.Margin = (Text.Length > 0 ? TextGap : 0, 0, 0, 0);
         Add(process);
     }
 
-    /// <summary>The key of a text that mentions the ad. It is read again when ads are removed, or come back.</summary>
+    /// <summary>The key of a text that mentions the ad. It changes when ads are removed, or come back.</summary>
     public string TextKey
     {
         init
@@ -47,7 +47,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
         return new Row { Gap = 16, Children = [watch, left, none, spin] };
     }
 
-    /// <summary>Shows how many ads are left of how many, and whether one can be watched now.</summary>
+    /// <summary>Shows how many ads are left of the largest number, and whether one can be watched now.</summary>
     public void SetData(int currentWatchAd, int maxWatchAd, bool canWatchAd)
     {
         process.Active = true;

@@ -10,7 +10,7 @@ namespace UI;
 public class BaseButtonUI : Button
 {
     private NotificationBadge? noti;
-    private bool? looksOpen;
+    private bool? looksEnabled;
 
     public BaseButtonUI(ButtonStyle style = ButtonStyle.None, string text = "")
         : base(style, text)
@@ -20,9 +20,9 @@ public class BaseButtonUI : Button
     /// <summary>The node that has the red dot on its corner.</summary>
     protected virtual Node NotiCorner => this;
 
-    public override bool IsGrey => !(looksOpen ?? Interactable);
+    public override bool IsGrey => !(looksEnabled ?? Interactable);
 
-    /// <summary>Sets the text, unless that is empty, and whether the button can be pressed.</summary>
+    /// <summary>Sets the text, unless it is empty, and whether the button can be clicked.</summary>
     public void SetData(string buttonName, bool interactable)
     {
         if (!string.IsNullOrEmpty(buttonName))
@@ -33,15 +33,15 @@ public class BaseButtonUI : Button
         SetInteractable(interactable);
     }
 
-    /// <summary>Sets whether the button can be pressed and, if changeSprite is true, whether it looks so.</summary>
+    /// <summary>Sets whether the button can be clicked, and if changeSprite is true also whether it is grey.</summary>
     public void SetInteractable(bool value, bool changeSprite = true)
     {
-        looksOpen = changeSprite ? value : !IsGrey;
+        looksEnabled = changeSprite ? value : !IsGrey;
         Interactable = value;
     }
 
-    /// <summary>Sets the look only. A grey button can still be pressed, so that its owner can explain it.</summary>
-    public void SetSprite(bool interactable) => looksOpen = interactable;
+    /// <summary>Sets the look only. A grey button can still be clicked, so that its owner can explain why.</summary>
+    public void SetSprite(bool interactable) => looksEnabled = interactable;
 
     /// <summary>Shows or hides the red dot.</summary>
     public void SetNoti(bool value) => SetNoti(value ? ShowNotificationType.dot : ShowNotificationType.none);

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The red cross on the corner of a window, which closes that.</summary>
+/// <summary>The red cross on the corner of a view, which closes the view.</summary>
 public abstract class CloseButtonUI : BaseButtonUI
 {
     protected CloseButtonUI()

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button to expand and collapse something, which its owner does.</summary>
+/// <summary>A button that its owner uses to expand and collapse a part of a view.</summary>
 public class ExpandButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture icon = new();
@@ -28,6 +28,6 @@ public class ExpandButtonUI : BaseButtonUI, ISampled
         return new Row { Gap = 16, Children = [folded, open] };
     }
 
-    /// <summary>Shows whether its owner has expanded or collapsed something.</summary>
+    /// <summary>Shows whether the part is expanded.</summary>
     public void SetIconExpand(bool expand) => icon.Key = expand ? unExpandIcon : expandIcon;
 }

@@ -3,7 +3,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>A tab of the menu at the bottom. It is higher while its sheet is open.</summary>
+/// <summary>A tab of the menu at the bottom of the main screen. It is higher while its sheet is open.</summary>
 public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 {
     private const float PlainHeight = 164;
@@ -65,10 +65,10 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     public void SetOnClick(Action<MenuButtonUI> action) => Clicked = () =>
     {
         action(this);
-        Report();
+        ReportClick();
     };
 
-    private void Report()
+    private void ReportClick()
     {
         switch (SheetType)
         {

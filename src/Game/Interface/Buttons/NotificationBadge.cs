@@ -2,7 +2,7 @@ using Notification;
 
 namespace UI;
 
-/// <summary>The red dot on the corner of a button behind which something waits for the player.</summary>
+/// <summary>The red dot on the corner of a button that leads to something new for the player.</summary>
 public sealed class NotificationBadge : Picture
 {
     private const float PopTime = 0.25f;

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button with a price. If that can't be paid, it is red on grey, but clicks still work.</summary>
+/// <summary>A button with a price. If the player can't pay it, it is red on grey, but clicks still work.</summary>
 public class SpentButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture moneyIcon = new() { Size = 50 };
@@ -10,7 +10,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
 
     /// <param name="money">The currency whose icon is shown, or none.</param>
     /// <param name="text">The text beside the price, or an empty one.</param>
-    /// <param name="style">Its colour while the price can be paid.</param>
+    /// <param name="style">The colour of the button while the price can be paid.</param>
     public SpentButtonUI(MoneyType money = MoneyType.none, string text = "", ButtonStyle style = ButtonStyle.Green)
         : base(style, text)
     {
@@ -19,7 +19,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         Add(quantity);
     }
 
-    /// <summary>Whether the price stands below the text, for buttons that are narrow.</summary>
+    /// <summary>Whether the price is below the text, for narrow buttons.</summary>
     public bool IsStacked
     {
         init
@@ -75,7 +75,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         moneyIcon.Active = moneyIcon.Key.Length > 0;
     }
 
-    /// <summary>Shows a price, and whether it can be paid. That never keeps the button from being tapped.</summary>
+    /// <summary>Shows a price, and whether it can be paid. The button can be clicked in any case.</summary>
     /// <param name="price">The price.</param>
     /// <param name="canInteractable">Whether the button looks enabled.</param>
     /// <param name="changeColor">Whether the price is red. If null, it is when the button looks disabled.</param>
@@ -99,14 +99,14 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         Show(canInteractable, changeColor);
     }
 
-    private void Show(bool isOpen, bool? isRed)
+    private void Show(bool isEnabled, bool? isRed)
     {
-        quantity.Style = isRed ?? !isOpen ? notEnoughStyle : enoughStyle;
-        SetSprite(isOpen);
-        if (!isOpen)
+        quantity.Style = isRed ?? !isEnabled ? notEnoughStyle : enoughStyle;
+        SetSprite(isEnabled);
+        if (!isEnabled)
         {
-            // Ends the clicks of a finger that held the button until the money was spent. The next one would only tell
-            // the player that money is missing.
+            // Ends the repeated clicks if the player still holds the button when the money is spent. The next click
+            // would only tell the player that money is missing.
             StopHolding();
         }
     }

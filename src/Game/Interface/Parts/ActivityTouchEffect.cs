@@ -2,11 +2,11 @@
 
 namespace UI;
 
-/// <summary>Shows an effect above everything where the mouse or the first finger touches. Touches go through.</summary>
+/// <summary>Shows an effect above all views where the mouse or the first finger presses. It takes no input.</summary>
 public sealed class ActivityTouchEffect : Activity, IUpdate
 {
     private readonly List<TouchEffect> allEffects = [];
-    private readonly Box place = new();
+    private readonly Box layer = new();
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -15,25 +15,25 @@ public sealed class ActivityTouchEffect : Activity, IUpdate
 
     public void Update()
     {
-        foreach (var happened in Game.Input.Events)
+        foreach (var input in Game.Input.Events)
         {
-            if (happened is { Kind: InputKind.Down, Pointer: <= 1 })
+            if (input is { Kind: InputKind.Down, Pointer: <= 1 })
             {
-                Show(happened.Position);
+                Show(input.Position);
             }
         }
     }
 
-    protected override Node Build() => place;
+    protected override Node Build() => layer;
 
-    private void Show(Vector2 at)
+    private void Show(Vector2 position)
     {
-        var effect = allEffects.Find(static free => !free.Active);
+        var effect = allEffects.Find(static effect => !effect.Active);
         if (effect is null)
         {
-            allEffects.Add(effect = place.Add(new TouchEffect()));
+            allEffects.Add(effect = layer.Add(new TouchEffect()));
         }
 
-        effect.Show(place.FromCanvas(at));
+        effect.Show(layer.FromCanvas(position));
     }
 }

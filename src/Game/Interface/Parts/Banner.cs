@@ -22,7 +22,7 @@ public sealed class Banner : Box, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        // A sheet may open or close beside the battle meanwhile.
+        // A sheet may open or close beside the battle while the banner is shown.
         if (CoversBattleOnly)
         {
             Fit();
@@ -38,8 +38,8 @@ public sealed class Banner : Box, ILateUpdate
 
     private void Fit()
     {
-        var seen = Game.Canvas.Visible;
-        var side = Math.Max(-seen.Left, seen.Right - Canvas.Width);
+        var visible = Game.Canvas.Visible;
+        var side = Math.Max(-visible.Left, visible.Right - Canvas.Width);
         var end = CoversBattleOnly ? SheetLayout.BattleEnd - Canvas.Width : side;
         Margin = Margin with { Left = -side, Right = -end };
         word.Margin = (side - end, 0, 0, BelowWord);

@@ -7,11 +7,11 @@ public sealed class BannerCard : Box
 {
     private const float Edge = 12;
 
-    private readonly Picture holder = new() { Fit = PictureFit.Stretch };
+    private readonly Picture card = new() { Fit = PictureFit.Stretch };
 
     public BannerCard() => Children =
     [
-        holder,
+        card,
         new Box
         {
             Margin = Edge,
@@ -24,6 +24,6 @@ public sealed class BannerCard : Box
     /// <summary>The key of the card's picture.</summary>
     public string CardBackground
     {
-        set => holder.Key = value;
+        set => card.Key = value;
     }
 }

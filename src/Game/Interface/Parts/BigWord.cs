@@ -34,9 +34,9 @@ internal sealed class BigWord : Box
         MaxWidth = 900;
 
         // The strokes of Chinese characters are so close together that a full outline would fill the gaps.
-        var light = isSilver ? Silver : Gold;
-        var edge = word.Any(static letter => letter >= '\u2E80') ? light.Outline / 2 : light.Outline;
-        Children = [Layer(word, Dark with { Size = size }), Layer(word, light with { Size = size, Outline = edge })];
+        var front = isSilver ? Silver : Gold;
+        var edge = word.Any(static letter => letter >= '\u2E80') ? front.Outline / 2 : front.Outline;
+        Children = [Layer(word, Dark with { Size = size }), Layer(word, front with { Size = size, Outline = edge })];
     }
 
     private static Label Layer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Utils;
 
-/// <summary>A description in which coloured phrases are underlined and can be tapped for an explanation.</summary>
+/// <summary>A description in which coloured phrases are underlined and can be clicked for an explanation.</summary>
 public sealed class ClickableText : Label
 {
     private static readonly SKColor Underline = new(255, 235, 4);
@@ -17,34 +17,34 @@ public sealed class ClickableText : Label
         LinkClicked = OnLinkClicked;
     }
 
-    /// <summary>Shows a description. A tap on a phrase passes the text's id and the phrase's number.</summary>
+    /// <summary>Shows a description. A click on a phrase passes the text's id and the phrase's number.</summary>
     public void InitData(ClickableTextDescriptionMessage newMessage, Action<int, int>? action)
     {
         message = newMessage;
         onClickAction = action;
         var content = message.Content ?? "";
-        var mapping = message.TextClickableMapping ?? new Dictionary<string, int>();
-        var marked = TextDetectCharacterHelper.GetLinkPosition(content, mapping.Keys);
+        var numbersByPhrase = message.TextClickableMapping ?? new Dictionary<string, int>();
+        var underlined = TextDetectCharacterHelper.GetLinkPosition(content, numbersByPhrase.Keys);
         var links = new List<Link>();
-        var whole = content.ToCharArray();
+        var characters = content.ToCharArray();
         numbers.Clear();
         foreach (var phrase in TextDetectCharacterHelper.ExtractLinkTagIndices(content))
         {
             // Non-breaking spaces, so that no line ends within a phrase.
-            whole.AsSpan(phrase.StartIndex, phrase.Context.Length).Replace(' ', '\u00A0');
-            if (mapping.TryGetValue(phrase.Context, out var number))
+            characters.AsSpan(phrase.StartIndex, phrase.Context.Length).Replace(' ', '\u00A0');
+            if (numbersByPhrase.TryGetValue(phrase.Context, out var number))
             {
-                // Each phrase is underlined once, and can be tapped wherever it is coloured.
-                Add(phrase, number, marked.Remove(phrase) ? Underline : SKColors.Transparent);
+                // Each phrase is underlined once, and can be clicked wherever it is coloured.
+                Add(phrase, number, underlined.Remove(phrase) ? Underline : SKColors.Transparent);
             }
         }
 
-        foreach (var phrase in marked)
+        foreach (var phrase in underlined)
         {
             Add(phrase, -1, Underline);
         }
 
-        Text = new string(whole);
+        Text = new string(characters);
         Links = links;
 
         void Add(LinkTagIndices phrase, int number, SKColor color)

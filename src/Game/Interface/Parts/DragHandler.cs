@@ -1,9 +1,9 @@
 namespace Utils;
 
-/// <summary>An area whose drags and wheel turns move a scroll view, which it need not be part of.</summary>
+/// <summary>An area in which drags and the mouse wheel move a scroll view that need not contain the area.</summary>
 public sealed class DragHandler : Box
 {
-    private bool passes;
+    private bool movesScroll;
 
     public DragHandler() => Touchable = true;
 
@@ -11,13 +11,13 @@ public sealed class DragHandler : Box
     public Scroll? MainScroll { get; set; }
 
     /// <summary>Whether a drag that began here moves the scroll view now.</summary>
-    public bool IsDragging => passes && MainScroll is { IsHeld: true };
+    public bool IsDragging => movesScroll && MainScroll is { IsHeld: true };
 
     protected override Node? Outer => MainScroll ?? base.Outer;
 
     protected override bool TakesDrag(Touch touch)
     {
-        passes = MainScroll is { IsHeld: false };
+        movesScroll = MainScroll is { IsHeld: false };
         return false;
     }
 }

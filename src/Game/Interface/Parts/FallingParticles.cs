@@ -11,13 +11,13 @@ public class FallingParticles : Node, IUpdate
     private readonly int burst;
 
     /// <param name="style">The kind of particles.</param>
-    /// <param name="most">The most particles at one time.</param>
+    /// <param name="maxCount">The largest number of particles at one time.</param>
     /// <param name="rate">The number of new particles each second.</param>
     /// <param name="burst">The number of particles that appear at once when the view opens.</param>
-    public FallingParticles(ParticleStyle style, int most, float rate, int burst)
+    public FallingParticles(ParticleStyle style, int maxCount, float rate, int burst)
     {
         this.burst = burst;
-        particles = new Particles(style, most) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
+        particles = new Particles(style, maxCount) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
 
         // Behind the view's texts, but in front of its light.
         Order = -1;
@@ -33,23 +33,23 @@ public class FallingParticles : Node, IUpdate
         particles.Clear();
 
         // The first particles are spread over the whole view. Those that follow fall in from above.
-        var edge = particles.Area;
-        particles.Area = edge with { Bottom = BurstHeight };
+        var upperEdge = particles.Area;
+        particles.Area = upperEdge with { Bottom = BurstHeight };
         particles.Burst(burst);
-        particles.Area = edge;
+        particles.Area = upperEdge;
     }
 
     protected override void Paint(Painter painter)
     {
         // If the window is wider than the canvas, the same particles are drawn again on both sides.
-        var seen = Game.Canvas.Visible;
-        var sides = (int)MathF.Ceiling((Math.Max(-seen.Left, seen.Right - Canvas.Width) / Canvas.Width) - 0.05f);
+        var visible = Game.Canvas.Visible;
+        var copiesPerSide = (int)MathF.Ceiling((Math.Max(-visible.Left, visible.Right - Canvas.Width) / Canvas.Width) - 0.05f);
         if (CoversBattleOnly)
         {
-            painter.PushClip(seen with { Right = SheetLayout.BattleEnd });
+            painter.PushClip(visible with { Right = SheetLayout.BattleEnd });
         }
 
-        for (var side = -sides; side <= sides; side++)
+        for (var side = -copiesPerSide; side <= copiesPerSide; side++)
         {
             painter.Push(Matrix3x2.CreateTranslation((Extent.X / 2) + (side * Canvas.Width), -40));
             particles.Draw(painter);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A dark recess in a window, with a soft glow behind the figure in it.</summary>
+/// <summary>A dark frame for a figure in a view, with a soft glow behind the figure.</summary>
 public sealed class FigureFrame : Box
 {
     /// <summary>The key of the owl, who brings the mail and asks the game's questions.</summary>
@@ -28,7 +28,7 @@ public sealed class FigureFrame : Box
         ];
     }
 
-    /// <summary>Creates a frame in which the owl sleeps, for a window with nothing to show.</summary>
+    /// <summary>Creates a frame in which the owl sleeps, for a view that has nothing to list.</summary>
     public static FigureFrame MakeEmptyState() => new(light: 760)
     {
         Height = 400,

@@ -2,7 +2,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The colour of each area of the game: the name of a colour ramp for its windows and effects.</summary>
+/// <summary>The colour of each area of the game: the name of a colour ramp for its views and effects.</summary>
 public static class Hues
 {
     /// <summary>The main screen and the heroes, and everything that belongs to no other area.</summary>
@@ -25,10 +25,10 @@ public static class Hues
     public const string Fruit = "leaf";
     public const string NewYear = "ruby";
 
-    /// <summary>What is about the program and not about the game's world: settings, accounts, versions.</summary>
+    /// <summary>Views about the program and not about the game's world: settings, accounts, versions.</summary>
     public const string App = "stone";
 
-    /// <summary>Enemies, and what can't be undone.</summary>
+    /// <summary>Enemies, and warnings about actions that can't be undone.</summary>
     public const string Danger = "ruby";
 
     /// <summary>Returns the colour of a rarity.</summary>

@@ -9,8 +9,8 @@ public sealed class LetterAvatar : Box
     private static readonly string[] Colors = ["sky", "leaf", "ember", "rose", "royal", "teal"];
 
     /// <param name="name">The name.</param>
-    /// <param name="place">Its place in the list, which gives it a colour that its neighbours don't have.</param>
-    public LetterAvatar(string name, int place)
+    /// <param name="index">Its index in the list. Neighbours in the list get different colours.</param>
+    public LetterAvatar(string name, int index)
     {
         Size = Diameter;
         Anchor = Anchor.Middle;
@@ -22,7 +22,7 @@ public sealed class LetterAvatar : Box
             {
                 Size = Diameter - 10,
                 Corner = (Diameter / 2) - 5,
-                Fill = Ramps.Find(Colors[place % Colors.Length])!.Value.Shade,
+                Fill = Ramps.Find(Colors[index % Colors.Length])!.Value.Shade,
                 Anchor = Anchor.Middle,
             },
             new Label(StringInfo.GetNextTextElement(name).ToUpper(CultureInfo.CurrentCulture), TextStyle.Button)

@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>The frame of a modal: a ribbon with its title, a button to close it, and room for its content.</summary>
 public class ModalPanel : Panel
 {
-    /// <summary>The distance between the content of a window and its left and right edge.</summary>
+    /// <summary>The distance between the content of a modal and its left and right edge.</summary>
     public const float SidePadding = 40;
 
     /// <summary>The distance between the content and the lower edge, where the frame is thicker.</summary>
@@ -21,7 +21,7 @@ public class ModalPanel : Panel
         ribbon = Add(new Ribbon(text));
     }
 
-    /// <summary>The padding. Only the top and the bottom can be set: the sides are the same in all windows.</summary>
+    /// <summary>The padding. Only the top and the bottom can be set: the sides are the same in all modals.</summary>
     public new Edges Padding
     {
         get => base.Padding;
@@ -35,13 +35,13 @@ public class ModalPanel : Panel
         set => ribbon.Text = value;
     }
 
-    /// <summary>The colour of the area that the window belongs to. See <see cref="Hues"/>.</summary>
+    /// <summary>The colour of the area that the modal belongs to. See <see cref="Hues"/>.</summary>
     public string Hue
     {
         init => PaletteSwap = Hues.Swap(value);
     }
 
-    /// <summary>The key of a picture above the ribbon, for windows whose content doesn't begin with one.</summary>
+    /// <summary>The key of a picture above the ribbon, for modals whose content doesn't begin with a picture.</summary>
     public string TitleIcon
     {
         init
@@ -65,7 +65,7 @@ public class ModalPanel : Panel
         }
     }
 
-    /// <summary>What the cross in the corner does, if it closes anything but a modal.</summary>
+    /// <summary>Adds a cross in the corner that calls this action, for a panel that is not in a modal.</summary>
     public Action Closing
     {
         init => AddCross(new CloseActionButtonUI(value));

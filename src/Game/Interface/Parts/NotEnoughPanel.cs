@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The frame of a window about something that has run out: a picture, a text, and room for offers.</summary>
+/// <summary>The frame of a <see cref="NotEnoughModal"/>: a picture, a text, and room for offers.</summary>
 public sealed class NotEnoughPanel : ModalPanel
 {
-    /// <param name="money">What has run out.</param>
+    /// <param name="money">The currency that has run out.</param>
     /// <param name="light">The colour of the light behind its picture.</param>
     /// <param name="title">The key of the title.</param>
     /// <param name="text">The key of the text.</param>

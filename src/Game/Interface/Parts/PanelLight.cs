@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Faint rays that turn behind the upper part of a window. They are cut off at its frame.</summary>
+/// <summary>Faint rays that turn behind the upper part of a panel. They are clipped at its frame.</summary>
 public sealed class PanelLight : Box
 {
-    /// <param name="height">Twice the distance from the window's upper edge to the middle of the rays.</param>
+    /// <param name="height">Twice the distance from the panel's upper edge to the middle of the rays.</param>
     public PanelLight(float height)
     {
         Floats = true;

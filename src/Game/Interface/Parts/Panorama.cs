@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A picture as high as its room, repeated on both sides as mirror images to fill the window.</summary>
+/// <summary>A picture as high as the node, repeated on both sides as mirror images to fill the window.</summary>
 internal sealed class Panorama(string key) : Node
 {
     // The images overlap, because there would be a line between their soft edges.
@@ -24,9 +24,9 @@ internal sealed class Panorama(string key) : Node
         var reach = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / step) - 1) / 2);
         for (var i = -reach; i <= reach; i++)
         {
-            var side = i % 2 == 0 ? 1 : -1;
-            var left = ((Extent.X - (width * side)) / 2) + (i * step);
-            painter.Draw(drawing, Matrix3x2.CreateScale(scale * side, scale) * Matrix3x2.CreateTranslation(left, 0));
+            var mirror = i % 2 == 0 ? 1 : -1;
+            var left = ((Extent.X - (width * mirror)) / 2) + (i * step);
+            painter.Draw(drawing, Matrix3x2.CreateScale(scale * mirror, scale) * Matrix3x2.CreateTranslation(left, 0));
         }
     }
 }

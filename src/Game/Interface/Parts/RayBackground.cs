@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A dark background with turning rays in the colour of an area, behind what was won there.</summary>
+/// <summary>A dark background with turning rays in the colour of an area of the game, for views of rewards.</summary>
 public sealed class RayBackground : Box
 {
-    private readonly Rays beams = new("ui/beam") { Anchor = Heart };
-    private readonly Picture glow = new("ui/glow") { Size = 920, Anchor = Heart };
+    private readonly Rays beams = new("ui/beam") { Anchor = RayCenter };
+    private readonly Picture glow = new("ui/glow") { Size = 920, Anchor = RayCenter };
 
     public RayBackground(string hue = Hues.Home)
     {
         Children =
         [
             new DarkGradient(hue),
-            new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f, FillsWindow = true },
+            new Rays("ui/ray", Hues.Swap(hue)) { Anchor = RayCenter, Stretch = 1.3f, FillsWindow = true },
             beams,
             glow,
         ];
@@ -30,5 +30,5 @@ public sealed class RayBackground : Box
         }
     }
 
-    private static Anchor Heart => Anchor.At(0.5f, 860 / Canvas.Height);
+    private static Anchor RayCenter => Anchor.At(0.5f, 860 / Canvas.Height);
 }

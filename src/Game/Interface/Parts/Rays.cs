@@ -43,16 +43,16 @@ public sealed class Rays(string picture, string ramps = "") : Node
         }
     }
 
-    private float FindLength(Sprite one)
+    private float FindLength(Sprite sprite)
     {
         if (!FillsWindow)
         {
             return Stretch;
         }
 
-        var (heart, seen) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
+        var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
         var corner = new Vector2(
-            Math.Max(heart.X - seen.Left, seen.Right - heart.X), Math.Max(heart.Y - seen.Top, seen.Bottom - heart.Y));
-        return Math.Max(Stretch, corner.Length() * Slant / one.Box.Height);
+            Math.Max(center.X - visible.Left, visible.Right - center.X), Math.Max(center.Y - visible.Top, visible.Bottom - center.Y));
+        return Math.Max(Stretch, corner.Length() * Slant / sprite.Box.Height);
     }
 }

@@ -3,9 +3,9 @@ namespace UI;
 /// <summary>A result that fills the window: turning rays, a big word, and room for what was won.</summary>
 public class ResultPanel : Box
 {
-    /// <param name="word">The word.</param>
+    /// <param name="word">The word on the banner.</param>
     /// <param name="hue">The colour of the area of the game. See <see cref="Hues"/>.</param>
-    /// <param name="hint">The text at the bottom, or null to say that a tap closes the window.</param>
+    /// <param name="hint">The text at the bottom, or null for the usual one: a click closes the view.</param>
     public ResultPanel(string word, string hue = Hues.Home, string? hint = null)
     {
         Anchor = Anchor.FillWidth;

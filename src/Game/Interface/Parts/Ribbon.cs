@@ -31,7 +31,7 @@ public sealed class Ribbon : Box
         }
     }
 
-    /// <summary>Its colour, if that is not the one of the panel.</summary>
+    /// <summary>The colour of the ribbon, if it differs from that of the panel. See <see cref="Hues"/>.</summary>
     public string Hue
     {
         init => PaletteSwap = Hues.Swap(value);

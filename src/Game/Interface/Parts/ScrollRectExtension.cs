@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Ways to move a scroll view.</summary>
+/// <summary>Methods that move a scroll view.</summary>
 public static class ScrollRectExtension
 {
     public static void ScrollToTop(this Scroll scrollRect, float duration) =>
@@ -9,7 +9,7 @@ public static class ScrollRectExtension
     /// <summary>Scrolls to an item of a grid, so that it is not at the edge of the view if that is possible.</summary>
     /// <param name="scrollRect">The view of the grid.</param>
     /// <param name="item">The item. If it is not in the grid, the view scrolls to the top.</param>
-    /// <param name="allItems">What the grid shows, in its order.</param>
+    /// <param name="allItems">All items of the grid, in their order.</param>
     /// <param name="column">How many columns it has.</param>
     public static void ScrollTo<T>(this Scroll scrollRect, T item, IReadOnlyList<T> allItems, int column)
     {

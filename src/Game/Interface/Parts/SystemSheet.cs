@@ -1,8 +1,8 @@
 namespace UI;
 
 /// <summary>
-/// A question that comes from the system and not from the game, on a sheet that slides in from below. Leaving it gives
-/// the default answer.
+/// A question from the operating system or the store, and not from the game. Its panel slides in from below. If the
+/// player closes the view without an answer, the result is the default value.
 /// </summary>
 public abstract class SystemSheet<T> : SystemView
 {
@@ -23,14 +23,14 @@ public abstract class SystemSheet<T> : SystemView
 
     protected abstract string Title { get; }
 
-    /// <summary>Opens the sheet. Returns the player's answer once it has closed.</summary>
+    /// <summary>Opens the view. Returns the player's answer once the view has closed.</summary>
     public static async Task<T?> Ask(ActivityType type, params object[] args)
     {
         var answer = new TaskCompletionSource<T?>(TaskCreationOptions.RunContinuationsAsynchronously);
         await UIController.SystemViews.Show(type, args: [.. args, answer]);
-        var given = await answer.Task;
+        var result = await answer.Task;
         await UIController.SystemViews.Hide(type);
-        return given;
+        return result;
     }
 
     public override void Leave() => Answer(default);
@@ -42,7 +42,7 @@ public abstract class SystemSheet<T> : SystemView
         panel.Animate().SlideTo(Vector2.Zero, SlideTime, Ease.Out);
     }
 
-    protected void Answer(T? answer) => (Args is [.., TaskCompletionSource<T?> waiting] ? waiting : null)?.TrySetResult(answer);
+    protected void Answer(T? answer) => (Args is [.., TaskCompletionSource<T?> source] ? source : null)?.TrySetResult(answer);
 
     /// <summary>Returns what is shown below the title.</summary>
     protected abstract IReadOnlyList<Node> Content();

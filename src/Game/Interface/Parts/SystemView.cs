@@ -1,8 +1,8 @@
 namespace UI;
 
-/// <summary>A view of the system above the game, such as an ad. Its opener closes it, not the player.</summary>
+/// <summary>A view of the system above the game, such as an ad. Only the code that opened it closes it.</summary>
 public abstract class SystemView : Activity
 {
-    /// <summary>Called when the player wants to return to the game.</summary>
+    /// <summary>Called when the player presses the back key, or wants to close the view in another way.</summary>
     public abstract void Leave();
 }

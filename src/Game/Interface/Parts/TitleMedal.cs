@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A medal with a picture, which stands behind the ribbon of a window.</summary>
+/// <summary>A medal with a picture, behind and above the ribbon of a modal.</summary>
 public sealed class TitleMedal : Box
 {
     public TitleMedal(string picture)

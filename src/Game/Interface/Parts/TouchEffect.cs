@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A ring that grows where the player touched, with sparks. It is reused once it is inactive.</summary>
+/// <summary>A ring with sparks that grows where the player clicked. It is reused once it is inactive.</summary>
 public sealed class TouchEffect : Node, IUpdate
 {
     private const float Length = 0.35f;
@@ -14,9 +14,9 @@ public sealed class TouchEffect : Node, IUpdate
 
     public TouchEffect() => Anchor = Anchor.TopLeft;
 
-    public void Show(Vector2 place)
+    public void Show(Vector2 position)
     {
-        Position = place;
+        Position = position;
         Active = true;
         age = 0;
     }

@@ -4,7 +4,7 @@ using Preview;
 
 namespace Preview;
 
-/// <summary>Explains something in the shop with a picture and a short text.</summary>
+/// <summary>Explains a part of an offer in the shop with a picture and a short text.</summary>
 public sealed class ActivityPreviewItem : Activity
 {
     public override IReadOnlyList<Sample> Samples =>

@@ -2,10 +2,10 @@
 
 namespace UI;
 
-/// <summary>Shows single rewards for a moment, above whatever the player does.</summary>
+/// <summary>Shows single rewards as toasts.</summary>
 public sealed class ActivityToastShortReward : Activity
 {
-    // Between the short notes at the top and the fighters.
+    // Below the toasts with texts, and above the characters.
     private readonly PoolShortItemReward pool = new() { Offset = new Vector2(0, -280) };
 
     public override IReadOnlyList<Sample> Samples =>

@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>The hero in use and his pet, celebrating below the banner of a result.</summary>
 public sealed class CelebratingHero : Box
 {
-    /// <summary>The distance of its lower edge from the upper edge of the result.</summary>
+    /// <summary>The distance between its lower edge and the upper edge of the <see cref="ResultPanel"/>.</summary>
     public const float BottomY = 882;
 
     private const float Light = 760;
@@ -30,7 +30,7 @@ public sealed class CelebratingHero : Box
                 Margin = (0, 300, 0, 0),
             },
             hero,
-            .. Companion(),
+            .. MakePet(),
         ];
         Present(PlayerService.HeroService.GetHeroUsing());
     }
@@ -42,7 +42,7 @@ public sealed class CelebratingHero : Box
         hero.Figure?.Play("victory");
     }
 
-    private static Node[] Companion() =>
+    private static Node[] MakePet() =>
         PlayerService.PetService.Pets.EquippedIds.FirstOrDefault() is > 0 and var pet
             ?
             [

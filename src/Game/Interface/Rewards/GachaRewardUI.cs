@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A summoned item, under a cover until it is revealed. The rarer it is, the more it shines.</summary>
+/// <summary>An item from the gacha, under a cover until it is revealed. Rare items have a light around them.</summary>
 public sealed class GachaRewardUI : Box
 {
     private const float MinScale = 0.1f;
@@ -17,10 +17,10 @@ public sealed class GachaRewardUI : Box
     private readonly Picture lightEffect = new("ui/glow") { Floats = true, Anchor = Anchor.Middle };
     private readonly Rays rays = new("ui/beam") { Floats = true, Anchor = Anchor.Middle, Size = 0 };
 
-    private readonly NewBadge newFind = new();
+    private readonly NewBadge newBadge = new();
     private Tween reveal;
     private float fullScale = 1;
-    private float lasting;
+    private float lastingLight;
 
     public GachaRewardUI(float size = 160)
     {
@@ -28,18 +28,18 @@ public sealed class GachaRewardUI : Box
         lightEffect.Size = size * 1.9f;
         rays.Stretch = size / 330;
         reward = new ModuleUiItemReward(size);
-        Children = [rays, lightEffect, reward, cover, newFind];
+        Children = [rays, lightEffect, reward, cover, newBadge];
         Setup(false);
     }
 
     /// <summary>Sets the item, and covers it.</summary>
     /// <param name="item">The item.</param>
-    /// <param name="isNew">Whether the player never had it before.</param>
-    /// <param name="isBest">Whether it is the best one of the summon, which is shown larger and with rays.</param>
+    /// <param name="isNew">Whether the player has got the item for the first time.</param>
+    /// <param name="isBest">Whether it is the best item of the summon, which is larger and has rays.</param>
     public void InitData(ResourceItem item, bool isNew = false, bool isBest = false)
     {
         reveal.Stop();
-        newFind.Active = isNew;
+        newBadge.Active = isNew;
         Scale = new Vector2(MinScale);
         Uncover(1);
         var rarity = RarityService.GetRarity(item.ResourceType, item.ResourceId);
@@ -49,7 +49,7 @@ public sealed class GachaRewardUI : Box
         // Rare items are drawn above others, so that their light falls on those.
         Order = isBest ? 2 : isRare ? 1 : 0;
         fullScale = isBest ? BestScale : 1;
-        lasting = isRare ? LastingLight : 0;
+        lastingLight = isRare ? LastingLight : 0;
         lightEffect.Alpha = 1;
         lightEffect.Tint = new Tint(color);
         rays.Active = isBest;
@@ -66,15 +66,15 @@ public sealed class GachaRewardUI : Box
             .ScaleTo(1, RevealTime, Ease.In)
             .Run(1, 0, RevealTime, Uncover, Ease.In)
             .ScaleTo(fullScale, fullScale > 1 ? BestTime : 0, Ease.Back)
-            .Run(1, lasting, LightTime, alpha => lightEffect.Alpha = alpha);
+            .Run(1, lastingLight, LightTime, alpha => lightEffect.Alpha = alpha);
     }
 
-    /// <summary>Shows or hides it. Its place in the layout stays free.</summary>
+    /// <summary>Shows or hides the node. The layout does not change.</summary>
     public void Setup(bool isShown) => Visible = isShown;
 
-    private void Uncover(float covered)
+    private void Uncover(float coverAlpha)
     {
-        cover.Alpha = covered;
-        newFind.Alpha = rays.Alpha = 1 - covered;
+        cover.Alpha = coverAlpha;
+        newBadge.Alpha = rays.Alpha = 1 - coverAlpha;
     }
 }

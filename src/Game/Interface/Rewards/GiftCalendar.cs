@@ -9,7 +9,7 @@ public sealed class GiftCalendar : Row, ISampled
     private readonly List<GiftDayUI> days = [];
 
     /// <param name="width">The width of a day.</param>
-    /// <param name="claim">Called when the player takes a gift.</param>
+    /// <param name="claim">Called when the player claims a gift.</param>
     public GiftCalendar(float width, Action claim)
     {
         (dayWidth, this.claim) = (width, claim);

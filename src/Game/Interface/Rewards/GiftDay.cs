@@ -1,7 +1,7 @@
 namespace UI;
 
-/// <summary>One day of a calendar of gifts.</summary>
-/// <param name="Day">Its number, from 1.</param>
+/// <summary>One day of a <see cref="GiftCalendar"/>.</summary>
+/// <param name="Day">The number of the day, from 1.</param>
 /// <param name="Reward">The gift.</param>
 /// <param name="State">Whether the gift can be claimed, or was claimed.</param>
 public sealed record GiftDay(int Day, ResourceItem Reward, GiftState State);

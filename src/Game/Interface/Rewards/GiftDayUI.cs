@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A leaf of a calendar with the gift of its day: to come, to claim, or claimed.</summary>
+/// <summary>A day of a <see cref="GiftCalendar"/>: a leaf with the gift, and a button to claim it.</summary>
 public sealed class GiftDayUI : BaseButtonUI
 {
     private const float HopTime = 0.13f;
 
-    // Below the rings of the leaf, which are equally large on leaves of any size.
-    private const float DayLine = 50;
+    // The day is written below the drawn rings of the leaf, whose size does not depend on that of the leaf.
+    private const float DayTop = 50;
     private static readonly Tint Pale = new(new SKColor(0x9CFFFFFF));
 
     private readonly Label day;
@@ -20,14 +20,14 @@ public sealed class GiftDayUI : BaseButtonUI
     private readonly BaseButtonUI claimBtn;
     private GiftState? state;
 
-    /// <param name="width">Its width. All other sizes follow from it.</param>
-    /// <param name="claim">Called when the player takes the gift.</param>
+    /// <param name="width">The width of the leaf. All other sizes follow from it.</param>
+    /// <param name="claim">Called when the player claims the gift.</param>
     public GiftDayUI(float width, Action claim)
     {
         Width = width;
         Height = MathF.Round(width * 1.26f);
         Padding = 0;
-        var letters = TextStyle.Strong with { Size = MathF.Round(width * 0.135f) };
+        var textStyle = TextStyle.Strong with { Size = MathF.Round(width * 0.135f) };
         light = new Box
         {
             Margin = (width * 0.07f, width * 0.36f, width * 0.07f, width * 0.08f),
@@ -35,15 +35,15 @@ public sealed class GiftDayUI : BaseButtonUI
             Clips = true,
             Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x90FFF6D8)) }],
         };
-        day = new Label(letters)
+        day = new Label(textStyle)
         {
             Anchor = Anchor.Top,
             Align = TextAlign.Center,
-            Margin = (22, DayLine, 22, 0),
+            Margin = (22, DayTop, 22, 0),
             Height = 38,
         };
         icon = new Picture { Size = width * 0.48f, Anchor = Anchor.Top, Margin = (0, width * 0.43f, 0, 0) };
-        quantity = new NumberLabel(letters with { Size = MathF.Round(width * 0.145f) })
+        quantity = new NumberLabel(textStyle with { Size = MathF.Round(width * 0.145f) })
         {
             Anchor = Anchor.Bottom,
             Align = TextAlign.Center,

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>An item of a market that can be bought once: with its price, or marked as sold.</summary>
+/// <summary>An item of a market that can be bought once. It shows its price, or that it is sold out.</summary>
 public sealed class GoodsElement : Column, ISampled
 {
     private readonly MoneyType money;
@@ -30,7 +30,7 @@ public sealed class GoodsElement : Column, ISampled
         ];
     }
 
-    /// <summary>Called when the player wants to buy the item, even without enough money.</summary>
+    /// <summary>Called when the player clicks the price, even without enough money.</summary>
     public Action? Bought { get; set; }
 
     public static Node MakeSample()

@@ -2,7 +2,7 @@ using Preview;
 
 namespace UI;
 
-/// <summary>A reward on a wheel, with a light around it while it is under the pointer.</summary>
+/// <summary>A reward on the wheel of the roulette. It is lit while it is under the pointer.</summary>
 public sealed class ItemSpinWheel : Button
 {
     private const float FadeTime = 0.25f;
@@ -36,14 +36,14 @@ public sealed class ItemSpinWheel : Button
         this.PreviewOnTap(item.ResourceType, item.ResourceId);
     }
 
-    /// <summary>Lights it up.</summary>
+    /// <summary>Switches the light on.</summary>
     public void Select()
     {
         fade.Stop();
         effect.Alpha = 1;
     }
 
-    /// <summary>Takes the light away, slowly or at once.</summary>
+    /// <summary>Switches the light off, slowly or at once.</summary>
     public void UnSelect(bool isPlayAnim)
     {
         fade.Stop();

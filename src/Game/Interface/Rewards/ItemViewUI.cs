@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A picture and how many there are of it, such as a key and x3.</summary>
+/// <summary>The picture of an item and its amount, such as a key and x3.</summary>
 public class ItemViewUI : Row, ISampled
 {
     private readonly Picture icon;

@@ -6,7 +6,7 @@ using Preview;
 
 namespace Preview;
 
-/// <summary>Presents the hero of the season pass: his name, a show of his skill, and then a description.</summary>
+/// <summary>Presents the hero of the battle pass: his name, then his skill in action, and then a description.</summary>
 public sealed class ModalPreviewHeroBattlePass : Modal
 {
     private const float Pause = 1.5f;
@@ -20,7 +20,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     private readonly Picture skillIcon = new() { Size = 160, Anchor = Anchor.Middle };
     private readonly Label skillName = new(TextStyle.Strong) { Align = TextAlign.Center };
     private readonly Column skill = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.96f, 0.77f), Alpha = 0 };
-    private readonly Label way = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Outline = 0.11f })
+    private readonly Label obtainHint = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Outline = 0.11f })
     {
         Align = TextAlign.Center,
     };
@@ -29,8 +29,8 @@ public sealed class ModalPreviewHeroBattlePass : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("enters", 104) { Seconds = 0.6 },
-        new("tells", 104) { Seconds = 5 },
+        new("appearing", 104) { Seconds = 0.6 },
+        new("description", 104) { Seconds = 5 },
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -70,7 +70,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         skill.Add(skillIcon);
         skill.Add(skillName);
         info.Add(heroInfo);
-        info.Add(way);
+        info.Add(obtainHint);
         info.Add(purchaseBtn);
         return new Box
         {
@@ -101,9 +101,9 @@ public sealed class ModalPreviewHeroBattlePass : Modal
 
     private void ShowPrice()
     {
-        var pass = PlayerService.BattlePassService;
-        purchaseBtn.Text = IAPHelper.GetPrice(pass.GetFirstPremiumPack());
-        way.Active = purchaseBtn.Active = !pass.IsUnlockPremium() && purchaseBtn.Text.Length > 0;
+        var battlePass = PlayerService.BattlePassService;
+        purchaseBtn.Text = IAPHelper.GetPrice(battlePass.GetFirstPremiumPack());
+        obtainHint.Active = purchaseBtn.Active = !battlePass.IsUnlockPremium() && purchaseBtn.Text.Length > 0;
     }
 
     private void ShowInfo()

@@ -12,8 +12,8 @@ public sealed class ModalShowPreviewReward : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("few", Some(3)),
-        new("many", Some(48)),
+        new("few", MakeRewards(3)),
+        new("many", MakeRewards(48)),
     ];
 
     public override void Initialize(object[] args)
@@ -36,6 +36,6 @@ public sealed class ModalShowPreviewReward : Modal
         Children = [new Scroll { Fades = true, Content = moduleShowItemRewards }],
     };
 
-    private static List<ResourceItem> Some(int count) =>
+    private static List<ResourceItem> MakeRewards(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.money, i % 3, 20 * (i + 1)))];
 }

@@ -5,7 +5,7 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>Celebrates rewards that the player has just got. A tap closes it.</summary>
+/// <summary>Shows rewards that the player has just got. A click closes it.</summary>
 public sealed class ModalShowRewardUI : Modal
 {
     // The most rewards that fit without scrolling.
@@ -13,13 +13,13 @@ public sealed class ModalShowRewardUI : Modal
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly Scroll scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
-    private readonly CelebratingHero heroes = new();
+    private readonly CelebratingHero celebratingHero = new();
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("some", Some(7)),
-        new("one", Some(1)),
-        new("many", Some(33)) { Seconds = 5 },
+        new("some", MakeRewards(7)),
+        new("one", MakeRewards(1)),
+        new("many", MakeRewards(33)) { Seconds = 5 },
         new("a hero", new List<ResourceItem> { new(ResourceType.hero, 106, 1) }),
     ];
 
@@ -38,9 +38,9 @@ public sealed class ModalShowRewardUI : Modal
             }
 
             scroll.Touchable = scroll.Clips = scroll.Down = items.Count > MaxRewards;
-            if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newcomer)
+            if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newHero)
             {
-                Present(newcomer.ResourceId);
+                PresentHero(newHero.ResourceId);
             }
         }
 
@@ -59,25 +59,25 @@ public sealed class ModalShowRewardUI : Modal
         {
             Children =
             [
-                heroes,
+                celebratingHero,
                 scroll,
                 new Confetti(),
             ],
         };
     }
 
-    private void Present(int newcomer)
+    private void PresentHero(int newHero)
     {
-        heroes.Present(newcomer);
+        celebratingHero.Present(newHero);
         scroll.Margin = (20, 1040, 20, 180);
-        scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, newcomer), 100)
+        scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, newHero), 100)
         {
             Anchor = Anchor.Top,
             Margin = (0, 890, 0, 0),
         });
     }
 
-    private static List<ResourceItem> Some(int count) => [.. Enumerable.Range(1, count).Select(static i => (i % 3) switch
+    private static List<ResourceItem> MakeRewards(int count) => [.. Enumerable.Range(1, count).Select(static i => (i % 3) switch
     {
         0 => new ResourceItem(ResourceType.money, (int)MoneyType.gem, i * 150),
         1 => new ResourceItem(ResourceType.gear_weapon, i % 30, 1),

@@ -47,7 +47,7 @@ public class ModuleShowItemRewards : Row, ISampled
 
     /// <summary>Shows rewards instead of the present ones.</summary>
     /// <param name="rewards">The rewards, in order.</param>
-    /// <param name="isShowPreview">Whether a tap on a reward explains it.</param>
+    /// <param name="isShowPreview">Whether a click on a reward explains it.</param>
     public virtual void InitData(IReadOnlyList<ResourceItem> rewards, bool isShowPreview)
     {
         for (var i = items.Count; i < rewards.Count; i++)

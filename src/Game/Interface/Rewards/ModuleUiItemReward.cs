@@ -3,13 +3,13 @@ using Preview;
 
 namespace UI;
 
-/// <summary>One reward: its picture on a card in the colour of its rarity, and how much of it.</summary>
+/// <summary>One reward: its picture on a card in the colour of its rarity, and its amount.</summary>
 /// <remarks>It can be reused for another reward at any time.</remarks>
 public class ModuleUiItemReward(float size = 160) : ItemCard(size)
 {
     private const int Unlimited = -1;
 
-    /// <summary>Whether the amount is written out instead of shortened.</summary>
+    /// <summary>Whether the amount is written with all digits instead of shortened.</summary>
     public bool ShowAllValues { get; init; }
 
     /// <summary>Shows the amount of a reward in a label.</summary>
@@ -32,7 +32,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
 
     /// <summary>Shows a reward.</summary>
     /// <param name="item">The reward.</param>
-    /// <param name="isShowPreview">Whether a tap explains the reward. Otherwise touches go through it.</param>
+    /// <param name="isShowPreview">Whether a click explains the reward. Otherwise clicks go through the card.</param>
     public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         SetData(item.ResourceType, item.ResourceId);

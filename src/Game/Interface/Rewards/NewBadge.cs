@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A badge on the corner of a card: the player has got this for the first time.</summary>
+/// <summary>A badge on the corner of a card. It says that the player has got the item for the first time.</summary>
 public sealed class NewBadge : Box
 {
     public NewBadge()

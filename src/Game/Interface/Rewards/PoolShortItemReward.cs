@@ -1,8 +1,8 @@
 namespace UI;
 
 /// <summary>
-/// Lets rewards pop up in its middle, one after another. Each rises when the next one comes. Equal rewards that are
-/// still waiting are added up, and the more are waiting, the faster they follow.
+/// Shows rewards as toasts, one after another in its middle. Each rises when the next one appears. Rewards of the same
+/// kind that are still waiting are added up. The more are waiting, the shorter the interval between them.
 /// </summary>
 public sealed class PoolShortItemReward : Box
 {
@@ -12,24 +12,25 @@ public sealed class PoolShortItemReward : Box
 
     private readonly List<ResourceItem> waiting = [];
     private ShortItemReward? latest;
-    private Coroutine turn;
+    private Coroutine nextReward;
 
     /// <summary>Whether a reward is still visible.</summary>
     public bool IsShowing => latest?.Active == true;
 
     public void Show(ResourceItem item)
     {
-        var same = waiting.FindIndex(other => other.ResourceType == item.ResourceType && other.ResourceId == item.ResourceId);
-        if (same >= 0 && item.ResourceBigNumber > BigNumber.Zero)
+        var index = waiting.FindIndex(other => other.ResourceType == item.ResourceType && other.ResourceId == item.ResourceId);
+        if (index >= 0 && item.ResourceBigNumber > BigNumber.Zero)
         {
-            waiting[same] = new ResourceItem(item.ResourceType, item.ResourceId, waiting[same].ResourceBigNumber + item.ResourceBigNumber);
+            waiting[index] =
+                new ResourceItem(item.ResourceType, item.ResourceId, waiting[index].ResourceBigNumber + item.ResourceBigNumber);
         }
         else
         {
             waiting.Add(item);
         }
 
-        if (!turn.IsRunning)
+        if (!nextReward.IsRunning)
         {
             ShowNext();
         }
@@ -43,9 +44,9 @@ public sealed class PoolShortItemReward : Box
         {
             waiting.RemoveAt(0);
             latest?.Leave();
-            latest = Nodes.OfType<ShortItemReward>().FirstOrDefault(static free => !free.Active) ?? Add(new ShortItemReward());
+            latest = Nodes.OfType<ShortItemReward>().FirstOrDefault(static reward => !reward.Active) ?? Add(new ShortItemReward());
             latest.InitData(item);
-            turn = After(Math.Clamp(MaxQueueTime / (waiting.Count + 1), MinInterval, MaxInterval), ShowNext);
+            nextReward = After(Math.Clamp(MaxQueueTime / (waiting.Count + 1), MinInterval, MaxInterval), ShowNext);
         }
     }
 }

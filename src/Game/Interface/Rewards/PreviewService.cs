@@ -3,12 +3,12 @@ using UnlockFeature;
 
 namespace Preview;
 
-/// <summary>Explains rewards to the player.</summary>
+/// <summary>Explains rewards to the player, in a toast or a modal.</summary>
 public static class PreviewService
 {
-    private const int PassHero = 104;
+    private const int BattlePassHero = 104;
 
-    /// <summary>Lets a tap on a button explain a reward. Without an explanation, touches go through it.</summary>
+    /// <summary>Makes clicks on a button explain a reward. Without an explanation, they go through the button.</summary>
     public static void PreviewOnTap(this Button button, ResourceType resourceType, int resourceId, bool previewHeroBp = false)
     {
         button.Touchable = HasPreview(resourceType, resourceId, previewHeroBp);
@@ -17,23 +17,24 @@ public static class PreviewService
 
     /// <summary>Whether there is an explanation.</summary>
     public static bool HasPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false) =>
-        resourceType == ResourceType.hero ? previewHeroBp && resourceId == PassHero
-            : IsOwnedThing(resourceType, resourceId) || Find(resourceType, resourceId).Length > 0;
+        resourceType == ResourceType.hero ? previewHeroBp && resourceId == BattlePassHero
+            : IsOwnedItem(resourceType, resourceId) || FindExplanation(resourceType, resourceId).Length > 0;
 
-    /// <param name="resourceType">The kind of reward.</param>
-    /// <param name="resourceId">Which one of its kind.</param>
-    /// <param name="previewHeroBp">Whether it is a hero of the season pass, who presents himself.</param>
+    /// <summary>Explains a reward.</summary>
+    /// <param name="resourceType">The type of the reward.</param>
+    /// <param name="resourceId">The id of the reward among those of its type.</param>
+    /// <param name="previewHeroBp">Whether the reward is in the battle pass, whose hero has a modal of his own.</param>
     public static void ShowPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false)
     {
         if (resourceType == ResourceType.hero)
         {
             ShowPreviewHero(resourceId, previewHeroBp);
         }
-        else if (IsOwnedThing(resourceType, resourceId))
+        else if (IsOwnedItem(resourceType, resourceId))
         {
             ModalOwnedDetail.Preview(resourceType, resourceId);
         }
-        else if (Find(resourceType, resourceId) is { Length: > 0 } key)
+        else if (FindExplanation(resourceType, resourceId) is { Length: > 0 } key)
         {
             var text = Text(key);
             UIService.ShowToastNotification(GetUnlockHint(resourceType, resourceId) is { Length: > 0 } reason ? $"{text}\n{reason}" : text);
@@ -54,8 +55,8 @@ public static class PreviewService
             ? Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature).UnlockLocalizedMessage
             : "";
 
-    private static bool IsOwnedThing(ResourceType type, int id) =>
+    private static bool IsOwnedItem(ResourceType type, int id) =>
         PlayerService.GetOwnedItems(type)?.Table.Find(id) is not null;
 
-    private static string Find(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Explanation(id) ?? "";
+    private static string FindExplanation(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Explanation(id) ?? "";
 }

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>One reward that pops up and fades.</summary>
+/// <summary>A toast with one reward.</summary>
 public sealed class ShortItemReward : ShortReward
 {
     private readonly ModuleUiItemReward reward;

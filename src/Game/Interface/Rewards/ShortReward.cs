@@ -2,7 +2,7 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>A reward that pops up, stays a moment, then rises and fades. It is reused once it is inactive.</summary>
+/// <summary>A toast with rewards, which pops up, stays a moment, then rises and fades. Reused once inactive.</summary>
 public abstract class ShortReward : Box
 {
     private const float TimeFadeIn = 0.25f;
@@ -18,7 +18,7 @@ public abstract class ShortReward : Box
         Add(content);
     }
 
-    /// <summary>Lets it rise early, to make room for the next one.</summary>
+    /// <summary>Makes the toast rise early, to make room for the next one.</summary>
     public void Leave()
     {
         if (stay.IsRunning)

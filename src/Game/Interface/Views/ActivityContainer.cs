@@ -3,7 +3,7 @@ namespace ScreenNavigator;
 /// <summary>A layer of activities. Each is shown at most once, the latest above the others.</summary>
 public sealed class ActivityContainer : ViewContainer
 {
-    private readonly List<(ActivityType Key, Activity Activity, Task HasCome)> shown = [];
+    private readonly List<(ActivityType Key, Activity Activity, Task Appeared)> shown = [];
 
     public int Count => shown.Count;
 
@@ -37,13 +37,13 @@ public sealed class ActivityContainer : ViewContainer
         try
         {
             var activity = Make<Activity>(type, args);
-            var hasCome = new TaskCompletionSource();
-            shown.Add((type, activity, hasCome.Task));
+            var appeared = new TaskCompletionSource();
+            shown.Add((type, activity, appeared.Task));
             Notify(activity, view => view.Initialize(args));
             Notify(activity, static view => view.WillEnter());
             await activity.Appear(playAnimation);
             Notify(activity, static view => view.DidEnter());
-            hasCome.SetResult();
+            appeared.SetResult();
         }
         finally
         {
@@ -60,12 +60,12 @@ public sealed class ActivityContainer : ViewContainer
             return;
         }
 
-        var (_, activity, hasCome) = shown[index];
+        var (_, activity, appeared) = shown[index];
         shown.RemoveAt(index);
         Lock(true);
         if (playAnimation)
         {
-            await hasCome;
+            await appeared;
         }
 
         Notify(activity, static view => view.WillExit());

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The activities: what lies above everything else. A value's name is the key of its view.</summary>
+/// <summary>The keys under which activities are registered.</summary>
 public enum ActivityType
 {
     activity_start_game = 0,

@@ -12,10 +12,10 @@ public static class BackKeyHelper
         ActivityType.activity_data_conflict_select,
     ];
 
-    // These views close by themselves. The back key closes what is below them instead.
-    private static readonly ActivityType[] Passing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
+    // These activities close by themselves. The back key closes the view below them instead.
+    private static readonly ActivityType[] SelfClosing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
 
-    public static bool ClosesByItself(ActivityType type) => Passing.Contains(type);
+    public static bool ClosesByItself(ActivityType type) => SelfClosing.Contains(type);
 
     public static bool IsInNotBackKeyActivity(ActivityType type) => NotBackKeyActivity.Contains(type);
 }

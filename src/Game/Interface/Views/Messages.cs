@@ -1,12 +1,12 @@
 namespace UI.Message;
 
-/// <summary>Whether no sheet covers the main screen. Published by the menu bar before the sheet itself moves.</summary>
+/// <summary>Whether no sheet covers the main screen. Published by the menu bar before sheets open or close.</summary>
 public readonly record struct InMainMenu(bool Value);
 
-/// <summary>The player has seen a reward. Published when its view has closed or a short reward has popped up.</summary>
+/// <summary>The player has seen a reward. Published when its view has closed, or when its toast has appeared.</summary>
 public readonly record struct ClosePopUpReward;
 
-/// <summary>The hero's power has changed. Published by the note that shows the change.</summary>
+/// <summary>The hero's power has changed. Published by the toast that shows the change.</summary>
 public readonly record struct UpdatePowerMessage(BigNumber Value);
 
 /// <summary>A hero has gained levels. Published once the points for them are granted.</summary>

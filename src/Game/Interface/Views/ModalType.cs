@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The modals. A value's name is the key of its view.</summary>
+/// <summary>The keys under which modals are registered.</summary>
 public enum ModalType
 {
     modal_cheat = 1,

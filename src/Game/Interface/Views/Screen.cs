@@ -1,4 +1,4 @@
 namespace ScreenNavigator;
 
-/// <summary>A window that fills the canvas. Only the uppermost one is active.</summary>
+/// <summary>A view that fills the canvas. Only the uppermost screen is active.</summary>
 public abstract class Screen : Window;

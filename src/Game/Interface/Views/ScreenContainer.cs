@@ -7,23 +7,23 @@ public sealed class ScreenContainer : WindowContainer<ScreenType, Screen>
     public Task Push(ScreenType type, bool playAnimation = true, params object[] args) =>
         Open(type, playAnimation, args);
 
-    protected override async Task Cover(Screen? window, bool playAnimation)
+    protected override async Task Cover(Screen? screen, bool playAnimation)
     {
-        if (window is not null)
+        if (screen is not null)
         {
-            await window.Disappear(playAnimation);
-            window.Active = false;
+            await screen.Disappear(playAnimation);
+            screen.Active = false;
         }
     }
 
-    protected override Task Uncover(Screen? window, bool playAnimation)
+    protected override Task Uncover(Screen? screen, bool playAnimation)
     {
-        if (window is null)
+        if (screen is null)
         {
             return Task.CompletedTask;
         }
 
-        window.Active = true;
-        return window.Appear(playAnimation);
+        screen.Active = true;
+        return screen.Appear(playAnimation);
     }
 }

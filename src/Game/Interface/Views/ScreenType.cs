@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The screens. A value's name is the key of its view.</summary>
+/// <summary>The keys under which screens are registered.</summary>
 public enum ScreenType
 {
     screen_main_menu = 1,

@@ -1,9 +1,9 @@
 namespace ScreenNavigator;
 
-/// <summary>One of several pages of which one is shown at a time. It is created once, and reused.</summary>
+/// <summary>A page of a menu, which shows one sheet at a time. It is created once, and reused.</summary>
 public abstract class Sheet : View
 {
-    /// <summary>Called before the sheet appears, with the arguments of this time.</summary>
+    /// <summary>Called each time before the sheet appears, with the arguments for this time.</summary>
     public virtual void WillEnter(object[] args)
     {
     }

@@ -17,11 +17,11 @@ public sealed class SheetContainer : ViewContainer
     /// <summary>Hides the sheet. The task ends when it has disappeared; without animation that is at once.</summary>
     public Task Hide(bool playAnimation = true) => Show(SheetType.none, playAnimation);
 
-    /// <summary>Calls the methods for entering on the present sheet again, with other arguments.</summary>
+    /// <summary>Calls WillEnter and DidEnter of the present sheet again, with other arguments.</summary>
     public void EnterAgain(params object[] args)
     {
-        Notify(ActiveSheet, entered => entered.WillEnter(args));
-        Notify(ActiveSheet, entered => entered.DidEnter(args));
+        Notify(ActiveSheet, sheet => sheet.WillEnter(args));
+        Notify(ActiveSheet, sheet => sheet.DidEnter(args));
     }
 
     /// <summary>Shows a sheet instead of the present one. The task ends when it has appeared.</summary>
@@ -37,13 +37,13 @@ public sealed class SheetContainer : ViewContainer
         try
         {
             var next = type == SheetType.none ? null : Get(type);
-            var before = ActiveSheet;
-            Notify(before, static leaving => leaving.WillExit());
+            var previous = ActiveSheet;
+            Notify(previous, static sheet => sheet.WillExit());
             Notify(next, view => view.WillEnter(args));
-            await Task.WhenAll(Disappear(before, playAnimation), next?.Appear(playAnimation) ?? Task.CompletedTask);
+            await Task.WhenAll(Disappear(previous, playAnimation), next?.Appear(playAnimation) ?? Task.CompletedTask);
             ActiveType = type;
             IsInTransition = false;
-            Notify(before, static left => left.DidExit());
+            Notify(previous, static sheet => sheet.DidExit());
             Notify(next, view => view.DidEnter(args));
         }
         catch (ViewException)
@@ -71,7 +71,7 @@ public sealed class SheetContainer : ViewContainer
         if (!sheets.TryGetValue(type, out var sheet))
         {
             sheets[type] = sheet = Make<Sheet>(type, []);
-            Notify(sheet, static made => made.Initialize([]));
+            Notify(sheet, static created => created.Initialize([]));
         }
 
         sheet.Active = true;

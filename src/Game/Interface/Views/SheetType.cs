@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The sheets. A value's name is the key of its view.</summary>
+/// <summary>The keys under which sheets are registered.</summary>
 public enum SheetType
 {
     none = 0,

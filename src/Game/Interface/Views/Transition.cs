@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>An animation of a view from one look to another. It takes real time, whatever the game's speed.</summary>
+/// <summary>The animation with which a view appears or disappears. It does not depend on the game's speed.</summary>
 public sealed record Transition(TransitionState From, TransitionState To, float Seconds, Ease Ease = Ease.Smooth)
 {
     public static readonly Transition FadeIn = new(TransitionState.Hidden, TransitionState.Visible, 0.15f);
@@ -14,14 +14,14 @@ public sealed record Transition(TransitionState From, TransitionState To, float 
         Show(node, From);
         var fade = node.Animate().FadeTo(To.Alpha, Seconds, Ease.Out);
         var size = node.Animate().ScaleTo(To.Scale, Seconds, Ease);
-        var tween = node.Animate().SlideTo(To.Place, Seconds, Ease);
+        var slide = node.Animate().SlideTo(To.Place, Seconds, Ease);
         await fade;
         await size;
-        await tween;
+        await slide;
         Show(node, To);
     }
 
-    /// <summary>Shows the last look without an animation.</summary>
+    /// <summary>Brings the node into its last state without an animation.</summary>
     public void End(Node node) => Show(node, To);
 
     private static void Show(Node node, TransitionState state)

@@ -45,8 +45,8 @@ public sealed class UIController : Box
     public static ActivityContainer ActivitySleepMode => Instance.activitySleepMode;
 
     /// <summary>
-    /// How far short notes are moved to the right of the canvas's middle, to be in the middle of an open window. The
-    /// canvas moves to the left when a sheet opens beside the battle, but windows do not.
+    /// How far toasts are moved to the right, so that they are in the middle of an open modal or activity. The canvas
+    /// moves to the left when a sheet opens beside the battle, but those views stay in the middle of the window.
     /// </summary>
     public static float ToastOffset =>
         Modals is { Count: > 0 } or { IsInTransition: true } || ModalPreview is { Count: > 0 } or { IsInTransition: true } ||
@@ -54,7 +54,7 @@ public sealed class UIController : Box
             ? Game.Current.Canvas.LeftOffset
             : 0;
 
-    /// <summary>Whether the sleep screen covers all else, so that nothing else needs to be drawn.</summary>
+    /// <summary>Whether the sleep mode covers the whole window, so that nothing else needs to be drawn.</summary>
     public static bool IsCovered
     {
         set
@@ -79,7 +79,7 @@ public sealed class UIController : Box
         Game.Canvas.Moved += StayInMiddle;
         WorldMessenger.Sub<ViewFailedMessage>(static failed =>
         {
-            // If it is the note that fails, another note would fail, too.
+            // If the toast itself could not be created, another one would fail, too.
             if (failed.Key is not ActivityType.activity_toast_notification)
             {
                 UIService.ShowToastNotification(Text(LocalizeConstant.VIEW_FAILED));
@@ -87,7 +87,7 @@ public sealed class UIController : Box
         }).AddTo(this);
     }
 
-    // Keeps layers that cover everything in the middle of the window when the canvas moves to the side.
+    // Keeps the layers of modals and activities in the middle of the window when the canvas moves to the side.
     private void StayInMiddle()
     {
         foreach (var layer in (ReadOnlySpan<Node>)[modals, activities, modalPreview, activitySleepMode, systemViews])

@@ -7,12 +7,12 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Handles one press of Escape or a back key: closes the uppermost view, unless it has to stay.</summary>
+    /// <summary>Handles a press of Escape or a back key: closes the uppermost view, unless it has to stay.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
-        if (UIController.SystemViews.CurrentKey is { } outside)
+        if (UIController.SystemViews.CurrentKey is { } systemView)
         {
-            (UIController.SystemViews.Find(outside) as SystemView)?.Leave();
+            (UIController.SystemViews.Find(systemView) as SystemView)?.Leave();
             return;
         }
 

@@ -2,19 +2,19 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Shows a short note to the player.</summary>
+    /// <summary>Shows a text as a toast.</summary>
     public static void ShowToastNotification(string content)
     {
-        var notifications = UIController.ActivitiesNotification;
-        notifications.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
-        notifications.Find<ActivityToastNotification>()?.ShowToastNotification(content);
+        var toasts = UIController.ActivitiesNotification;
+        toasts.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
+        toasts.Find<ActivityToastNotification>()?.ShowToastNotification(content);
     }
 
-    /// <summary>Tells the player why something was refused.</summary>
+    /// <summary>Shows as a toast why an action was refused.</summary>
     public static void ShowLogicCodePopup(int logicCode) =>
         ShowToastNotification(TextOf(LocalizeConstant.LOGIC_CODE, logicCode));
 
-    /// <summary>Shows what an action gave, or why it was refused. Returns whether it succeeded.</summary>
+    /// <summary>Shows the rewards of an action, or why it was refused. Returns whether it succeeded.</summary>
     public static bool ShowResult(ResultCode result)
     {
         if (result.LogicCode != LogicCode.SUCCESS)
@@ -27,7 +27,8 @@ public static partial class UIService
         return true;
     }
 
-    /// <summary>Shows for a moment how the hero's power has changed.</summary>
+    /// <summary>Shows as a toast how the hero's power has changed.</summary>
+    /// <param name="power">The new power.</param>
     public static void ShowToastPowerChange(BigNumber power) =>
         UIController.ActivitiesNotification.Find<ActivityToastPower>()?.ShowPower(power);
 

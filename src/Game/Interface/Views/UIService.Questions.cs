@@ -4,53 +4,53 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Asks the player a question. One of the two actions is called, once, after it has closed.</summary>
+    /// <summary>Asks the player a question. After the modal has closed, one of the two actions is called.</summary>
     /// <param name="onClickYes">Called when the player said yes.</param>
     /// <param name="content">The question.</param>
     /// <param name="textYes">The text of the yes button, or an empty one for the usual text.</param>
     /// <param name="textNo">The text of the no button, or an empty one for the usual text.</param>
-    /// <param name="onClickNo">Called when it was closed in any other way.</param>
-    /// <param name="playAnimation">Whether it appears with an animation.</param>
+    /// <param name="onClickNo">Called when the modal was closed in any other way.</param>
+    /// <param name="playAnimation">Whether the modal appears with an animation.</param>
     /// <param name="haveNoButton">Whether there is a button for no.</param>
     /// <param name="reverseButton">Whether yes stands on the left.</param>
-    /// <param name="aboveActivities">Whether it opens above all activities, as while the game starts.</param>
+    /// <param name="aboveActivities">Whether the modal opens above all activities, as while the game starts.</param>
     public static Task OpenModalPopupConfirm(Action? onClickYes, string content, string textYes = "", string textNo = "",
         Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false,
         bool aboveActivities = false) => Ask(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
         playAnimation, haveNoButton, reverseButton, aboveActivities);
 
     /// <summary>
-    /// Asks about a dungeon, like <see cref="OpenModalPopupConfirm"/>. But if the question is closed without a button,
-    /// neither action is called.
+    /// Asks a question about a dungeon, like <see cref="OpenModalPopupConfirm"/>. But if the modal is closed without a
+    /// click on one of the buttons, neither action is called.
     /// </summary>
     public static Task OpenModalPopupDungeonConfirm(Action? onClickYes, string content, string textYes = "",
         string textNo = "", Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true,
         bool reverseButton = false) => Ask(ModalType.modal_pop_up_dungeon_confirm, onClickYes, content, textYes, textNo,
         onClickNo, playAnimation, haveNoButton, reverseButton);
 
-    /// <summary>Asks about something that cannot be undone, like <see cref="OpenModalPopupConfirm"/>.</summary>
+    /// <summary>Asks whether to do what cannot be undone, like <see cref="OpenModalPopupConfirm"/>.</summary>
     public static Task OpenModalPopupWarning(Action? onClickYes, string content, Action? onClickCancel = null,
         bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => Ask(
         ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton,
         reverseButton);
 
-    /// <summary>Leaves the battle. In a fight with a giant the player is asked first, as it can't be resumed.</summary>
-    /// <param name="go">Called to go to the other place.</param>
-    public static void LeaveBattle(Action go)
+    /// <summary>Leaves the battle. In a fight with a boss the player is asked first, as it can't be resumed.</summary>
+    /// <param name="leave">Opens the battle mode or view for which the player leaves.</param>
+    public static void LeaveBattle(Action leave)
     {
         if (ManagerModeBase.Instance is { IsGiantThere: true })
         {
-            OpenModalPopupConfirm(go, Text(LocalizeConstant.LEAVE_BOSS), Text(LocalizeConstant.GO)).Forget();
+            OpenModalPopupConfirm(leave, Text(LocalizeConstant.LEAVE_BOSS), Text(LocalizeConstant.GO)).Forget();
         }
         else
         {
-            go();
+            leave();
         }
     }
 
     /// <summary>Lets the player choose how often something is done at once.</summary>
-    /// <param name="onSweep">Called with the number, if it is not 0, after the window has closed.</param>
-    /// <param name="resourceItem">What is spent each time, and how much of it the player has.</param>
+    /// <param name="onSweep">Called with the chosen number, if it is not 0, after the modal has closed.</param>
+    /// <param name="resourceItem">The currency that is spent each time, and how much of it the player has.</param>
     /// <param name="sweepAdQuantity">How many times can be paid with an ad instead.</param>
     /// <param name="title">The title.</param>
     /// <param name="description">The description.</param>
@@ -67,8 +67,8 @@ public static partial class UIService
         var question = new ModalConfirmData(
             Text(isWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE),
             content,
-            Or(textYes, LocalizeConstant.CONFIRM),
-            Or(textNo, isWarning ? LocalizeConstant.CANCEL : LocalizeConstant.NO))
+            TextOrDefault(textYes, LocalizeConstant.CONFIRM),
+            TextOrDefault(textNo, isWarning ? LocalizeConstant.CANCEL : LocalizeConstant.NO))
         {
             OnYesClick = onYes,
             OnNoClick = onNo,
@@ -77,8 +77,8 @@ public static partial class UIService
             NeedsAnswer = type == ModalType.modal_pop_up_dungeon_confirm,
         };
         return OpenModalIn(aboveActivities ? UIController.ModalPreview : UIController.Modals, type, playAnimation, true,
-            Dim, [question]);
+            BackdropAlpha, [question]);
     }
 
-    private static string Or(string text, string key) => text.Length > 0 ? text : Text(key);
+    private static string TextOrDefault(string text, string key) => text.Length > 0 ? text : Text(key);
 }

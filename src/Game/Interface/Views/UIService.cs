@@ -3,16 +3,16 @@ using Tutorial.Message;
 
 namespace UI;
 
-/// <summary>Opens and closes every view of the game.</summary>
+/// <summary>Opens and closes all views of the game.</summary>
 /// <remarks>
-/// The tasks end when the view has appeared or disappeared; without animation that is when the call returns. If a view
-/// can't be created, the player sees a note, and the game goes on.
+/// The returned tasks end when the view has appeared or disappeared; without animation that is when the call returns.
+/// If a view can't be created, a toast says so, and the game goes on.
 /// </remarks>
 public static partial class UIService
 {
-    private const float Dim = 0.7f;
+    private const float BackdropAlpha = 0.7f;
 
-    /// <summary>Whether no sheet covers the main view. Only the menu bar sets this.</summary>
+    /// <summary>Whether no sheet is open on the main screen. Only the menu bar sets this.</summary>
     public static bool IsInMainMenu
     {
         get => Game.Current.Single<State>().IsInMainMenu;
@@ -25,10 +25,11 @@ public static partial class UIService
     /// <summary>Whether the main screen is visible: no sheet is open, or one that is beside the battle.</summary>
     public static bool IsHomeSeen => IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
 
-    /// <summary>Whether the player watches the battle and nothing else, so that something may open by itself.</summary>
-    public static bool CanShowPopup => IsAtHome && IsBattleFree;
+    /// <summary>Whether nothing covers the main screen, so that a view may open without a click.</summary>
+    public static bool CanShowPopup => IsAtHome && HasNoModalOrActivity;
 
-    private static bool IsBattleFree => UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0;
+    private static bool HasNoModalOrActivity =>
+        UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0;
 
     /// <summary>Opens the main screen, without animation.</summary>
     public static async Task<ScreenMainMenu?> OpenScreenMainMenuAsync()
@@ -58,15 +59,18 @@ public static partial class UIService
         await UIController.Screens.Pop(playAnimation);
     }
 
-    /// <summary>Opens a modal once no other is opening or closing. A tap that came too early opens nothing.</summary>
+    /// <summary>
+    /// Opens a modal once no other is opening or closing. A click during such a transition opens nothing, unless the
+    /// modal is queued (see <see cref="ViewAttribute.IsQueued"/>).
+    /// </summary>
     public static Task OpenModalAsync(ModalType modalType, bool playAnimation = true,
-        bool closeWhenClickOnBackDrop = true, float backDropAlpha = Dim, params object[] args) => OpenModalIn(
+        bool closeWhenClickOnBackDrop = true, float backDropAlpha = BackdropAlpha, params object[] args) => OpenModalIn(
         UIController.Modals, modalType, playAnimation, closeWhenClickOnBackDrop, backDropAlpha, args);
 
-    /// <summary>Opens a modal with details of what the player tapped, above the activity that has it.</summary>
+    /// <summary>Opens a modal with details of what the player clicked, above the view that contains it.</summary>
     public static Task OpenModalAboveAsync(ModalType modalType, params object[] args) => OpenModalIn(
         UIController.Activities.Count > 0 || UIController.ModalPreview.Count > 0 ? UIController.ModalPreview : UIController.Modals,
-        modalType, playAnimation: true, closes: true, Dim, args);
+        modalType, playAnimation: true, closeWhenClickOnBackdrop: true, BackdropAlpha, args);
 
     /// <summary>Closes the uppermost modal, unless one is opening or closing now.</summary>
     public static void CloseModal(bool playAnimation = true) => CloseModalAsync(playAnimation).Forget();
@@ -74,7 +78,7 @@ public static partial class UIService
     /// <inheritdoc cref="CloseModal(bool)"/>
     public static Task CloseModalAsync(bool playAnimation = true) => UIController.Modals.Pop(playAnimation);
 
-    /// <summary>Closes the modal that a node belongs to, in whichever layer. Modals close themselves with it.</summary>
+    /// <summary>Closes the modal that contains a node, in whichever layer. Modals close themselves with this.</summary>
     public static void CloseModal(Node node, bool playAnimation = true) => CloseModalAsync(node, playAnimation).Forget();
 
     /// <inheritdoc cref="CloseModal(Node, bool)"/>
@@ -96,20 +100,21 @@ public static partial class UIService
     public static Task CloseActivityAsync(ActivityType activityType, bool playAnimation = true) =>
         UIController.Activities.Hide(activityType, playAnimation);
 
-    /// <summary>Shows the banner of a won stage, if nothing lies over the battle.</summary>
+    /// <summary>Shows the banner of a won stage, if nothing covers the battle.</summary>
     public static Task OpenWinCampaignActivity() => OpenBanner(ActivityType.activity_campaign_win);
 
-    /// <summary>Shows that a battle was lost, if it is visible: with advice if wanted and no sheet is open.</summary>
+    /// <summary>Shows that a battle was lost, if nothing covers the battle.</summary>
+    /// <param name="showTip">Whether to give advice, too, if no sheet is open.</param>
     public static Task OpenLoseCampaignActivity(bool showTip) =>
         OpenBanner(showTip && UIController.Screens.Current is not ScreenMainMenu { IsOpen: true }
             ? ActivityType.activity_campaign_lose
             : ActivityType.activity_campaign_defeated);
 
-    /// <summary>Shows the buttons and displays around the main view.</summary>
+    /// <summary>Shows the buttons and displays around the main screen.</summary>
     public static Task ShowActivityHubMainMenu(bool playAnimation = true) =>
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation);
 
-    /// <summary>Shows or hides the buttons and displays around the main view.</summary>
+    /// <summary>Shows or hides the buttons and displays around the main screen.</summary>
     public static void ActiveActivityHubMainMenu(bool active) =>
         UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Active = active;
 
@@ -120,9 +125,9 @@ public static partial class UIService
         UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
 
     private static Task OpenBanner(ActivityType type) =>
-        IsHomeSeen && IsBattleFree ? OpenActivityAsync(type) : Task.CompletedTask;
+        IsHomeSeen && HasNoModalOrActivity ? OpenActivityAsync(type) : Task.CompletedTask;
 
-    private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
+    private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closeWhenClickOnBackdrop,
         float backdropAlpha, object[] args)
     {
         if (container.IsTooEarly && Game.Current.Interface.IsHandlingInput && Views.Find(type) is not { IsQueued: true })
@@ -131,7 +136,7 @@ public static partial class UIService
         }
 
         await container.WaitForTransition();
-        await container.Push(type, playAnimation, closes, backdropAlpha, args);
+        await container.Push(type, playAnimation, closeWhenClickOnBackdrop, backdropAlpha, args);
     }
 
     private sealed class State

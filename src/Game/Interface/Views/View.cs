@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>A whole view that opens and closes as one: a screen, a modal, an activity or a sheet.</summary>
+/// <summary>The base class of all screens, sheets, modals and activities.</summary>
 /// <remarks>
 /// To add a view, write a class whose Build returns its nodes, and register it with one line above the class:
 /// <c>[assembly: ModalView&lt;ModalSetting&gt;(ModalType.modal_setting)]</c>. Its methods are called in this order:
@@ -15,16 +15,16 @@ public abstract class View : Box
     /// <summary>The arguments from its opener. Build can use them: <c>Args is [ModalConfirmData data]</c>.</summary>
     protected internal object[] Args { get; internal set; } = [];
 
-    /// <summary>The animation with which it appears.</summary>
+    /// <summary>The animation with which the view appears.</summary>
     protected virtual Transition EnterTransition => Transition.FadeIn;
 
-    /// <summary>The animation with which it disappears.</summary>
+    /// <summary>The animation with which the view disappears.</summary>
     protected virtual Transition ExitTransition => Transition.FadeOut;
 
-    /// <summary>Creates its nodes. Called once.</summary>
+    /// <summary>Creates the content of the view. Called once.</summary>
     protected abstract override Node Build();
 
-    /// <summary>Called once after its nodes were created, before it is shown.</summary>
+    /// <summary>Called once, after <see cref="Build"/> and before the view appears.</summary>
     public virtual void Initialize(object[] args)
     {
     }

@@ -1,13 +1,13 @@
 using UI.Message;
 namespace ScreenNavigator;
 
-/// <summary>A layer of views. It creates them, calls their methods, and takes no touches while they move.</summary>
+/// <summary>A layer of views. It creates them and calls their methods. During a transition it takes no input.</summary>
 public abstract class ViewContainer : Box
 {
-    private int moving;
+    private int transitions;
 
     /// <summary>Calls a method of a view. If that throws, the other views still get their calls.</summary>
-    protected static void Notify<T>(T? view, Action<T> hook)
+    protected static void Notify<T>(T? view, Action<T> method)
         where T : View
     {
         if (view is not { IsAlive: true })
@@ -17,11 +17,11 @@ public abstract class ViewContainer : Box
 
         try
         {
-            hook(view);
+            method(view);
         }
         catch (Exception error)
         {
-            Log.Error($"{view.Name} failed on its way", error);
+            Log.Error($"{view.Name} failed in a method that its container called", error);
         }
     }
 
@@ -43,10 +43,10 @@ public abstract class ViewContainer : Box
         }
     }
 
-    /// <summary>Counts the views that are moving. The layer takes no touches until all have arrived.</summary>
+    /// <summary>Counts the running transitions. The layer takes no input until all of them have ended.</summary>
     protected void Lock(bool begins)
     {
-        moving += begins ? 1 : -1;
-        Interactable = moving == 0;
+        transitions += begins ? 1 : -1;
+        Interactable = transitions == 0;
     }
 }

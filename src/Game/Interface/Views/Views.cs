@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ScreenNavigator;
 
-/// <summary>All views of the game by their keys.</summary>
+/// <summary>The registered views of the game by their keys.</summary>
 public static class Views
 {
     private static readonly Dictionary<Enum, ViewAttribute> All =
@@ -13,7 +13,7 @@ public static class Views
     /// <summary>Registers a view that is in another assembly.</summary>
     public static void Add(ViewAttribute view) => All[view.Key] = view;
 
-    /// <summary>Returns how a view was registered, or null.</summary>
+    /// <summary>Returns the registration of a view, or null.</summary>
     public static ViewAttribute? Find(Enum key) => All.GetValueOrDefault(key);
 
     public static View Make(Enum key)

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ScreenNavigator;
 
-/// <summary>Creates the examples of all widgets that have some, by the names of their classes.</summary>
+/// <summary>Creates the examples of all <see cref="ISampled"/> widgets, by the names of their classes.</summary>
 public static class Widgets
 {
     public static readonly IReadOnlyDictionary<string, Func<Node>> Samples = typeof(Widgets).Assembly.GetTypes()

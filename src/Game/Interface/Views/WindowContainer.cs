@@ -1,86 +1,86 @@
 namespace ScreenNavigator;
 
 /// <summary>
-/// A stack of windows. One at a time opens or closes. Meanwhile <see cref="Open"/> and <see cref="Pop"/> do nothing,
-/// and <see cref="Remove"/> waits.
+/// A stack of screens or of modals. One view at a time opens or closes. Meanwhile <see cref="Open"/> and
+/// <see cref="Pop"/> do nothing, and <see cref="Remove"/> waits.
 /// </summary>
-public abstract class WindowContainer<TKey, TWindow> : ViewContainer
+public abstract class WindowContainer<TKey, TView> : ViewContainer
     where TKey : struct, Enum
-    where TWindow : Window
+    where TView : Window
 {
-    private readonly List<(TKey Key, TWindow Window)> stack = [];
-    private long began;
+    private readonly List<(TKey Key, TView View)> stack = [];
+    private long transitionFrame;
 
-    /// <summary>Whether a window is opening or closing.</summary>
+    /// <summary>Whether a view is opening or closing.</summary>
     public bool IsInTransition { get; private set; }
 
-    /// <summary>Whether one was already opening or closing when this frame began: a tap now came too early.</summary>
-    public bool IsTooEarly => IsInTransition && began < Clock.Frame;
+    /// <summary>Whether a transition was already running when this frame began, so that a click is ignored.</summary>
+    public bool IsTooEarly => IsInTransition && transitionFrame < Clock.Frame;
 
-    /// <summary>The number of open windows. One that is still opening does not count yet.</summary>
+    /// <summary>The number of open views. One that is still opening does not count yet.</summary>
     public int Count => stack.Count;
 
-    /// <summary>The uppermost window.</summary>
-    public TWindow? Current => stack.Count > 0 ? stack[^1].Window : null;
+    /// <summary>The uppermost view.</summary>
+    public TView? Current => stack.Count > 0 ? stack[^1].View : null;
 
-    /// <summary>The key of the uppermost window.</summary>
+    /// <summary>The key of the uppermost view.</summary>
     public TKey? CurrentKey => stack.Count > 0 ? stack[^1].Key : null;
 
-    /// <summary>Closes the uppermost window. The task ends when it's gone; without animation that is at once.</summary>
+    /// <summary>Closes the uppermost view. The task ends when it's gone; without animation that is at once.</summary>
     public Task Pop(bool playAnimation = true) =>
         Current is { } top && !IsInTransition ? Close(top, playAnimation) : Task.CompletedTask;
 
-    /// <summary>Closes a window anywhere in the stack, once no other is opening or closing.</summary>
-    public async Task Remove(TWindow window, bool playAnimation = true)
+    /// <summary>Closes a view anywhere in the stack, once no other is opening or closing.</summary>
+    public async Task Remove(TView view, bool playAnimation = true)
     {
         await WaitForTransition();
-        if (stack.Exists(entry => entry.Window == window))
+        if (stack.Exists(entry => entry.View == view))
         {
-            await Close(window, playAnimation);
+            await Close(view, playAnimation);
         }
     }
 
-    /// <summary>Closes all windows that are open now, one after another from the top.</summary>
+    /// <summary>Closes all views that are open now, one after another from the top.</summary>
     public async Task Clear()
     {
-        foreach (var (_, window) in stack.ToArray().Reverse())
+        foreach (var (_, view) in stack.ToArray().Reverse())
         {
-            await Remove(window, playAnimation: false);
+            await Remove(view, playAnimation: false);
         }
     }
 
-    /// <summary>Returns a task that ends when no window is opening or closing.</summary>
+    /// <summary>Returns a task that ends when no view is opening or closing.</summary>
     public async Task WaitForTransition()
     {
-        // Others may wait, too, and may have opened or closed something again.
+        // Another caller may also have waited, and started the next transition.
         while (IsInTransition)
         {
             await GameTask.Until(() => !IsInTransition);
         }
     }
 
-    /// <summary>Opens a window above the others. The task ends when it has appeared.</summary>
-    protected async Task Open(TKey key, bool playAnimation, object[] args, Action<TWindow>? prepare = null)
+    /// <summary>Opens a view above the others. The task ends when it has appeared.</summary>
+    protected async Task Open(TKey key, bool playAnimation, object[] args, Action<TView>? prepare = null)
     {
         if (IsInTransition)
         {
             return;
         }
 
-        Begin();
+        BeginTransition();
         try
         {
-            var window = Make<TWindow>(key, args);
-            prepare?.Invoke(window);
+            var opened = Make<TView>(key, args);
+            prepare?.Invoke(opened);
             var below = Current;
-            Notify(window, view => view.Initialize(args));
-            Notify(below, static covered => covered.WillPushExit());
-            Notify(window, static view => view.WillPushEnter());
-            await Task.WhenAll(Cover(below, playAnimation), window.Appear(playAnimation));
-            stack.Add((key, window));
+            Notify(opened, view => view.Initialize(args));
+            Notify(below, static view => view.WillPushExit());
+            Notify(opened, static view => view.WillPushEnter());
+            await Task.WhenAll(Cover(below, playAnimation), opened.Appear(playAnimation));
+            stack.Add((key, opened));
             IsInTransition = false;
-            Notify(below, static covered => covered.DidPushExit());
-            Notify(window, static view => view.DidPushEnter());
+            Notify(below, static view => view.DidPushExit());
+            Notify(opened, static view => view.DidPushEnter());
         }
         catch (ViewException)
         {
@@ -93,31 +93,31 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
         }
     }
 
-    /// <summary>Called for a window when another one opens above it.</summary>
-    protected virtual Task Cover(TWindow? window, bool playAnimation) => Task.CompletedTask;
+    /// <summary>Called with the uppermost view when another one opens above it.</summary>
+    protected virtual Task Cover(TView? view, bool playAnimation) => Task.CompletedTask;
 
-    /// <summary>Called for a window when the one above it closes.</summary>
-    protected virtual Task Uncover(TWindow? window, bool playAnimation) => Task.CompletedTask;
+    /// <summary>Called with the view below the uppermost one when that closes.</summary>
+    protected virtual Task Uncover(TView? view, bool playAnimation) => Task.CompletedTask;
 
-    private async Task Close(TWindow window, bool playAnimation)
+    private async Task Close(TView closed, bool playAnimation)
     {
-        Begin();
-        var below = window == Current && stack.Count > 1 ? stack[^2].Window : null;
-        Notify(window, static view => view.WillPopExit());
-        Notify(below, static uncovered => uncovered.WillPopEnter());
-        await Task.WhenAll(window.Disappear(playAnimation), Uncover(below, playAnimation));
-        stack.RemoveAll(entry => entry.Window == window);
+        BeginTransition();
+        var below = closed == Current && stack.Count > 1 ? stack[^2].View : null;
+        Notify(closed, static view => view.WillPopExit());
+        Notify(below, static view => view.WillPopEnter());
+        await Task.WhenAll(closed.Disappear(playAnimation), Uncover(below, playAnimation));
+        stack.RemoveAll(entry => entry.View == closed);
         IsInTransition = false;
-        Notify(window, static view => view.DidPopExit());
-        Notify(below, static uncovered => uncovered.DidPopEnter());
-        window.Destroy();
+        Notify(closed, static view => view.DidPopExit());
+        Notify(below, static view => view.DidPopEnter());
+        closed.Destroy();
         Lock(false);
     }
 
-    private void Begin()
+    private void BeginTransition()
     {
         IsInTransition = true;
-        began = Clock.Frame;
+        transitionFrame = Clock.Frame;
         Lock(true);
     }
 }

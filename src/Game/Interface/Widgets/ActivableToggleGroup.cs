@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A group of togglers. Only the one that was tapped last is active.</summary>
+/// <summary>A group of togglers. Only the one that was clicked last is active.</summary>
 public class ActivableToggleGroup
 {
     private readonly IReadOnlyList<ActivableToggler> togglers;
@@ -14,7 +14,7 @@ public class ActivableToggleGroup
         }
     }
 
-    /// <summary>Activates one toggler and no other, or none at all for null.</summary>
+    /// <summary>Activates one toggler and deactivates all others. For null it deactivates all.</summary>
     public void OnClick(ActivableToggler? targetToggler)
     {
         foreach (var toggler in togglers)

@@ -2,7 +2,7 @@ using Direction.Message;
 
 namespace UI;
 
-/// <summary>The buttons of the main menu. None is active once its sheet has closed.</summary>
+/// <summary>The buttons of the main menu. None is active once the open sheet has closed.</summary>
 public sealed class ActivableToggleGroupMainMenu : ActivableToggleGroup
 {
     /// <param name="menu">The menu with the buttons. The group ends with it.</param>

@@ -1,6 +1,9 @@
 namespace UI;
 
-/// <summary>A button and a part that looks active or not. A tap does not change that: its listener decides.</summary>
+/// <summary>
+/// A button, and a part that looks active or not. A click only calls <see cref="OnClickCallback"/>, which decides
+/// whether that changes.
+/// </summary>
 public sealed class ActivableToggler
 {
     private readonly IActivableUI activableUI;
@@ -13,10 +16,10 @@ public sealed class ActivableToggler
         Toggle(false);
     }
 
-    /// <summary>Whether taps are ignored.</summary>
+    /// <summary>Whether clicks are ignored.</summary>
     public bool IsLocked { get; private set; }
 
-    /// <summary>Whether it looks active.</summary>
+    /// <summary>Whether the part looks active.</summary>
     public bool State { get; private set; }
 
     public Action<ActivableToggler>? OnClickCallback { get; set; }

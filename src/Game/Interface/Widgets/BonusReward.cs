@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A reward that the player gets once for reaching a certain count.</summary>
+/// <summary>Rewards that the player gets once for reaching a certain count.</summary>
 /// <param name="Require">The count.</param>
 /// <param name="Rewards">The rewards. Bars only show the first one.</param>
 public sealed record BonusReward(int Require, IReadOnlyList<ResourceItem> Rewards)

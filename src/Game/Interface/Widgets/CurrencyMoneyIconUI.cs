@@ -3,7 +3,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>The player's amount of a currency. Changes are animated, and the icon hops when there is more.</summary>
+/// <summary>The player's amount of a currency. Changes are animated, and the icon hops when the amount grows.</summary>
 public class CurrencyMoneyIconUI : Row, ISampled
 {
     private const float RollTime = 0.5f;
@@ -16,14 +16,14 @@ public class CurrencyMoneyIconUI : Row, ISampled
     private readonly NumberLabel valueTxt = new(TextStyle.Strong);
     private BigNumber from;
     private BigNumber to;
-    private float rolled = RollTime;
+    private float rollElapsed = RollTime;
     private float hopElapsed = HopTime;
     private Action<bool>? onUpdateValue;
-    private BigNumber coming;
-    private int flyingAmounts;
+    private BigNumber amountInFlight;
+    private int flightCount;
 
     /// <param name="moneyType">The currency.</param>
-    /// <param name="displayInt">Whether the number is written out, as that of gems always is.</param>
+    /// <param name="displayInt">Whether the amount is written with all digits. For gems it always is.</param>
     public CurrencyMoneyIconUI(MoneyType moneyType, bool displayInt = false)
     {
         this.moneyType = moneyType;
@@ -43,37 +43,37 @@ public class CurrencyMoneyIconUI : Row, ISampled
         Children = [icon, valueTxt];
     }
 
-    /// <summary>Whether the number stays as it is for now, so that it does not give away a result too early.</summary>
+    /// <summary>Whether the shown amount doesn't change for now, so that it can't reveal a result too early.</summary>
     public bool IsFrozen
     {
         get;
         set
         {
             field = value;
-            Follow();
+            UpdateBalance();
         }
     }
 
     private BigNumber Balance => PlayerService.MoneyService.GetMoney(moneyType);
 
-    private BigNumber Arrived => Balance - coming;
+    private BigNumber ArrivedBalance => Balance - amountInFlight;
 
-    /// <summary>The number during the animation, which is fast at first and then slower.</summary>
-    private BigNumber Rolling
+    /// <summary>The amount that is shown during the animation, which begins fast and slows down.</summary>
+    private BigNumber RollingBalance
     {
         get
         {
-            var left = Math.Pow(1 - (rolled / RollTime), 3);
-            return to >= from ? to - ((to - from) * left) : to + ((from - to) * left);
+            var remaining = Math.Pow(1 - (rollElapsed / RollTime), 3);
+            return to >= from ? to - ((to - from) * remaining) : to + ((from - to) * remaining);
         }
     }
 
     public static Node MakeSample()
     {
-        var purse = PlayerService.MoneyService;
-        purse.SetMoney(MoneyType.gold, new BigNumber(UnitType.C, 999.99));
-        purse.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 45_003_260));
-        purse.SetMoney(MoneyType.crystal, new BigNumber(UnitType.A, 1.6));
+        var money = PlayerService.MoneyService;
+        money.SetMoney(MoneyType.gold, new BigNumber(UnitType.C, 999.99));
+        money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 45_003_260));
+        money.SetMoney(MoneyType.crystal, new BigNumber(UnitType.A, 1.6));
         return new Row
         {
             Gap = 16,
@@ -89,16 +89,16 @@ public class CurrencyMoneyIconUI : Row, ISampled
                     Repeat = ButtonHold.Pace,
                     Clicked = () =>
                     {
-                        purse.AddMoney(MoneyType.gold, new BigNumber(UnitType.C, 1));
-                        purse.AddMoney(MoneyType.gem, 50);
-                        purse.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, 35), SpendSource.none, "");
+                        money.AddMoney(MoneyType.gold, new BigNumber(UnitType.C, 1));
+                        money.AddMoney(MoneyType.gem, 50);
+                        money.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, 35), SpendSource.none, "");
                     },
                 },
             ],
         };
     }
 
-    /// <summary>Sets an action that is told, now and after each change, whether the player has any of it.</summary>
+    /// <summary>Calls an action now and after each change, with whether the player has any of the currency.</summary>
     public void Initialize(Action<bool> callback)
     {
         onUpdateValue = callback;
@@ -108,18 +108,18 @@ public class CurrencyMoneyIconUI : Row, ISampled
     /// <summary>The place on the canvas to which coins fly.</summary>
     public Vector2 Landing => icon.Center;
 
-    /// <summary>Leaves out an amount that the player has already got, but that still flies here as coins.</summary>
+    /// <summary>Subtracts an amount that the player already has, until its coins have flown to the icon.</summary>
     public void AddFlyingAmount(in BigNumber value)
     {
-        coming += value;
-        flyingAmounts++;
+        amountInFlight += value;
+        flightCount++;
     }
 
-    /// <summary>Adds an expected amount that has arrived.</summary>
+    /// <summary>Adds an amount again whose coins have arrived.</summary>
     public void Receive(in BigNumber value)
     {
-        coming = --flyingAmounts > 0 ? coming - value : BigNumber.Zero;
-        Follow();
+        amountInFlight = --flightCount > 0 ? amountInFlight - value : BigNumber.Zero;
+        UpdateBalance();
     }
 
     protected override void Created()
@@ -128,30 +128,30 @@ public class CurrencyMoneyIconUI : Row, ISampled
         {
             if (changed == moneyType)
             {
-                Follow();
+                UpdateBalance();
             }
         }).AddTo(this);
-        WorldMessenger.Sub<SelectSnapshotFinish>(Follow).AddTo(this);
+        WorldMessenger.Sub<SelectSnapshotFinish>(UpdateBalance).AddTo(this);
     }
 
     protected override void Enabled()
     {
-        from = to = Arrived;
+        from = to = ArrivedBalance;
         Show(to);
     }
 
     protected override bool Tick(float seconds)
     {
-        rolled = Math.Min(rolled + seconds, RollTime);
+        rollElapsed = Math.Min(rollElapsed + seconds, RollTime);
         hopElapsed = Math.Min(hopElapsed + seconds, HopTime);
-        Show(Rolling);
+        Show(RollingBalance);
         icon.Scale = new Vector2(1 + (HopSize * MathF.Sin(MathF.PI * hopElapsed / HopTime)));
-        return rolled < RollTime || hopElapsed < HopTime;
+        return rollElapsed < RollTime || hopElapsed < HopTime;
     }
 
     protected override void FinishAnimation() => Tick(RollTime);
 
-    private void Follow()
+    private void UpdateBalance()
     {
         Report();
         if (!IsEnabled || IsFrozen)
@@ -159,9 +159,9 @@ public class CurrencyMoneyIconUI : Row, ISampled
             return;
         }
 
-        from = Rolling;
-        to = Arrived;
-        rolled = 0;
+        from = RollingBalance;
+        to = ArrivedBalance;
+        rollElapsed = 0;
         if (to > from && hopElapsed == HopTime)
         {
             hopElapsed = 0;

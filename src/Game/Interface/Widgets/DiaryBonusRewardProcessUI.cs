@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>One gift of a <see cref="MilestoneBar"/> above its mark.</summary>
 public sealed class DiaryBonusRewardProcessUI : Column
 {
-    /// <summary>The distance between its top and its mark.</summary>
+    /// <summary>The distance between the top of the node and the mark.</summary>
     public const float MarkTop = GiftSize + GapBelow;
 
     private const float GiftSize = 104;
@@ -14,7 +14,7 @@ public sealed class DiaryBonusRewardProcessUI : Column
     private readonly BonusReward bonus;
 
     /// <param name="bonus">The gift, and the count at which the player gets it.</param>
-    /// <param name="claim">Called when the player takes it.</param>
+    /// <param name="claim">Called when the player claims the gift.</param>
     public DiaryBonusRewardProcessUI(BonusReward bonus, Action claim)
     {
         this.bonus = bonus;
@@ -24,7 +24,7 @@ public sealed class DiaryBonusRewardProcessUI : Column
         rewardUI.SetData(bonus.Rewards, claim);
     }
 
-    /// <summary>Updates how far the player has come, and whether the gift was claimed.</summary>
+    /// <summary>Updates the player's count, and whether the gift was claimed.</summary>
     public void UpdateData(int reached, bool isClaim)
     {
         var isReached = reached >= bonus.Require;

@@ -2,7 +2,7 @@ using Preview;
 
 namespace UI;
 
-/// <summary>The gift at a mark of a <see cref="MilestoneBar"/>. Until it can be claimed, a tap explains it.</summary>
+/// <summary>The gift at a mark of a <see cref="MilestoneBar"/>. Until it can be claimed, a click explains it.</summary>
 public sealed class DiaryBonusRewardUI : ModuleUiItemReward
 {
     private readonly Picture light;
@@ -35,8 +35,8 @@ public sealed class DiaryBonusRewardUI : ModuleUiItemReward
     }
 
     /// <summary>Shows a gift.</summary>
-    /// <param name="gift">All that is in it.</param>
-    /// <param name="claim">Called when the player takes it.</param>
+    /// <param name="gift">The rewards of the gift.</param>
+    /// <param name="claim">Called when the player claims the gift.</param>
     public void SetData(IReadOnlyList<ResourceItem> gift, Action claim)
     {
         (rewards, onClick) = (gift, claim);

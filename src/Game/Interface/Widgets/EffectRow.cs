@@ -3,7 +3,7 @@ using Effect;
 
 namespace UI;
 
-/// <summary>Shows what an effect changes, by how much now, and by how much after the next step, if any.</summary>
+/// <summary>Shows what an effect changes, by how much now, and by how much at the next level, if any.</summary>
 public sealed class EffectRow : Row, ISampled
 {
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
@@ -58,15 +58,15 @@ public sealed class EffectRow : Row, ISampled
     }
 
     /// <param name="now">The effect now.</param>
-    /// <param name="next">The effect after the next step, or null if there is none.</param>
+    /// <param name="next">The effect at the next level, or null if there is none.</param>
     public void SetData(EffectData now, EffectData? next = null) => Show(
         LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetChange(), next?.GetChange() ?? "");
 
-    /// <summary>Shows an effect with another text than the usual one.</summary>
+    /// <summary>Shows an effect with its icon, but with the given text.</summary>
     public void SetData(EffectData now, string text, string value = "") =>
         Show(LoadSpriteService.LoadEffectIcon(now), text, value, "");
 
-    /// <summary>Shows the value of a stat, and not a change of it.</summary>
+    /// <summary>Shows the value of a stat.</summary>
     public void SetData(StatType stat, string value) => Show(
         LoadSpriteService.LoadStatIcon(stat), Text(stat.ToString()), value, "");
 

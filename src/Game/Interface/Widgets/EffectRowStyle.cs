@@ -6,7 +6,7 @@ public enum EffectRowStyle
     /// <summary>A bright row with the icon in a well, for lists on a panel.</summary>
     Bright,
 
-    /// <summary>A dark, lower row, for a single effect beside other things.</summary>
+    /// <summary>A dark row with less height, for a single effect among other widgets.</summary>
     Dark,
 
     /// <summary>Dark, with the numbers below the name, for a narrow place.</summary>

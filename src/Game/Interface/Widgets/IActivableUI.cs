@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>Something that looks active or not.</summary>
+/// <summary>A part of a view that looks active or not.</summary>
 public interface IActivableUI
 {
     void Toggle(bool value);

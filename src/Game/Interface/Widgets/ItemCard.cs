@@ -11,7 +11,7 @@ public class ItemCard : BaseButtonUI, ISampled
     private const float HopTime = 0.12f;
     private const float IconShare = 0.72f;
 
-    // The picture is larger on a locked card, as that shows nothing else.
+    // The picture is larger on a locked card, which shows no level or amount.
     private const float LockedIconShare = 0.84f;
 
     private static readonly Tint MutedTint = new(Palette.Muted);
@@ -20,8 +20,8 @@ public class ItemCard : BaseButtonUI, ISampled
     private readonly Column content = new() { Gap = 6, Align = Anchor.Top };
     private readonly Picture icon;
     private Box? frame;
-    private Box? veil;
-    private Box? shade;
+    private Box? lockedOverlay;
+    private Box? tooLowOverlay;
     private Picture? tick;
     private Picture? rank;
     private Picture? mark;
@@ -45,7 +45,7 @@ public class ItemCard : BaseButtonUI, ISampled
     public string CardBackground => Face.Background;
 
     /// <summary>The amount, in the lower right.</summary>
-    public NumberLabel Amount => amount ??= Face.Add(new NumberLabel(Letters(0.19f))
+    public NumberLabel Amount => amount ??= Face.Add(new NumberLabel(MakeTextStyle(0.19f))
     {
         Anchor = Anchor.BottomRight,
         Margin = (size * 0.08f, 0, size * 0.08f, size * 0.04f),
@@ -54,7 +54,7 @@ public class ItemCard : BaseButtonUI, ISampled
         Order = 2,
     });
 
-    /// <summary>Whether the player does not have it yet.</summary>
+    /// <summary>Whether the player does not have the item yet.</summary>
     public bool IsLocked
     {
         get => isLocked;
@@ -64,13 +64,13 @@ public class ItemCard : BaseButtonUI, ISampled
             icon.Size = size * (value ? LockedIconShare : IconShare);
             if (value)
             {
-                veil ??= Face.Add(MakeVeil(0x50,
+                lockedOverlay ??= Face.Add(MakeOverlay(0x50,
                     new Picture("icon_menu/lock") { Size = size * 0.33f, Anchor = Anchor.BottomRight, Margin = size * 0.03f }));
             }
 
-            if (veil is not null)
+            if (lockedOverlay is not null)
             {
-                veil.Active = value;
+                lockedOverlay.Active = value;
             }
 
             if (rank is not null)
@@ -85,10 +85,10 @@ public class ItemCard : BaseButtonUI, ISampled
     /// </summary>
     public bool IsTooLow
     {
-        set => Show(ref shade, value, () => MakeVeil(0x70));
+        set => Show(ref tooLowOverlay, value, () => MakeOverlay(0x70));
     }
 
-    /// <summary>Whether it is in use, which a tick shows.</summary>
+    /// <summary>Whether a tick shows that the item is in use.</summary>
     public bool IsTicked
     {
         set => Show(ref tick, value, () => new Picture("icon_menu/check")
@@ -100,7 +100,7 @@ public class ItemCard : BaseButtonUI, ISampled
         });
     }
 
-    /// <summary>Whether it is selected among others.</summary>
+    /// <summary>Whether a frame shows that the card is selected.</summary>
     public bool IsChosen
     {
         set => Show(ref frame, value, () => new Box
@@ -127,7 +127,7 @@ public class ItemCard : BaseButtonUI, ISampled
         Make(ResourceType.gear_armor, 21).SetProgress(38, 50);
         Make(ResourceType.skill, 107).IsTicked = true;
         Make(ResourceType.pet, 14).IsLocked = true;
-        Make(ResourceType.skill, 112).SetLevel(17, wanted: 20);
+        Make(ResourceType.skill, 112).SetLevel(17, needed: 20);
         Make(ResourceType.money, (int)MoneyType.gem).Amount.Set(3260);
         Make(ResourceType.item_random, (int)RarityEnum.legendary).Amount.Set(3);
         var ring = cards.Add(new ItemCard());
@@ -188,10 +188,10 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Shows the level, or nothing for 0. It is red if it is lower than wanted.</summary>
-    public void SetLevel(int level, int wanted = 0)
+    /// <summary>Shows the level, or nothing for 0. It is red if it is lower than the needed one.</summary>
+    public void SetLevel(int level, int needed = 0)
     {
-        Show(ref levelTxt, level > 0, () => new Label(Letters(0.185f))
+        Show(ref levelTxt, level > 0, () => new Label(MakeTextStyle(0.185f))
         {
             Anchor = Anchor.BottomLeft,
             Order = 2,
@@ -200,14 +200,14 @@ public class ItemCard : BaseButtonUI, ISampled
         {
             PlaceLevel();
             levelTxt.Text = Text(LocalizeConstant.LV_X, level);
-            levelTxt.Color = level < wanted ? Palette.Warning : null;
+            levelTxt.Color = level < needed ? Palette.Warning : null;
         }
     }
 
-    /// <summary>Shows how often the item was improved, such as "+3", or nothing for 0.</summary>
+    /// <summary>Shows the stars of the item as a number, such as "+3", or nothing for 0.</summary>
     public void SetStars(int stars)
     {
-        Show(ref starsTxt, stars > 0, () => new Label(Letters(0.17f))
+        Show(ref starsTxt, stars > 0, () => new Label(MakeTextStyle(0.17f))
         {
             Anchor = Anchor.TopLeft,
             Padding = (size * 0.07f, 0),
@@ -222,7 +222,7 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Shows a small round picture on the lower right corner, or none for an empty key.</summary>
+    /// <summary>Shows a small round picture in the lower right corner, or none for an empty key.</summary>
     public void SetMark(string picture)
     {
         if (mark is null && picture.Length > 0)
@@ -259,7 +259,7 @@ public class ItemCard : BaseButtonUI, ISampled
         progress.SetData(have, needed, isMax);
     }
 
-    /// <summary>Shows or hides the progress bar. Its place stays free.</summary>
+    /// <summary>Shows or hides the progress bar. The layout does not change.</summary>
     protected void ShowProgress(bool isShown) => progress?.Visible = isShown;
 
     /// <summary>Lets the card hop once.</summary>
@@ -269,7 +269,7 @@ public class ItemCard : BaseButtonUI, ISampled
     private void PlaceLevel() => levelTxt?.Margin =
         (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
 
-    private Box MakeVeil(byte alpha, params Node[] children) => new()
+    private Box MakeOverlay(byte alpha, params Node[] children) => new()
     {
         Margin = size * 0.04f,
         Corner = size * 0.14f,
@@ -278,19 +278,19 @@ public class ItemCard : BaseButtonUI, ISampled
         Children = children,
     };
 
-    private TextStyle Letters(float share) => TextStyle.Row with
+    private TextStyle MakeTextStyle(float share) => TextStyle.Row with
     {
         Size = MathF.Max(22, MathF.Round(size * share)),
         Outline = 0.15f,
     };
 
     /// <summary>Shows or hides a part, which is created when it is first shown.</summary>
-    private void Show<T>(ref T? part, bool isShown, Func<T> make, Node? place = null)
+    private void Show<T>(ref T? part, bool isShown, Func<T> make, Node? parent = null)
         where T : Node
     {
         if (isShown)
         {
-            part ??= (place ?? Face).Add(make());
+            part ??= (parent ?? Face).Add(make());
         }
 
         if (part is not null)

@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A level in the middle of a ring.</summary>
+/// <summary>A ring with a level in its middle.</summary>
 public sealed class LevelRing : Box
 {
-    /// <param name="size">Its width and height.</param>
-    /// <param name="line">How thick the ring is.</param>
+    /// <param name="size">The outer diameter of the ring.</param>
+    /// <param name="thickness">The thickness of the ring.</param>
     /// <param name="level">The node with the level.</param>
     /// <param name="inside">The colour inside the ring, if not that of a row.</param>
-    public LevelRing(float size, float line, Node level, SKColor? inside = null)
+    public LevelRing(float size, float thickness, Node level, SKColor? inside = null)
     {
-        var room = size - (2 * line);
+        var innerSize = size - (2 * thickness);
         Size = size;
         Corner = size / 2;
         Fill = Palette.Gold;
-        Children = [new Node { Size = room, Corner = room / 2, Fill = inside ?? Palette.Row, Anchor = Anchor.Middle }, level];
+        Children = [new Node { Size = innerSize, Corner = innerSize / 2, Fill = inside ?? Palette.Row, Anchor = Anchor.Middle }, level];
     }
 }

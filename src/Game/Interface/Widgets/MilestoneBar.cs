@@ -1,7 +1,7 @@
 namespace UI;
 
-/// <summary>A bar that fills, with a gift at each of its marks.</summary>
-/// <remarks>Its owner calls <see cref="UpdateData"/> at first, and after each progress and each claim.</remarks>
+/// <summary>A progress bar with a gift at each of its marks.</summary>
+/// <remarks>The owner calls <see cref="UpdateData"/> at first, and after each progress and each claim.</remarks>
 public sealed class MilestoneBar : Column, ISampled
 {
     private const float BarHeight = 30;
@@ -23,8 +23,8 @@ public sealed class MilestoneBar : Column, ISampled
     /// <param name="gifts">The gifts in their order. The bar ends at the last one.</param>
     /// <param name="isClaimed">Whether the gift at a count was claimed.</param>
     /// <param name="claim">Called with the count of a gift when the player claims it.</param>
-    /// <param name="title">What is counted. Without it, the count is not written either.</param>
-    /// <param name="isEven">Whether all marks have the same distance, for those that would overlap otherwise.</param>
+    /// <param name="title">A title that says what is counted. Without it, the count isn't shown either.</param>
+    /// <param name="isEven">Whether all marks have the same distance. Needed if some would overlap otherwise.</param>
     public MilestoneBar(IReadOnlyList<BonusReward> gifts, Func<int, bool> isClaimed, Action<int> claim, string title = "",
         bool isEven = false)
     {
@@ -34,7 +34,7 @@ public sealed class MilestoneBar : Column, ISampled
         Gap = 12;
         marks = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.Require))
         {
-            Anchor = Anchor.At(PlaceOf(gift.Require), 0.5f),
+            Anchor = Anchor.At(PositionOf(gift.Require), 0.5f),
         })];
         Children =
         [
@@ -49,7 +49,7 @@ public sealed class MilestoneBar : Column, ISampled
 
     public static Node MakeSample()
     {
-        ResourceItem[] things =
+        ResourceItem[] rewards =
         [
             new(ResourceType.money, (int)MoneyType.exp_shard, 5), new(ResourceType.money, (int)MoneyType.gem, 50),
             new(ResourceType.money, (int)MoneyType.zodiac_ticket, 2), new(ResourceType.gacha_chest, 1, 1),
@@ -66,21 +66,21 @@ public sealed class MilestoneBar : Column, ISampled
             ],
         };
 
-        MilestoneBar Make(string title, int reached, params int[] at)
+        MilestoneBar Make(string title, int reached, params int[] counts)
         {
             var bar = new MilestoneBar(
-                [.. at.Zip(things, static (mark, thing) => new BonusReward(mark, [thing]))], mark => mark == at[0] && reached > 0,
-                static _ => { }, title, isEven: at[^1] < 20);
+                [.. counts.Zip(rewards, static (count, reward) => new BonusReward(count, [reward]))],
+                count => count == counts[0] && reached > 0, static _ => { }, title, isEven: counts[^1] < 20);
             bar.UpdateData(reached);
             return bar;
         }
     }
 
-    /// <summary>Updates how far the player has come. The bar moves there.</summary>
+    /// <summary>Updates the player's count. The bar moves there.</summary>
     public void UpdateData(int reached)
     {
         count.Set(reached);
-        slider.GlideTo(PlaceOf(reached));
+        slider.GlideTo(PositionOf(reached));
         for (var i = 0; i < marks.Length; i++)
         {
             marks[i].UpdateData(reached, isClaimed(gifts[i].Require));
@@ -88,7 +88,7 @@ public sealed class MilestoneBar : Column, ISampled
     }
 
     /// <summary>Returns the position of a count on the bar, from 0 to 1.</summary>
-    private float PlaceOf(int reached)
+    private float PositionOf(int reached)
     {
         if (!isEven || reached >= gifts[^1].Require)
         {
@@ -96,7 +96,7 @@ public sealed class MilestoneBar : Column, ISampled
         }
 
         var passed = gifts.Count(gift => gift.Require <= reached);
-        var last = passed == 0 ? 0 : gifts[passed - 1].Require;
-        return (passed + ((float)(reached - last) / (gifts[passed].Require - last))) / gifts.Count;
+        var previous = passed == 0 ? 0 : gifts[passed - 1].Require;
+        return (passed + ((float)(reached - previous) / (gifts[passed].Require - previous))) / gifts.Count;
     }
 }

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A dot for each page: golden for the one that is shown, red where something waits.</summary>
+/// <summary>A row of dots for pages: golden for the page that is shown, red for one with a notification.</summary>
 public sealed class PageDots : Row, ISampled
 {
     private static readonly SKColor DotColor = new(0xFF8B82E0);
     private readonly Node[] dots;
-    private readonly bool[] news;
+    private readonly bool[] hasNotification;
     private int current;
 
     public PageDots(int count)
@@ -15,7 +15,7 @@ public sealed class PageDots : Row, ISampled
         Gap = 18;
         Height = 30;
         Anchor = Anchor.Top;
-        news = new bool[count];
+        hasNotification = new bool[count];
         Children = dots = [.. Enumerable.Range(0, count).Select(static _ => new Node())];
         Show();
     }
@@ -37,10 +37,10 @@ public sealed class PageDots : Row, ISampled
         return dots;
     }
 
-    /// <summary>Sets whether something waits for the player on a page.</summary>
+    /// <summary>Sets whether a page has a notification.</summary>
     public void SetNoti(int page, bool value)
     {
-        news[page] = value;
+        hasNotification[page] = value;
         Show();
     }
 
@@ -50,7 +50,7 @@ public sealed class PageDots : Row, ISampled
         {
             dot.Size = i == current ? 22 : 16;
             dot.Corner = dot.Size / 2;
-            dot.Fill = i == current ? Palette.Gold : news[i] ? Palette.Alert : DotColor;
+            dot.Fill = i == current ? Palette.Gold : hasNotification[i] ? Palette.Alert : DotColor;
         }
     }
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace UI;
 
-/// <summary>A progress bar to the next level. It is gold when there is enough for that.</summary>
+/// <summary>A progress bar to the next level. It is golden when the player has enough for it.</summary>
 public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
 {
-    /// <summary>Whether it is always gold, as the experience of heroes is.</summary>
+    /// <summary>Whether the bar is always golden, as that of a hero's experience is.</summary>
     public bool UseSlider { get; init; }
 
     /// <summary>Whether large numbers are written with letters, as prices are.</summary>
@@ -24,8 +24,8 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
         return new Column { Gap = 16, Children = [hero, cards] };
     }
 
-    /// <param name="currentProcess">How much there is.</param>
-    /// <param name="maxProcess">How much is needed, or infinity if there is no end.</param>
+    /// <param name="currentProcess">How much the player has.</param>
+    /// <param name="maxProcess">How much is needed for the next level, or infinity if there is no limit.</param>
     /// <param name="isMaxLevel">Whether there is no next level.</param>
     public void SetData(float currentProcess, float maxProcess, bool isMaxLevel)
     {

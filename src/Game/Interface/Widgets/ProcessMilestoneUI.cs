@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A mark on a <see cref="MilestoneBar"/> and the number that it stands for.</summary>
+/// <summary>A mark on a <see cref="MilestoneBar"/>, with its count below it.</summary>
 public sealed class ProcessMilestoneUI : Column
 {
     public const float MarkSize = 42;
@@ -14,7 +14,7 @@ public sealed class ProcessMilestoneUI : Column
         valueTxt,
     ];
 
-    /// <summary>Sets the number, and whether the player has reached it.</summary>
+    /// <summary>Sets the count, and whether the player has reached it.</summary>
     public void SetData(int value, bool isUnlock)
     {
         valueTxt.Set(value);

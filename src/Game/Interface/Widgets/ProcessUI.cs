@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A progress bar with the numbers on it, such as 3/5.</summary>
+/// <summary>A progress bar with its numbers on it, such as 3/5.</summary>
 public class ProcessUI : ProgressBar
 {
     /// <param name="height">Its height. The size of the text follows from it.</param>
@@ -13,10 +13,10 @@ public class ProcessUI : ProgressBar
         Add(Process);
     }
 
-    /// <summary>Whether changes are animated. Not in lists, where a bar is reused for other items.</summary>
+    /// <summary>Whether changes are animated. Leave this off in lists, where a bar is reused for other items.</summary>
     public bool Glides { get; init; }
 
-    /// <summary>The text on it.</summary>
+    /// <summary>The text on the bar.</summary>
     public NumberLabel Process { get; }
 
     public void SetData(int currentValue, int maxValue)

@@ -1,12 +1,12 @@
 namespace UI;
 
-/// <summary>Five stars in a row, to give a rating.</summary>
+/// <summary>Five stars in a row, with which the player gives a rating.</summary>
 public sealed class StarRow : Row
 {
     private const int MaxStars = 5;
 
-    // The colour swap for stars that are not given.
-    private const string Dark = "gold>night";
+    // The colour ramps to swap for stars above the rating.
+    private const string UnratedRamps = "gold>night";
 
     private readonly Picture[] stars;
 
@@ -18,7 +18,7 @@ public sealed class StarRow : Row
         Children = [.. stars.Select((star, index) => new Button { Children = [star], Clicked = () => Clicked?.Invoke(index + 1) })];
     }
 
-    /// <summary>Called with the number of stars that was tapped.</summary>
+    /// <summary>Called with the rating that the player clicked, from 1 to 5.</summary>
     public Action<int>? Clicked { get; set; }
 
     public int Rating
@@ -29,7 +29,7 @@ public sealed class StarRow : Row
             field = value;
             for (var i = 0; i < MaxStars; i++)
             {
-                stars[i].Ramps = i < value ? "" : Dark;
+                stars[i].Ramps = i < value ? "" : UnratedRamps;
             }
         }
     }
@@ -39,9 +39,9 @@ public sealed class StarRow : Row
     {
         for (var i = 0; i < MaxStars; i++)
         {
-            var aside = Math.Abs(i - (MaxStars / 2));
-            Nodes[i].Offset = new Vector2(0, -depth * aside * aside);
-            Nodes[i].Scale = new Vector2(1.2f - (0.1f * aside));
+            var distance = Math.Abs(i - (MaxStars / 2));
+            Nodes[i].Offset = new Vector2(0, -depth * distance * distance);
+            Nodes[i].Scale = new Vector2(1.2f - (0.1f * distance));
         }
     }
 }

@@ -3,10 +3,10 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>A few pages of which one is shown, and above them the buttons to choose it.</summary>
+/// <summary>A few pages, of which one is shown, and a row of buttons above them to choose the page.</summary>
 /// <remarks>
-/// The first page is open at first. Owners that are shown repeatedly call <see cref="Open"/> each time. For pages that
-/// are views of their own there is <see cref="SheetCustomMenuBarController"/>.
+/// At first the first page is open. Views that are reused, such as sheets, call <see cref="Open"/> each time they
+/// appear. For pages that are sheets there is <see cref="SheetCustomMenuBarController"/>.
 /// </remarks>
 public sealed class TabControl : Column
 {
@@ -26,13 +26,13 @@ public sealed class TabControl : Column
             bar = new Row { Gap = 12, Children = buttons },
             new Box { Grow = 1, Children = [.. pages.Select(static page => page.Content)] },
         ];
-        Mark(0);
+        Show(0);
     }
 
     /// <summary>The index of the page that is shown.</summary>
     public int Current { get; private set; }
 
-    /// <summary>Whether the buttons are hidden, because the player has begun something on this page.</summary>
+    /// <summary>Whether the buttons are hidden, because the player must not leave this page for now.</summary>
     public bool IsBusy
     {
         get;
@@ -43,10 +43,10 @@ public sealed class TabControl : Column
         }
     }
 
-    /// <summary>Returns the button of a page, for the tutorial's hand to point at.</summary>
+    /// <summary>Returns the button of a page, as a target for the pointing hand.</summary>
     public Node ButtonOf(int index) => buttons[index];
 
-    /// <summary>Shows a page. If it is locked, the player is told why, and nothing changes.</summary>
+    /// <summary>Shows a page. If it is locked, a toast says why, and nothing changes.</summary>
     public void Open(int index)
     {
         Refresh();
@@ -56,7 +56,7 @@ public sealed class TabControl : Column
             return;
         }
 
-        Mark(index);
+        Show(index);
         pages[index].Opened?.Invoke();
     }
 
@@ -84,7 +84,7 @@ public sealed class TabControl : Column
         return button;
     }
 
-    private void Mark(int index)
+    private void Show(int index)
     {
         Current = index;
         for (var i = 0; i < pages.Count; i++)

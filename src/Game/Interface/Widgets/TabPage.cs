@@ -7,10 +7,10 @@ namespace UI;
 /// <param name="Content">The node that is shown when the page is chosen.</param>
 public sealed record TabPage(string Name, Node Content)
 {
-    /// <summary>The kind of news for which its button has a red dot.</summary>
+    /// <summary>The notification that its button shows as a red dot.</summary>
     public NotificationType Notification { get; init; }
 
-    /// <summary>Whether the page is offered. If only one is, there are no buttons.</summary>
+    /// <summary>Returns whether the page has a button. If only one page has, no buttons are shown.</summary>
     public Func<bool>? IsOffered { get; init; }
 
     /// <summary>Returns why the page is locked now; null or empty if it is not.</summary>

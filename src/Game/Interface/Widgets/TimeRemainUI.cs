@@ -1,7 +1,7 @@
 namespace UI;
 
-/// <summary>Counts down to a moment in real time, such as New deals in 05:42:10.</summary>
-/// <remarks>It stores the end and doesn't add up ticks, so that it stays right while the machine sleeps.</remarks>
+/// <summary>A countdown in real time with a text before it, such as "New deals in 05:42:10".</summary>
+/// <remarks>It stores the end and doesn't add up ticks, so that it stays right after the computer has slept.</remarks>
 public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 {
     private static readonly TextStyle Soft = TextStyle.Body with { Color = Palette.Soft };
@@ -16,14 +16,14 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     private bool showDay;
     private bool onlyShowDay;
 
-    /// <param name="hasClock">Whether a small clock stands before it.</param>
+    /// <param name="hasClock">Whether there is a small picture of a clock on the left.</param>
     public TimeRemainUI(bool hasClock = false)
     {
         Gap = 10;
         Children = hasClock ? [new Picture("icon_menu/clock") { Size = 44 }, title, timeRemain] : [title, timeRemain];
     }
 
-    /// <summary>What is left, in whole seconds.</summary>
+    /// <summary>The time left, rounded up to whole seconds.</summary>
     public TimeSpan RemainTime => end is { } time
         ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((time - TimeService.CurrentTime).TotalSeconds), 0))
         : TimeSpan.Zero;
@@ -48,7 +48,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 
     /// <summary>Starts the countdown. With no time left it only stops the old one, and calls nothing.</summary>
     /// <param name="timeLeft">The time until the end.</param>
-    /// <param name="whenFinished">Called once when the time is over; it may set the next one.</param>
+    /// <param name="whenFinished">Called once when the time is over. It may start the next countdown.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
     /// <param name="whenCounted">Called each second before that.</param>
     /// <param name="text">The text before the time.</param>
@@ -66,7 +66,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
             Show(RemainTime);
         }
 
-        Listen(IsEnabled && end is not null);
+        ListenToTicks(IsEnabled && end is not null);
     }
 
     void IUpdateRealTime.UpdateRealTime(float dt)
@@ -77,7 +77,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
             return;
         }
 
-        // The wait does not get longer when the machine's clock is set back.
+        // If the computer's clock is set back, the countdown still doesn't get longer than it was at first.
         if (end - TimeService.CurrentTime > longest)
         {
             end = TimeService.CurrentTime + longest;
@@ -92,7 +92,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         }
 
         end = null;
-        Listen(false);
+        ListenToTicks(false);
         onFinish?.Invoke();
     }
 
@@ -101,16 +101,16 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         if (end is not null)
         {
             Show(RemainTime);
-            Listen(true);
+            ListenToTicks(true);
         }
     }
 
-    protected override void Disabled() => Listen(false);
+    protected override void Disabled() => ListenToTicks(false);
 
-    private void Listen(bool begins)
+    private void ListenToTicks(bool isOn)
     {
         ticks?.RemoveUpdateRealTime(this);
-        ticks = begins ? SingleBehaviour.Of<TimeUpdateService>() : null;
+        ticks = isOn ? SingleBehaviour.Of<TimeUpdateService>() : null;
         ticks?.RegisterUpdateRealTime(this);
     }
 

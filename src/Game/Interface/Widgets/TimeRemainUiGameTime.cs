@@ -2,10 +2,10 @@ using Sound;
 
 namespace UI;
 
-/// <summary>Counts down in game time. It can warn at the end: the text pulses in red, and a clock ticks.</summary>
+/// <summary>A countdown in game time. It can warn near the end: the text pulses in red, and a clock ticks.</summary>
 public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
 {
-    private const float WarnFrom = 16;
+    private const float WarningSeconds = 16;
 
     private static readonly TextStyle NormalStyle = TextStyle.Title;
     private static readonly TextStyle HurryStyle = NormalStyle with { Color = Palette.Warning };
@@ -25,10 +25,10 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
 
     /// <summary>Starts the countdown.</summary>
     /// <param name="timeLeft">The time until the end.</param>
-    /// <param name="whenFinished">Called once when the time is over; it may set the next one.</param>
+    /// <param name="whenFinished">Called once when the time is over. It may start the next countdown.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
     /// <param name="whenCounted">Called with each tick before that.</param>
-    /// <param name="warns">Whether the last sixteen seconds can be seen and heard.</param>
+    /// <param name="warns">Whether it warns during the last sixteen seconds.</param>
     public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
         bool warns = false)
     {
@@ -68,7 +68,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
             return;
         }
 
-        Warn(warningRunOutTime && remainTime.TotalSeconds <= WarnFrom);
+        Warn(warningRunOutTime && remainTime.TotalSeconds <= WarningSeconds);
         Show();
         onCountDown?.Invoke();
     }

@@ -4,13 +4,13 @@ using Preview;
 
 namespace UI;
 
-/// <summary>Short notes that rise, stay a moment and fade. One that comes too soon after another is dropped.</summary>
+/// <summary>Toasts with a text, which rise, stay a moment and fade. One too soon after another is dropped.</summary>
 public sealed class ActivityToastNotification : Activity
 {
-    private const float DELAY_TIME = 1.5f;
+    private const float MIN_INTERVAL = 1.5f;
 
     private readonly List<ToastNotificationItem> pool = [];
-    private double opens;
+    private double nextToastTime;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -29,13 +29,13 @@ public sealed class ActivityToastNotification : Activity
 
     public void ShowToastNotification(string content)
     {
-        if (Clock.RealTime < opens)
+        if (Clock.RealTime < nextToastTime)
         {
             return;
         }
 
-        opens = Clock.RealTime + DELAY_TIME;
-        var item = pool.Find(static free => !free.Active);
+        nextToastTime = Clock.RealTime + MIN_INTERVAL;
+        var item = pool.Find(static item => !item.Active);
         if (item is null)
         {
             pool.Add(item = Nodes[0].Add(new ToastNotificationItem()));

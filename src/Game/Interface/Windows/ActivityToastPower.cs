@@ -5,7 +5,7 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>Shows for a moment how the hero's power has changed, and publishes the new power.</summary>
+/// <summary>A toast that shows how the hero's power has changed. It also publishes the new power.</summary>
 public sealed class ActivityToastPower : Activity
 {
     private const float DurationFade = 0.25f;
@@ -14,23 +14,23 @@ public sealed class ActivityToastPower : Activity
     // The smallest change that is shown. Less would be rounded to 0.
     private static readonly BigNumber MinChange = new(UnitType.normal, 0.5);
 
-    // Below the countdown in a fight with a giant.
+    // Below the countdown of a boss fight.
     private const float Top = 288;
 
-    // While a window is open: the distance from the lower edge of the screen, so that it is below the window.
+    // While a modal is open: the distance from the lower edge of the window, so that the toast is below the modal.
     private const float BottomMargin = 106;
 
-    // While a sheet is open below a smaller battle: smaller, and below the display of the power, where no fighter
-    // stands.
+    // While a sheet is open below a smaller battle, the toast is smaller, and below the display of the power, where
+    // there are no characters.
     private const float ScaleBesideSheet = 0.6f;
     private static readonly Vector2 OffsetWithSheet = new(-379, 95 - Top);
 
     private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, Top, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
-    private Tween showing;
+    private Tween fade;
 
     public override IReadOnlyList<Sample> Samples =>
-        [Change("gain", 1.1), Change("loss", 0.4), Change("with a window", 1.1, ModalType.modal_linking)];
+        [Change("gain", 1.1), Change("loss", 0.4), Change("with a modal", 1.1, ModalType.modal_linking)];
 
     public override void Initialize(object[] args)
     {
@@ -39,7 +39,7 @@ public sealed class ActivityToastPower : Activity
         WorldMessenger.Sub<ChangeHeroMessage>(() => ShowPower(PlayerService.PlayerStatsService.GetPower())).AddTo(this);
     }
 
-    /// <summary>Shows a power, if it is not the same as the last one.</summary>
+    /// <summary>Shows the new power, if it differs from the last one.</summary>
     public void ShowPower(BigNumber power)
     {
         if (power.CompareTo(lastPower) == 0)
@@ -57,23 +57,23 @@ public sealed class ActivityToastPower : Activity
         }
 
         powerChange.UpdatePower(power, change, isUp);
-        var hasWindow = UIController.Modals.Count > 0;
-        powerChange.Position = hasWindow ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - Top)
+        var hasModal = UIController.Modals.Count > 0;
+        powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - Top)
             : Board.IsRaised ? OffsetWithSheet
             : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsRaised && !hasWindow ? ScaleBesideSheet : 1);
+        powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleBesideSheet : 1);
 
         // If a change is still visible, it takes the new value and stays for the whole time again.
-        var fadeIn = showing.IsRunning ? 0 : DurationFade;
-        showing.Stop();
-        showing = powerChange.Animate().FadeTo(1, fadeIn).Delay(Delay).FadeTo(0, DurationFade);
+        var fadeIn = fade.IsRunning ? 0 : DurationFade;
+        fade.Stop();
+        fade = powerChange.Animate().FadeTo(1, fadeIn).Delay(Delay).FadeTo(0, DurationFade);
     }
 
-    private static Sample Change(string name, double factor, ModalType? window = null) => new(name)
+    private static Sample Change(string name, double factor, ModalType? modal = null) => new(name)
     {
         Prepare = () =>
         {
-            if (window is { } type)
+            if (modal is { } type)
             {
                 UIService.OpenModalAsync(type, playAnimation: false).Forget();
             }

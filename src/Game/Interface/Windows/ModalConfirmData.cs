@@ -1,20 +1,20 @@
 namespace UI;
 
-/// <summary>A question to the player, and the actions for the answers.</summary>
+/// <summary>The arguments of <see cref="ModalPopUpConfirm"/>: a question, and the actions for the answers.</summary>
 public sealed record ModalConfirmData(string Title, string Content, string TextYes, string TextNo)
 {
-    /// <summary>Called after the window has closed, if the player said yes.</summary>
+    /// <summary>Called after the modal has closed, if the player said yes.</summary>
     public Action? OnYesClick { get; init; }
 
-    /// <summary>Called after the window has closed in any other way. See also <see cref="NeedsAnswer"/>.</summary>
+    /// <summary>Called after the modal has closed in any other way. See also <see cref="NeedsAnswer"/>.</summary>
     public Action? OnNoClick { get; init; }
 
-    /// <summary>Whether nothing is called if it is closed without an answer. Otherwise that counts as a no.</summary>
+    /// <summary>Whether closing the modal without an answer calls nothing. Otherwise that counts as a no.</summary>
     public bool NeedsAnswer { get; init; }
 
     /// <summary>Whether there is a button that says no.</summary>
     public bool HaveNoButton { get; init; } = true;
 
-    /// <summary>Whether yes stands on the left.</summary>
+    /// <summary>Whether the yes button is on the left.</summary>
     public bool ReverseButton { get; init; }
 }

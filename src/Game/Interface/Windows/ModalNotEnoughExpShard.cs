@@ -7,7 +7,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>Tells a player without hero shards where there are more.</summary>
+/// <summary>Opens when exp shards have run out, and shows where to get more.</summary>
 public sealed class ModalNotEnoughExpShard : NotEnoughModal
 {
     private static readonly SKColor Blue = new(0xB055ADF6);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Asks the player a question. The answer is reported after it has closed; closing it is a no.</summary>
+/// <summary>Asks the player a question. The action for the answer is called after the modal has closed.</summary>
 public sealed class ModalPopUpConfirm : Modal
 {
     private static readonly SKColor Alarm = new(0xB0F04E58);
@@ -39,9 +39,9 @@ public sealed class ModalPopUpConfirm : Modal
 
     protected override Node Build()
     {
-        data = Args is [ModalConfirmData asked] ? asked : null;
-        var yes = MakeButton(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, says: true);
-        var no = MakeButton(ButtonStyle.Blue, data?.TextNo, says: false);
+        data = Args is [ModalConfirmData question] ? question : null;
+        var yes = MakeButton(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, isYes: true);
+        var no = MakeButton(ButtonStyle.Blue, data?.TextNo, isYes: false);
         no.Active = data?.HaveNoButton ?? true;
         return new ModalPanel(data?.Title ?? "")
         {
@@ -96,13 +96,13 @@ public sealed class ModalPopUpConfirm : Modal
         Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM),
         Text(LocalizeConstant.NO));
 
-    private MainButton MakeButton(ButtonStyle style, string? text, bool says) => new(style, text ?? "")
+    private MainButton MakeButton(ButtonStyle style, string? text, bool isYes) => new(style, text ?? "")
     {
         Grow = 1,
-        TakesEnter = says,
+        TakesEnter = isYes,
         Clicked = () =>
         {
-            answer = says;
+            answer = isYes;
             UIService.CloseModal(this);
         },
     };

@@ -4,13 +4,13 @@ using Player;
 
 namespace UI;
 
-/// <summary>Lets the player choose another hero than the one chosen so far.</summary>
+/// <summary>Lets the player choose a hero from a list, in place of the one chosen before.</summary>
 public sealed class ModalSwapHero : Modal
 {
     private readonly List<HeroChangeHeroItem> allItems = [];
     private readonly HeroBanner heroBanner = new() { Height = 465, Magnify = 1.14f };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
-    private readonly Label comesAnyway = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label giftHint = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton swapHeroBtn = new(ButtonStyle.Green, Text(LocalizeConstant.CHOOSE))
     {
         Width = 536,
@@ -22,9 +22,9 @@ public sealed class ModalSwapHero : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("eight", new ModalSwapHeroData(101, [.. Enumerable.Range(101, 8)], static _ => { })),
-        new("on the way", new ModalSwapHeroData(105, [104, 105, 106], static _ => { })),
-        new("none yet", new ModalSwapHeroData(0, [109, 110], static _ => { })),
+        new("eight heroes", new ModalSwapHeroData(101, [.. Enumerable.Range(101, 8)], static _ => { })),
+        new("a gift hero", new ModalSwapHeroData(105, [104, 105, 106], static _ => { })),
+        new("none chosen", new ModalSwapHeroData(0, [109, 110], static _ => { })),
     ];
 
     protected override Node Build()
@@ -52,7 +52,7 @@ public sealed class ModalSwapHero : Modal
             [
                 heroBanner,
                 heroNameTxt,
-                comesAnyway,
+                giftHint,
                 new Row { Wraps = true, Gap = 22, Align = Anchor.Top, Margin = (0, 0, 0, 20), Children = allItems },
                 swapHeroBtn,
             ],
@@ -66,8 +66,8 @@ public sealed class ModalSwapHero : Modal
         allItems.ForEach(item => item.SelectItem(heroId));
         heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? TextOf(LocalizeConstant.HERO_NAME_X, heroId) : "";
 
-        // Warns the player not to spend a choice on a hero that will be a gift anyway.
-        comesAnyway.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
+        // Tells the player if the hero will be a gift anyway, so that it would be a waste to choose that one.
+        giftHint.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
             HeroSource.Find(hero.UnlockCondition) is { IsGift: true } source ? Text(source.Hint) : "";
     }
 

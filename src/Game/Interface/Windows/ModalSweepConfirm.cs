@@ -4,7 +4,7 @@ using Ads;
 
 namespace UI;
 
-/// <summary>Lets the player choose how often something is done at once.</summary>
+/// <summary>Lets the player choose how many times an action is done at once, such as the sweep of a dungeon.</summary>
 public sealed class ModalSweepConfirm : Modal
 {
     private readonly NumberLabel numberUseTxt = new(TextStyle.Title with { Size = 60 })
@@ -14,8 +14,8 @@ public sealed class ModalSweepConfirm : Modal
     };
 
     private MainButton sweepBtn = null!;
-    private BaseButtonUI[] lower = [];
-    private BaseButtonUI[] higher = [];
+    private BaseButtonUI[] decreaseButtons = [];
+    private BaseButtonUI[] increaseButtons = [];
     private SweepConfirmData? data;
     private int maxNumberCanUse;
     private int numberUse;
@@ -29,8 +29,8 @@ public sealed class ModalSweepConfirm : Modal
         {
             numberUse = Math.Clamp(value, 0, maxNumberCanUse);
             numberUseTxt.Set(numberUse, maxNumberCanUse);
-            Array.ForEach(lower, button => button.SetSprite(numberUse > 0));
-            Array.ForEach(higher, button => button.SetSprite(numberUse < maxNumberCanUse));
+            Array.ForEach(decreaseButtons, button => button.SetSprite(numberUse > 0));
+            Array.ForEach(increaseButtons, button => button.SetSprite(numberUse < maxNumberCanUse));
             sweepBtn.SetSprite(numberUse > 0);
         }
     }
@@ -45,12 +45,12 @@ public sealed class ModalSweepConfirm : Modal
 
     protected override Node Build()
     {
-        var asked = data = (SweepConfirmData)Args[0];
+        var arguments = data = (SweepConfirmData)Args[0];
         maxNumberCanUse = (int)Math.Min(
-            (long)asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity, int.MaxValue - 1);
-        lower = [MakeButton(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
-        higher = [Step("plus", 1), MakeButton(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
-        sweepBtn = new MainButton(ButtonStyle.Green, asked.SweepButtonName)
+            (long)arguments.ResourceItem.ResourceBigNumber.GetValueInInteger() + arguments.SweepAdQuantity, int.MaxValue - 1);
+        decreaseButtons = [MakeButton(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
+        increaseButtons = [Step("plus", 1), MakeButton(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
+        sweepBtn = new MainButton(ButtonStyle.Green, arguments.SweepButtonName)
         {
             Width = 536,
             Anchor = Anchor.Middle,
@@ -63,8 +63,8 @@ public sealed class ModalSweepConfirm : Modal
         };
         NumberUse = maxNumberCanUse;
         var item = new ModuleUiItemReward(184) { ShowAllValues = true };
-        item.InitData(asked.ResourceItem);
-        return new ModalPanel(asked.Title)
+        item.InitData(arguments.ResourceItem);
+        return new ModalPanel(arguments.Title)
         {
             Hue = Hues.Dungeons,
             TitleIcon = "icon_menu/dungeon",
@@ -72,15 +72,15 @@ public sealed class ModalSweepConfirm : Modal
             Gap = 44,
             Children =
             [
-                new Label(asked.Description, TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
-                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, Ads(asked.SweepAdQuantity)] },
+                new Label(arguments.Description, TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, Ads(arguments.SweepAdQuantity)] },
                 new Row
                 {
                     Height = 148,
                     Background = "ui/well",
                     Padding = 22,
                     Gap = 20,
-                    Children = [.. lower, numberUseTxt, .. higher],
+                    Children = [.. decreaseButtons, numberUseTxt, .. increaseButtons],
                 },
                 sweepBtn,
             ],

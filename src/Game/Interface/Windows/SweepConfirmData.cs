@@ -1,11 +1,11 @@
 namespace UI;
 
-/// <summary>Something that can be done many times at once, and what it costs.</summary>
+/// <summary>The arguments of <see cref="ModalSweepConfirm"/>: an action that can be done many times at once.</summary>
 /// <param name="Title">The title.</param>
 /// <param name="Description">The description.</param>
 /// <param name="SweepButtonName">The text of the button that starts it.</param>
-/// <param name="ResourceItem">What each time costs one of, and how much of it the player has.</param>
+/// <param name="ResourceItem">The currency of which each time costs one, and how much of it the player has.</param>
 /// <param name="SweepAdQuantity">How many times can be paid with an ad instead.</param>
-/// <param name="OnSweep">Called with the chosen number after the window has closed. Some of that may be ads.</param>
+/// <param name="OnSweep">Called with the chosen number, ads included, after the modal has closed.</param>
 public sealed record SweepConfirmData(string Title, string Description, string SweepButtonName, ResourceItem ResourceItem,
     int SweepAdQuantity, Action<int> OnSweep);

@@ -1,17 +1,17 @@
 namespace UI;
 
-/// <summary>One note. It is reused once it has faded.</summary>
+/// <summary>A toast with a text. It is reused once it has faded.</summary>
 public sealed class ToastNotificationItem : Box
 {
     private const float TimeFadeIn = 0.25f;
     private const float TimeShow = 1;
 
-    // Short enough for the note to be gone before the next one may come.
+    // Short enough for the toast to be gone before the next one may appear.
     private const float TimeFadeOut = 0.25f;
-    private static readonly Vector2 Rise = new(0, -120);
+    private static readonly Vector2 RiseOffset = new(0, -120);
 
-    // While a sheet is open: at its top, and not in front of the fighters above it.
-    private static readonly Vector2 Lower = new(0, 132);
+    // While a sheet is open below the battle, the toast is at the top of the sheet, and not in front of the characters.
+    private static readonly Vector2 OffsetWithSheet = new(0, 132);
 
     private readonly Label content = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
 
@@ -32,8 +32,8 @@ public sealed class ToastNotificationItem : Box
         content.Text = text;
         Active = true;
         Alpha = 1;
-        Position = (Board.IsRaised ? Lower : Vector2.Zero) + new Vector2(UIController.ToastOffset, 0);
-        Animate().SlideTo(Position + Rise, TimeFadeIn, Ease.Out).Delay(TimeShow).FadeTo(0, TimeFadeOut)
+        Position = (Board.IsRaised ? OffsetWithSheet : Vector2.Zero) + new Vector2(UIController.ToastOffset, 0);
+        Animate().SlideTo(Position + RiseOffset, TimeFadeIn, Ease.Out).Delay(TimeShow).FadeTo(0, TimeFadeOut)
             .Then(() => Active = false);
     }
 }
