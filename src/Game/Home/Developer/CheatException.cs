@@ -4,11 +4,11 @@ namespace Cheat;
 public sealed class CheatException(string message) : Exception(message)
 {
     /// <summary>Throws if a value is out of range.</summary>
-    public static void ThrowIfOutside(int value, int least, int most, string name)
+    public static void ThrowIfOutside(int value, int min, int max, string name)
     {
-        if (value < least || value > most)
+        if (value < min || value > max)
         {
-            throw new CheatException($"{name} goes from {least} to {most}");
+            throw new CheatException($"{name} must be from {min} to {max}");
         }
     }
 }

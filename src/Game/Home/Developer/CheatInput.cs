@@ -6,12 +6,10 @@ public sealed class CheatInput : TextInput
     private readonly string errorMessage;
 
     /// <param name="hint">The text that is shown while the field is empty.</param>
-    /// <param name="complaint">
-    /// The error message if the field holds no number. If this is empty, the value is 1 then.
-    /// </param>
-    public CheatInput(string hint, string complaint)
+    /// <param name="errorMessage">The error message if the field holds no number. Without one, the value is 1.</param>
+    public CheatInput(string hint, string errorMessage)
     {
-        this.errorMessage = complaint;
+        this.errorMessage = errorMessage;
         Hint = hint;
         Style = CheatStyle.Text;
         Background = CheatStyle.Field;
@@ -22,10 +20,10 @@ public sealed class CheatInput : TextInput
     public bool IsEmpty => Text.Length == 0;
 
     /// <summary>The number as an integer.</summary>
-    public int Value => int.TryParse(Text, out var value) ? value : Missing;
+    public int Value => int.TryParse(Text, out var value) ? value : ValueWithoutNumber;
 
     /// <summary>The number with its fraction.</summary>
-    public double Real => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : Missing;
+    public double Real => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : ValueWithoutNumber;
 
-    private int Missing => errorMessage.Length == 0 ? 1 : throw new CheatException(errorMessage);
+    private int ValueWithoutNumber => errorMessage.Length == 0 ? 1 : throw new CheatException(errorMessage);
 }

@@ -1,9 +1,9 @@
 namespace Cheat;
 
-/// <summary>Shows the object that it belongs to only while cheats are on.</summary>
+/// <summary>Shows its node only while cheats are on.</summary>
 public sealed class CheatObject : Component
 {
-    /// <summary>Other nodes that are shown and hidden with it.</summary>
+    /// <summary>Other nodes that are shown and hidden at the same time.</summary>
     public IReadOnlyList<Node?> Targets { get; init; } = [];
 
     protected override void Created()

@@ -5,7 +5,7 @@ public sealed class CheatRow : Row
 {
     private const float NameWidth = 176;
 
-    private readonly List<(Button Button, Action Act)> buttons = [];
+    private readonly List<(Button Button, Action Action)> buttons = [];
 
     public CheatRow(CheatTab tab)
     {
@@ -16,10 +16,10 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a field for a number. Without an error message its value is 1 while it holds no number.</summary>
-    public CheatInput Number(string hint, string complaint = "")
+    public CheatInput Number(string hint, string errorMessage = "")
     {
-        var input = Add(new CheatInput(hint, complaint) { Grow = 1 });
-        input.Submitted = _ => PressAfter(input);
+        var input = Add(new CheatInput(hint, errorMessage) { Grow = 1 });
+        input.Submitted = _ => ClickNextButton(input);
         return input;
     }
 
@@ -36,7 +36,7 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a button. The message of a <see cref="CheatException"/> from its action is shown.</summary>
-    public Button Button(string text, Action act, bool isDangerous = false)
+    public Button Button(string text, Action action, bool isDangerous = false)
     {
         var button = Add(new Button
         {
@@ -45,14 +45,14 @@ public sealed class CheatRow : Row
             Padding = (8, 0),
             Corner = 6,
             Fill = isDangerous ? CheatStyle.Red : CheatStyle.Blue,
-            Clicked = () => Try(act),
+            Clicked = () => Try(action),
             Children = [new Label(text, CheatStyle.Text) { Align = TextAlign.Center }],
         });
-        buttons.Add((button, act));
+        buttons.Add((button, action));
         return button;
     }
 
-    /// <summary>Adds a button that turns something on and off, and is green while that is on.</summary>
+    /// <summary>Adds a button that switches a state on and off. The button is green while the state is on.</summary>
     public void Switch(string text, Func<bool> isOn, Action<bool> set)
     {
         Button? button = null;
@@ -66,18 +66,18 @@ public sealed class CheatRow : Row
         void Show() => button!.Fill = isOn() ? CheatStyle.Green : CheatStyle.Blue;
     }
 
-    /// <summary>Fills in the fields from the left and presses a button, as a developer would by hand.</summary>
-    /// <param name="typed">The values of the fields and the name of the button, such as gem A 5 Set.</param>
-    /// <exception cref="CheatException">There is no such button or value, or the action refuses.</exception>
-    public void Do(string typed)
+    /// <summary>Fills in the fields from the left and clicks a button, as a developer would by hand.</summary>
+    /// <param name="command">The values of the fields and the name of the button, such as gem A 5 Set.</param>
+    /// <exception cref="CheatException">There is no such button or value, or the action failed.</exception>
+    public void Do(string command)
     {
-        var (button, act) = buttons.Find(entry => typed.EndsWith(entry.Button.Text, StringComparison.OrdinalIgnoreCase));
+        var (button, action) = buttons.Find(entry => command.EndsWith(entry.Button.Text, StringComparison.OrdinalIgnoreCase));
         if (button is null)
         {
-            throw new CheatException($"Nothing here is called {typed}");
+            throw new CheatException($"This row has no button for: {command}");
         }
 
-        var words = typed[..^button.Text.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var words = command[..^button.Text.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         foreach (var (field, word) in Nodes.Where(static node => node is CheatInput or DropDown).Zip(words))
         {
             if (field is CheatInput input)
@@ -88,27 +88,27 @@ public sealed class CheatRow : Row
             {
                 choice.Index = choice.Options.ToList().IndexOf(word) is >= 0 and var index
                     ? index
-                    : throw new CheatException($"There is no {word} to choose");
+                    : throw new CheatException($"{word} is not one of the choices");
             }
         }
 
-        act();
+        action();
     }
 
-    private static void Try(Action act)
+    private static void Try(Action action)
     {
         try
         {
-            act();
+            action();
         }
-        catch (CheatException refusal)
+        catch (CheatException error)
         {
-            UIService.ShowToastNotification(refusal.Message);
+            UIService.ShowToastNotification(error.Message);
         }
     }
 
-    /// <summary>Presses the next button when Enter is pressed in a field, and keeps the focus there.</summary>
-    private void PressAfter(CheatInput input)
+    /// <summary>Clicks the first button after a field when Enter is pressed there. The field keeps the focus.</summary>
+    private void ClickNextButton(CheatInput input)
     {
         Game.Interface.Focus = input;
         Nodes.SkipWhile(node => node != input).OfType<Button>().FirstOrDefault()?.Click();

@@ -10,12 +10,12 @@ public sealed partial class CheatTabs : Registry<CheatTab>
         [.. Singleton.Of<CheatTabs>().Entries.OrderBy(static tab => tab.Type)];
 
     /// <summary>Carries out a command, which begins with the name of a row, such as Money: gem A 5 Set.</summary>
-    /// <exception cref="CheatException">There is no such row, or it refuses the command.</exception>
-    public static void Do(string line)
+    /// <exception cref="CheatException">There is no such row, or the row can't carry out the command.</exception>
+    public static void Do(string command)
     {
-        var end = line.IndexOf(':', StringComparison.Ordinal);
-        var tab = All.FirstOrDefault(tab => line[..Math.Max(end, 0)].Trim().Equals(tab.Name, StringComparison.OrdinalIgnoreCase));
-        new CheatRow(tab ?? throw new CheatException($"No row can do this: {line}")).Do(line[(end + 1)..].Trim());
+        var end = command.IndexOf(':', StringComparison.Ordinal);
+        var tab = All.FirstOrDefault(tab => command[..Math.Max(end, 0)].Trim().Equals(tab.Name, StringComparison.OrdinalIgnoreCase));
+        new CheatRow(tab ?? throw new CheatException($"No row has the name before the colon: {command}")).Do(command[(end + 1)..].Trim());
     }
 
     /// <summary>Gives the player plenty of everything.</summary>

@@ -9,8 +9,9 @@ namespace Direction;
 /// <summary>Opens the view of a feature, or tells the player what unlocks it.</summary>
 public sealed class DirectionService
 {
-    /// <param name="directionType">Where to go.</param>
-    /// <param name="targetId">The id of what to show there, such as an item; -1 for nothing.</param>
+    /// <summary>Opens the view of a direction.</summary>
+    /// <param name="directionType">The direction.</param>
+    /// <param name="targetId">The id of the item or sheet to show there; -1 for none.</param>
     public void GotoFeature(DirectionType directionType, int targetId)
     {
         switch (directionType)
@@ -30,22 +31,22 @@ public sealed class DirectionService
             case DirectionType.dungeon:
                 GotoDungeon(targetId);
                 break;
-            case DirectionType.tower when IsOpen(FeatureType.expedition):
+            case DirectionType.tower when CheckUnlocked(FeatureType.expedition):
                 WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
                 UIService.OpenModalAsync(ModalType.modal_mini_game).Forget();
                 break;
-            case DirectionType.alchemy when IsOpen(FeatureType.expedition):
+            case DirectionType.alchemy when CheckUnlocked(FeatureType.expedition):
                 WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
-                if (IsOpen(FeatureType.research))
+                if (CheckUnlocked(FeatureType.research))
                 {
                     UIService.OpenModalAsync(ModalType.modal_alchemy).Forget();
                 }
 
                 break;
-            case DirectionType.mine_market when IsOpen(FeatureType.expedition) && IsOpen(FeatureType.mine):
+            case DirectionType.mine_market when CheckUnlocked(FeatureType.expedition) && CheckUnlocked(FeatureType.mine):
                 UIService.OpenModalAsync(ModalType.modal_mine).Forget();
                 break;
-            case DirectionType.guardian_shop when IsOpen(FeatureType.event_angry_giant):
+            case DirectionType.guardian_shop when CheckUnlocked(FeatureType.event_angry_giant):
                 GotoGuardianShop();
                 break;
             case DirectionType.skill:
@@ -66,7 +67,7 @@ public sealed class DirectionService
             case DirectionType.enhance_stat:
                 WorldMessenger.Pub(new GoToEnhanceMessage(targetId));
                 break;
-            case DirectionType.battle_pass when IsOpen(FeatureType.battle_pass):
+            case DirectionType.battle_pass when CheckUnlocked(FeatureType.battle_pass):
                 ModalBattlePassMain.Open().Forget();
                 break;
             case DirectionType.first_purchase:
@@ -80,9 +81,9 @@ public sealed class DirectionService
 
     /// <summary>Whether a direction leads to a view, and all features on the way there are unlocked.</summary>
     public static bool CanGoto(DirectionType directionType) =>
-        GetGates(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
+        GetNeededFeatures(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
 
-    /// <summary>Whether a quest has a view to open. Quests to beat enemies don't: enemies come by themselves.</summary>
+    /// <summary>Whether there is a view for a quest. Quests to defeat enemies have none: any battle counts.</summary>
     public static bool HasPlace(QuestDataConfig data) =>
         data.DirectionType != DirectionType.none || QuestFeatures.Find(data.QuestData) is [_, ..];
 
@@ -90,9 +91,9 @@ public sealed class DirectionService
     public void QuestGotoFeature(QuestDataConfig data)
     {
         var quest = data.QuestData;
-        if (QuestCurrencySources.FindSource(quest) is var (source, place) && CanGoto(source))
+        if (QuestCurrencySources.FindSource(quest) is var (source, targetId) && CanGoto(source))
         {
-            GotoFeature(source, place);
+            GotoFeature(source, targetId);
             return;
         }
 
@@ -117,7 +118,7 @@ public sealed class DirectionService
                     data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
                 break;
             case DirectionType.none when QuestFeatures.Find(quest) is [.., var feature]:
-                GotoPlace(feature);
+                OpenViewOf(feature);
                 break;
             default:
                 GotoFeature(data.DirectionType, -1);
@@ -126,7 +127,7 @@ public sealed class DirectionService
     }
 
     /// <summary>Returns the features that must be unlocked for a direction; null if it leads nowhere.</summary>
-    private static FeatureType[]? GetGates(DirectionType directionType) => directionType switch
+    private static FeatureType[]? GetNeededFeatures(DirectionType directionType) => directionType switch
     {
         DirectionType.summon => [FeatureType.shop],
         DirectionType.shop_special => [FeatureType.shop],
@@ -150,9 +151,9 @@ public sealed class DirectionService
     };
 
     /// <summary>Opens the view of a feature that no direction leads to.</summary>
-    private static void GotoPlace(FeatureType feature)
+    private static void OpenViewOf(FeatureType feature)
     {
-        if (!IsOpen(feature))
+        if (!CheckUnlocked(feature))
         {
             return;
         }
@@ -183,8 +184,8 @@ public sealed class DirectionService
     private static void GotoGuardianShop() =>
         EventAngryGiant.EventAngryGiantService.Enter(new GoToShopMessage(SheetType.sheet_event_angry_giant_shop, -1));
 
-    /// <summary>Whether a feature is unlocked. If not, the player is told what unlocks it.</summary>
-    private static bool IsOpen(FeatureType feature)
+    /// <summary>Returns whether a feature is unlocked. If it is not, a toast says what unlocks it.</summary>
+    private static bool CheckUnlocked(FeatureType feature)
     {
         var data = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature);
         if (!data.IsUnlocked)
@@ -197,7 +198,7 @@ public sealed class DirectionService
 
     private static void GotoShop(GoToShopMessage message)
     {
-        if (IsOpen(FeatureType.shop))
+        if (CheckUnlocked(FeatureType.shop))
         {
             WorldMessenger.Pub(message);
         }
@@ -205,14 +206,14 @@ public sealed class DirectionService
 
     private static void GotoDungeon(int targetId)
     {
-        var own = (SheetType)targetId switch
+        var neededFeature = (SheetType)targetId switch
         {
             SheetType.sheet_dungeon_ring => FeatureType.ring_dungeon,
             SheetType.sheet_dungeon_trait => FeatureType.trait_dungeon,
             SheetType.sheet_dungeon_relic => FeatureType.relic_dungeon,
             _ => FeatureType.dungeon,
         };
-        if (IsOpen(FeatureType.dungeon) && IsOpen(own))
+        if (CheckUnlocked(FeatureType.dungeon) && CheckUnlocked(neededFeature))
         {
             var sheet = targetId < 0 ? SheetType.sheet_dungeon_gem : (SheetType)targetId;
             WorldMessenger.Pub(new GotoDungeonMessage(sheet, targetId));

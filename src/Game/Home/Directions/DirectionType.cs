@@ -1,6 +1,6 @@
 namespace Direction;
 
-/// <summary>Where a button can send the player.</summary>
+/// <summary>The destinations to which <see cref="DirectionService"/> can send the player.</summary>
 public enum DirectionType
 {
     none = 0,

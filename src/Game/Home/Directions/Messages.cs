@@ -1,24 +1,24 @@
 namespace Direction.Message;
 
 /// <summary>
-/// The main menu must show a sheet. This and the following messages are published by the direction service. If the
-/// sheet is still locked, the menu tells the player what unlocks it.
+/// The main menu must open a sheet. This and the following messages are published by the direction service. If the
+/// sheet is still locked, a toast says what unlocks it.
 /// </summary>
 public readonly record struct GoToMenuSheet(SheetType SheetType);
 
-/// <summary>The main menu must show a sheet of the shop and a pack in it.</summary>
+/// <summary>The main menu must open a sheet of the shop, and show a pack in it.</summary>
 public readonly record struct GoToShopMessage(SheetType SheetType, int TargetId);
 
 /// <summary>
-/// The main menu must show weapons, armors, rings, skills or pets and one of them, or -1 for none. Also published by an
-/// empty slot of the skill bar.
+/// The main menu must open the sheet of weapons, armors, rings, skills or pets. The target is one of these items, or -1
+/// for none. Also published by an empty slot of the skill bar.
 /// </summary>
 public readonly record struct GoToItemMessage(SheetType SheetType, int TargetId);
 
-/// <summary>The main menu must show the sheet of a dungeon.</summary>
+/// <summary>The main menu must open the sheet of a dungeon.</summary>
 public readonly record struct GotoDungeonMessage(SheetType SheetType, int TargetId);
 
-/// <summary>The main menu must show the heroes, or another sheet about making them stronger.</summary>
+/// <summary>The main menu must open the hero sheet with one of its tabs, such as the mastery.</summary>
 public readonly record struct GotoHeroMessage(SheetType SheetType, int TargetId);
 
 /// <summary>The training panel must open and point at a stat.</summary>

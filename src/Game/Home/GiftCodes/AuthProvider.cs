@@ -1,6 +1,6 @@
 namespace GiftCodeClient;
 
-/// <summary>The kinds of account that the game's server knows.</summary>
+/// <summary>The types of account that the game's server knows.</summary>
 public enum AuthProvider
 {
     FACEBOOK = 0,

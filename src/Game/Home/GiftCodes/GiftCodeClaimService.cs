@@ -24,14 +24,14 @@ public sealed class GiftCodeClaimService
             return Code(LogicCode.GIFT_CODE_IS_EMPTY);
         }
 
-        if (IsWord(giftCode, settings.CheatCode))
+        if (IsSecretCode(giftCode, settings.CheatCode))
         {
             PlayerService.ChangeCheatStatus();
             UIService.ShowToastNotification(PlayerService.IsCheating ? "Cheat ACTIVE" : "Cheat NOT ACTIVE");
             return new ResultCode();
         }
 
-        if (IsWord(giftCode, settings.TurnOffUiCode))
+        if (IsSecretCode(giftCode, settings.TurnOffUiCode))
         {
             MessengerExtension.Pub(MessageId.turn_off_hub_ui);
             return new ResultCode();
@@ -42,29 +42,29 @@ public sealed class GiftCodeClaimService
             return Code(LogicCode.NEED_CONNECT_INTERNET);
         }
 
-        var player = PlayerService.PlayerAuthService.GetPlayerId();
-        if (player.Length == 0)
+        var playerId = PlayerService.PlayerAuthService.GetPlayerId();
+        if (playerId.Length == 0)
         {
-            // Players who began without internet have no account yet. Their profile takes the new one over at the next
-            // start.
+            // Players who have never been online have no account yet. Their saved profile gets the id of the new
+            // account at the next start.
             await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST);
-            player = Singleton.Of<FirebaseService>().GetPlayerId();
+            playerId = Singleton.Of<FirebaseService>().GetPlayerId();
         }
 
-        var outbound = new GiftCodeOutbound(AuthProvider.ANDROID_DEVICE, player, giftCode);
-        return Receive(outbound, await GiftCodeService.ClaimGiftCode(outbound));
+        var outbound = new GiftCodeOutbound(AuthProvider.ANDROID_DEVICE, playerId, giftCode);
+        return HandleAnswer(outbound, await GiftCodeService.ClaimGiftCode(outbound));
     }
 
     /// <summary>Gives the player a whole gift, or nothing at all if a part of it cannot be given.</summary>
     public static ResultCode AddGiftCodeReward(GiftCodeMessage gift)
     {
-        var wrapped = gift.GetRewards().ToList();
-        if (wrapped.Count == 0 && string.IsNullOrEmpty(gift.IAPPack) && gift.CampaignStageReward == 0)
+        var rewards = gift.GetRewards().ToList();
+        if (rewards.Count == 0 && string.IsNullOrEmpty(gift.IAPPack) && gift.CampaignStageReward == 0)
         {
             return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
-        if (!wrapped.TrueForAll(static reward => reward.ResourceBigNumber.IsGreaterThanZero() && ResourceService.CanAdd(reward)))
+        if (!rewards.TrueForAll(static reward => reward.ResourceBigNumber.IsGreaterThanZero() && ResourceService.CanAdd(reward)))
         {
             return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
@@ -81,14 +81,14 @@ public sealed class GiftCodeClaimService
             campaign.CheatState(gift.CampaignStageReward);
         }
 
-        return ResourceService.Give(wrapped, EarnSource.gift_code, null, ResourceFromType.normal);
+        return ResourceService.Give(rewards, EarnSource.gift_code, null, ResourceFromType.normal);
     }
 
     /// <summary>
-    /// Gives the player the gift from the server's answer, unless it was delivered before and the server has not heard
-    /// of that.
+    /// Gives the player the gift from the server's answer, unless it was delivered before, and only the confirmation
+    /// did not reach the server.
     /// </summary>
-    private static ResultCode Receive(GiftCodeOutbound outbound, GiftCodeInbound answer)
+    private static ResultCode HandleAnswer(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         var payments = PlayerService.PaymentService;
         if (answer.Claim is not null && payments.IsDelivered(answer.Claim))
@@ -118,7 +118,7 @@ public sealed class GiftCodeClaimService
         return result;
     }
 
-    /// <summary>Saves the gift and the note that it was delivered, then confirms that to a server that waits.</summary>
+    /// <summary>Saves the gift and the id of its claim, then confirms this if the server waits for it.</summary>
     private static async Task SaveAndConfirm(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true) && answer.Claim is not null)
@@ -131,16 +131,16 @@ public sealed class GiftCodeClaimService
     {
         if (logicCode != (int)GiftCodeLogicCode.SUCCESS)
         {
-            // A newer server may know reasons that this game does not.
+            // A newer server may send reasons that this version of the game does not know.
             var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
             return new ResultCode { ReasonKey = string.Format(null, LocalizeConstant.GIFT_CODE_ERROR, reason) }
                 .WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
         }
 
-        return Read(giftCodeData) is { } gift ? AddGiftCodeReward(gift) : Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+        return ReadGift(giftCodeData) is { } gift ? AddGiftCodeReward(gift) : Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
     }
 
-    private static GiftCodeMessage? Read(string? data)
+    private static GiftCodeMessage? ReadGift(string? data)
     {
         try
         {
@@ -153,9 +153,9 @@ public sealed class GiftCodeClaimService
         }
     }
 
-    // An empty word in the settings means that there is none, so nothing the player types may match it.
-    private static bool IsWord(string typed, string word) =>
-        word.Length > 0 && typed.Equals(word, StringComparison.OrdinalIgnoreCase);
+    // An empty text in the settings means that there is no such code, so it must not match an empty input.
+    private static bool IsSecretCode(string input, string secretCode) =>
+        secretCode.Length > 0 && input.Equals(secretCode, StringComparison.OrdinalIgnoreCase);
 
     private static ResultCode Code(int logicCode) => new ResultCode().WithLogicCode(logicCode);
 }

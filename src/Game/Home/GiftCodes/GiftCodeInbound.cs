@@ -2,9 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace GiftCodeClient;
 
-/// <summary>The server's answer: a <see cref="GiftCodeLogicCode"/> and, if that is success, the gift.</summary>
-/// <param name="Code">The <see cref="GiftCodeLogicCode"/>.</param>
-/// <param name="Data">The gift, a <see cref="GiftCodeMessage"/> in JSON.</param>
+/// <summary>The server's answer to a <see cref="GiftCodeOutbound"/>.</summary>
+/// <param name="Code">A <see cref="GiftCodeLogicCode"/>: success, or the reason for a refusal.</param>
+/// <param name="Data">The gift if successful, a <see cref="GiftCodeMessage"/> in JSON.</param>
 /// <param name="Claim">
 /// The id of the claim, if the server repeats its answer until the game confirms that the gift is saved.
 /// </param>

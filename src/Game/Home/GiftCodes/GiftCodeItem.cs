@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace GiftCodeClient;
 
-/// <summary>One thing in a gift, and how much of it.</summary>
+/// <summary>One reward of a <see cref="GiftCodeMessage"/>.</summary>
 public sealed record GiftCodeItem(
     [property: JsonPropertyName("type")] ResourceType ResourceType,
     [property: JsonPropertyName("id")] int ResourceId,

@@ -1,6 +1,6 @@
 namespace GiftCodeClient;
 
-/// <summary>What the game's server answers to a gift code. Each value but the first has a text.</summary>
+/// <summary>The server's answers to a gift code. There is a text for the player for each except SUCCESS.</summary>
 public enum GiftCodeLogicCode
 {
     SUCCESS = 0,

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace GiftCodeClient;
 
-/// <summary>A gift as the server sends it. Each part may be missing.</summary>
+/// <summary>A gift as the server sends it. Any part may be missing.</summary>
 public sealed class GiftCodeMessage
 {
     /// <summary>The stage to which the player jumps; 0 for none.</summary>

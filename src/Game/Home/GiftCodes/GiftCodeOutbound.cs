@@ -4,7 +4,7 @@ using Core.Toolkit.Hash;
 namespace GiftCodeClient;
 
 /// <summary>A request for the gift of a code.</summary>
-/// <param name="Provider">The kind of account.</param>
+/// <param name="Provider">The type of the player's account.</param>
 /// <param name="Token">The id of the account.</param>
 /// <param name="Code">The code as it is sent.</param>
 public sealed record GiftCodeOutbound(AuthProvider Provider, string Token, string Code)

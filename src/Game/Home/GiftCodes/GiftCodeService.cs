@@ -10,7 +10,7 @@ public static class GiftCodeService
     private const string ClaimRoute = "giftcode/claim";
     private const string SavedRoute = "giftcode/saved";
 
-    /// <summary>Claims a code. An error is an answer, too. Neither the code nor the key is ever logged.</summary>
+    /// <summary>Claims a code. If the request fails, the answer is FAIL. Code and key are never logged.</summary>
     public static Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound) => Send(ClaimRoute, outbound);
 
     /// <summary>Confirms that the gift is saved. Until then the server repeats its answer to the same claim.</summary>
@@ -32,7 +32,7 @@ public static class GiftCodeService
         }
         catch (Exception error)
         {
-            Log.Error("[GIFT CODE] The server does not answer", error);
+            Log.Error("[GIFT CODE] The request to the server failed", error);
             return new GiftCodeInbound((int)GiftCodeLogicCode.FAIL);
         }
     }

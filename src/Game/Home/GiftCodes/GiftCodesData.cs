@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GiftCodeClient;
 
-/// <summary>The gift codes of the local stand-in for the game's server, with the answers of a real one.</summary>
+/// <summary>The gift codes of the simulated game server, with answers like those of a real server.</summary>
 public sealed class GiftCodesData : IConfigData<GiftCodesData>
 {
     private GiftCodesData(Content content) => Gifts = content.Table("gift_codes").Read(Read)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace GiftCodeClient;
 
-/// <summary>The window in which players type a gift code.</summary>
+/// <summary>The modal in which the player enters a gift code.</summary>
 public sealed class ModalGiftCode : Modal
 {
     private static readonly SKColor Light = new(0xFFFFB45A);
@@ -59,12 +59,12 @@ public sealed class ModalGiftCode : Modal
     {
         if (inputField.Text.Length == 0)
         {
-            // The blinking caret shows the player what is missing.
+            // The blinking caret shows the player that the code is missing.
             Game.Interface.Focus = inputField;
             return;
         }
 
-        // Only one request at a time. The code stays in the field until its gift has arrived.
+        // Only one request at a time. The code stays in the field until the player has its gift.
         claimBtn.Interactable = false;
         try
         {

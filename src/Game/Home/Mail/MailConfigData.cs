@@ -9,7 +9,7 @@ public sealed class MailConfigData : IConfigData<MailConfigData>
         QuestMails = content.Table("mail_quests").Read(MailQuestDataCsv.Read);
     }
 
-    /// <summary>Letters that come again and again.</summary>
+    /// <summary>Letters that are delivered repeatedly.</summary>
     public IReadOnlyList<MailDataCsv> LoopMails { get; }
 
     /// <summary>Letters that follow a main quest.</summary>

@@ -4,9 +4,9 @@ namespace Mail;
 
 /// <summary>A row of a table of letters.</summary>
 /// <param name="Id">Its id among the letters of its table.</param>
-/// <param name="MailType">How the player takes its rewards.</param>
-/// <param name="TimeExpire">The time until it expires, or until it comes again.</param>
-/// <param name="Text">The beginning of the keys of its title and its text.</param>
+/// <param name="MailType">How the player claims the rewards.</param>
+/// <param name="TimeExpire">The time until the letter expires, or until it is delivered again.</param>
+/// <param name="Text">The beginning of the keys of the letter's title and text.</param>
 /// <param name="Rewards">Its rewards.</param>
 public abstract record MailCsv(
     int Id, MailType MailType, TimeSpan TimeExpire, string Text, IReadOnlyList<ResourceItem> Rewards)
@@ -23,7 +23,7 @@ public abstract record MailCsv(
     }
 }
 
-/// <summary>A letter that comes again and again.</summary>
+/// <summary>A letter that is delivered repeatedly.</summary>
 public sealed record MailDataCsv : MailCsv
 {
     private MailDataCsv(TableRow row)
@@ -34,7 +34,7 @@ public sealed record MailDataCsv : MailCsv
     public static MailDataCsv Read(TableRow row) => new(row);
 }
 
-/// <summary>A letter that comes once, after a main quest.</summary>
+/// <summary>A letter that is delivered once, after a main quest.</summary>
 public sealed record MailQuestDataCsv : MailCsv
 {
     private MailQuestDataCsv(TableRow row)
@@ -42,7 +42,7 @@ public sealed record MailQuestDataCsv : MailCsv
 
     public int QuestId { get; }
 
-    /// <summary>The giant who wrote it.</summary>
+    /// <summary>The boss who signs the letter.</summary>
     public EnemyType Sender { get; }
 
     /// <summary>The gift code in the letter, or an empty text.</summary>

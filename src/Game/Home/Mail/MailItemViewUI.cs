@@ -2,7 +2,7 @@ using Enemy;
 
 namespace Mail;
 
-/// <summary>A letter in the mailbox: its reward, text, sender and time left, and a button to take it.</summary>
+/// <summary>A letter in the mailbox: its reward, text, sender and time left, and a button to claim it.</summary>
 public sealed class MailItemViewUI : Row
 {
     private readonly Label mailTitleTxt = new(TextStyle.Heading) { Wraps = true };
@@ -33,8 +33,8 @@ public sealed class MailItemViewUI : Row
     }
 
     /// <param name="letter">The letter.</param>
-    /// <param name="receive">Called to take the rewards.</param>
-    /// <param name="viewAd">Called to take the rewards for an ad.</param>
+    /// <param name="receive">Called when the player claims the rewards.</param>
+    /// <param name="viewAd">Called when the player claims the rewards for watching an ad.</param>
     /// <param name="expired">Called when the letter expires.</param>
     public void SetData(Letter letter, Action<Letter> receive, Action<Letter> viewAd, Action expired)
     {
@@ -58,16 +58,16 @@ public sealed class MailItemViewUI : Row
             expired, showDays: true);
     }
 
-    /// <summary>Shows the text of a letter. The last line of a giant's letter is his name.</summary>
-    private void ShowText(string text, EnemyType? giant)
+    /// <summary>Shows the text of a letter. If a boss signs it, the last line is his name.</summary>
+    private void ShowText(string text, EnemyType? boss)
     {
-        var end = giant is null ? -1 : text.LastIndexOf('\n');
+        var end = boss is null ? -1 : text.LastIndexOf('\n');
         mailDescriptionTxt.Text = end < 0 ? text : text[..end];
         sender.Active = end >= 0;
         if (sender.Active)
         {
             senderTxt.Text = text[(end + 1)..];
-            senderImg.Key = LoadSpriteService.LoadBossIcon(giant!.Value);
+            senderImg.Key = LoadSpriteService.LoadBossIcon(boss!.Value);
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Mail;
 
-/// <summary>When a letter comes again: on the next day, after a week, or on the first day after its own time.</summary>
+/// <summary>When a letter is delivered again: each day, each week, or on the first day after its own time.</summary>
 public enum MailResetType
 {
     daily = 0,

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Mail;
 
-/// <summary>The player's mailbox: delivers letters and gives out their rewards. The first ones need internet.</summary>
+/// <summary>Delivers letters, and grants their rewards. The first delivery needs an internet connection.</summary>
 public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
 {
     private readonly MailConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>();
@@ -15,7 +15,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     public MailService()
         : base(Saved.MailCollection)
     {
-        ResetDaily(static mine => mine.TimeRefeshDaily, CheckResetLoopMails);
+        ResetDaily(static collection => collection.TimeRefeshDaily, CheckResetLoopMails);
         UpdateDerivedValues();
         WorldMessenger.Sub<MainQuestNew>(Refresh);
         WorldMessenger.Sub<NewDayMessage>(Refresh, SubscriberPriority.Derived);
@@ -25,7 +25,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
 
     /// <summary>Returns the letters in the mailbox, beginning with those that can expire.</summary>
     /// <remarks>
-    /// Expired letters are not deleted but left out here, so that a wrong clock takes none away for good.
+    /// Expired letters are left out here but not deleted, so that a wrong clock doesn't remove them for good.
     /// </remarks>
     public IReadOnlyList<Letter> GetMails() =>
     [
@@ -60,12 +60,12 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             : ShowNotificationType.none;
     }
 
-    /// <summary>Takes the rewards of a letter.</summary>
+    /// <summary>Claims the rewards of a letter.</summary>
     public ResultCode Receive(Letter letter) => Receive([letter], ResourceFromType.normal);
 
-    /// <summary>Takes the rewards of a letter for watching an ad.</summary>
+    /// <summary>Shows an ad, and claims the rewards of a letter for it.</summary>
     /// <param name="letter">The letter.</param>
-    /// <param name="callback">Called with the rewards, but not if the ad was not watched.</param>
+    /// <param name="callback">Called with the rewards if the ad was watched.</param>
     public void ReceiveByAd(Letter letter, Action<ResultCode> callback) => Singleton.Of<AdsService>().ShowAd(
         isWatched =>
         {
@@ -77,7 +77,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         AdPlacementType.mail_ad,
         "");
 
-    /// <summary>Takes the rewards of all letters that need no ad. Fails without internet.</summary>
+    /// <summary>Claims the rewards of all letters that need no ad. Fails without an internet connection.</summary>
     public ResultCode ReceiveAllMails()
     {
         if (!UtilityGame.CheckInternetConnection())
@@ -88,11 +88,11 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         return Receive([.. GetMails().Where(CanReceive)], ResourceFromType.normal);
     }
 
-    /// <summary>Whether the rewards of a letter can be taken without an ad.</summary>
+    /// <summary>Whether the rewards of a letter can be claimed without an ad.</summary>
     public static bool CanReceive(Letter letter) => !letter.HasUnclaimedCode && (letter.Row.MailType == MailType.receive ||
         (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()));
 
-    /// <summary>Opens the window for gift codes with the code of a letter filled in.</summary>
+    /// <summary>Opens the modal for gift codes, with the code of a letter filled in.</summary>
     public static Task OpenGiftCodeWindow(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
 
     protected override void UpdateDerivedValues()
@@ -103,7 +103,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         }
     }
 
-    /// <summary>Returns when a letter that is delivered now comes again.</summary>
+    /// <summary>Returns when a letter that is delivered now is delivered again.</summary>
     private static DateTime GetTimeExpire(MailDataCsv row) => row.MailResetType switch
     {
         MailResetType.daily => TimeService.NextDayMidNight,
@@ -113,13 +113,13 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
 
     private ResultCodeWithRewards Receive(IReadOnlyList<Letter> letters, ResourceFromType fromType)
     {
-        List<ResourceItem> all = [];
+        List<ResourceItem> rewards = [];
         foreach (var letter in letters.Where(static letter => letter.Mail.MailState != MailState.received && !letter.HasUnclaimedCode))
         {
             var (mail, row) = letter;
             mail.MailState = letter.GiftCode.Length > 0 ? MailState.readed : MailState.received;
             SavePlayerCollection();
-            all.AddRange(ResourceService.Give(
+            rewards.AddRange(ResourceService.Give(
                 row.Rewards, EarnSource.mail, row.Id.ToString(CultureInfo.InvariantCulture), fromType).Rewards);
         }
 
@@ -129,10 +129,10 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
                 letter.HasUnclaimedCode ? OpenGiftCodeWindow(letter) : Task.CompletedTask));
         }
 
-        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(all));
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(rewards));
     }
 
-    /// <summary>Removes letters whose gift code is of no more use.</summary>
+    /// <summary>Removes letters whose gift code can't be used any more.</summary>
     private void OnGiftCodeUsed(GiftCodeUsed used)
     {
         var letters = GetMails().Where(letter =>
@@ -152,7 +152,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         {
             if (!Collection.LoopMails.TryGetValue(row.Id, out var mail))
             {
-                // A weekly letter comes for the first time after a week.
+                // A weekly letter is delivered for the first time after a week.
                 Collection.LoopMails[row.Id] = new PlayerMailData
                 {
                     MailId = row.Id,
@@ -163,14 +163,14 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             }
             else if (mail.TimeExpire > GetTimeExpire(row) && !TimeService.IsClockWrong)
             {
-                // The clock was ahead when this was stored and has been set back: without this the next letter would
-                // come too late.
+                // The player's clock was ahead when this time was saved, and has been set back since. Without this
+                // correction the next letter would come too late.
                 mail.TimeExpire = GetTimeExpire(row);
                 isChanged = true;
             }
         }
 
-        // Goes by the number of the quest instead of the message about a new one: after the last quest there is none.
+        // Checks the quests here instead of waiting for MainQuestNew: that is not published after the last quest.
         foreach (var row in config.QuestMails.Where(static row => PlayerService.QuestService.IsCompletedQuest(row.QuestId)))
         {
             isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData { MailId = row.Id, TimeExpire = TimePeriod.UnknownEnd });
@@ -185,11 +185,11 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         return isChanged;
     }
 
-    private void CheckResetLoopMails(PlayerMailCollection mine)
+    private void CheckResetLoopMails(PlayerMailCollection collection)
     {
         foreach (var row in config.LoopMails)
         {
-            if (mine.LoopMails.TryGetValue(row.Id, out var mail) && IsExpire(row, mail))
+            if (collection.LoopMails.TryGetValue(row.Id, out var mail) && IsExpire(row, mail))
             {
                 (mail.MailState, mail.TimeExpire) = (MailState.not_read, GetTimeExpire(row));
             }

@@ -1,6 +1,6 @@
 namespace Mail;
 
-/// <summary>The state of a letter. A letter that is read but not received still has an unused gift code.</summary>
+/// <summary>The state of a letter. A letter in the state "readed" still has an unused gift code.</summary>
 public enum MailState
 {
     not_read = 0,

@@ -1,6 +1,6 @@
 namespace Mail;
 
-/// <summary>How the player takes the rewards of a letter.</summary>
+/// <summary>How the player claims the rewards of a letter.</summary>
 public enum MailType
 {
     ad = 0,

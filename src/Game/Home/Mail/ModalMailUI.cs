@@ -5,7 +5,7 @@ using Mail;
 
 namespace Mail;
 
-/// <summary>The mailbox. An empty one, or one without internet, shows the sleeping post owl.</summary>
+/// <summary>The mailbox. If it is empty, or without an internet connection, it shows a sleeping owl.</summary>
 public sealed class ModalMailUI : Modal
 {
     private readonly List<MailItemViewUI> items = [];
@@ -35,10 +35,10 @@ public sealed class ModalMailUI : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("many") { Prepare = static () => Reach(240) },
-        new("two") { Prepare = static () => Reach(26) },
-        new("code left") { Prepare = static () => LeaveCode() },
-        new("empty") { Prepare = static () => Empty() },
+        new("many") { Prepare = static () => ReachQuest(240) },
+        new("two") { Prepare = static () => ReachQuest(26) },
+        new("code left") { Prepare = static () => LeaveOnlyCode() },
+        new("empty") { Prepare = static () => ClaimAll() },
         new("offline") { Prepare = static () => Platform.PlatformServices.Current.Faults.Offline = true },
     ];
 
@@ -62,19 +62,19 @@ public sealed class ModalMailUI : Modal
         Children = [scroll, emptyObj, receiveAllBtn],
     };
 
-    private static void Reach(int quest)
+    private static void ReachQuest(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
         Service.Refresh();
     }
 
-    private static void LeaveCode()
+    private static void LeaveOnlyCode()
     {
-        Reach(26);
+        ReachQuest(26);
         Service.GetMails()[1].Mail.MailState = MailState.readed;
     }
 
-    private static void Empty()
+    private static void ClaimAll()
     {
         foreach (var letter in Service.GetMails())
         {

@@ -3,10 +3,10 @@ namespace Mail;
 /// <summary>The player's mailbox.</summary>
 public sealed class PlayerMailCollection : BasePlayerComponent
 {
-    /// <summary>Letters that come again and again.</summary>
+    /// <summary>The letters that are delivered repeatedly, by their ids.</summary>
     public Dictionary<int, PlayerMailData> LoopMails { get; } = [];
 
-    /// <summary>Letters that followed a main quest. They are never removed, so that none comes twice.</summary>
+    /// <summary>The letters after main quests, by their ids. Never removed, so that none is delivered twice.</summary>
     public Dictionary<int, PlayerMailData> QuestMails { get; } = [];
 
     /// <summary>The midnight at which the current day began.</summary>

@@ -7,7 +7,7 @@ public sealed class PlayerMailData : ISaved
 
     public MailState MailState { get; set; }
 
-    /// <summary>When the letter comes again, or when it expires.</summary>
+    /// <summary>When the letter expires, or when it is delivered again.</summary>
     public DateTime TimeExpire { get; set; }
 
     public void Describe(SavedFields fields)

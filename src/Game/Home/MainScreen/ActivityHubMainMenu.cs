@@ -6,10 +6,10 @@ using Tutorial;
 
 namespace UI;
 
-/// <summary>The interface around every battle: the player and their currencies above it, the skills below it.</summary>
+/// <summary>The displays around every battle: the player and the currencies above it, the skills below it.</summary>
 public sealed class ActivityHubMainMenu : Activity, IUpdate
 {
-    // The distance from the bottom, above the quest and the menu.
+    // The distance of the skills from the lower edge. The quest and the menu are below them.
     private const float SkillsBottom = 316;
 
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (434, 35, 0, 0) };
@@ -30,7 +30,7 @@ public sealed class ActivityHubMainMenu : Activity, IUpdate
     {
         skills.Add(new SkillBarUI { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, SkillsBottom) });
         skills.Add(x2SpeedBtn);
-        var objectsTurnOff = new Box
+        var content = new Box
         {
             Children =
             [
@@ -40,7 +40,7 @@ public sealed class ActivityHubMainMenu : Activity, IUpdate
                 skills,
             ],
         };
-        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectsTurnOff.Active = false);
-        return objectsTurnOff;
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => content.Active = false);
+        return content;
     }
 }

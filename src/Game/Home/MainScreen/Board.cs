@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The panel below the battle, behind skills and menu. It moves up and down with the ground there.</summary>
+/// <summary>The panel below the battle, behind skills and menu. Its upper edge follows the battle's ground.</summary>
 public sealed class Board : WindowArea
 {
     /// <summary>The y coordinate at which the board begins while no sheet is open below the battle.</summary>
@@ -13,7 +13,7 @@ public sealed class Board : WindowArea
     public static readonly (float Ground, float Size) DefaultFraming = (1308, 1.3f);
 
     /// <summary>
-    /// Like <see cref="DefaultFraming"/>, while skills or menu are missing: the battle takes their room, too.
+    /// Like <see cref="DefaultFraming"/>, while there are no skills or no menu. The battle takes up their space, too.
     /// </summary>
     public static readonly (float Ground, float Size) FramingWithoutSkills = (1442, 1.3f);
 
@@ -21,44 +21,45 @@ public sealed class Board : WindowArea
     private const float RaisedSize = 0.84f;
     private const float RaisedSizeWithGiant = 0.62f;
 
-    // The height of the display of the battle's progress, which the fighters' heads must not reach.
+    // The lower edge of the display of the battle's progress. The heads of all characters must stay below it.
     private const float ProgressHeight = 210;
 
-    // The battle's share of the height that a tall window adds.
-    private const float TallShare = 0.5f;
+    // The battle's share of the additional height of a tall window.
+    private const float ExtraHeightShare = 0.5f;
     private const float Edge = 8;
     private const float BelowSheet = 270;
     private const byte ShadeAlpha = 0xB0;
 
-    /// <summary>How much lower the board begins in a tall window while a sheet is open below the battle.</summary>
-    public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * TallShare;
+    /// <summary>How much lower the board begins in a tall window, while a sheet is open below the battle.</summary>
+    public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * ExtraHeightShare;
 
-    /// <summary>The distance of the board from the window's upper edge while a sheet is open below the fight.</summary>
+    /// <summary>The distance between the window's upper edge and the board while a sheet is open below it.</summary>
     public static float RaisedTop => 630 + ExtraHeight;
 
     /// <summary>
-    /// Like <see cref="DefaultFraming"/>, while a sheet is open below the battle. All heads stay below the display of
-    /// its progress.
+    /// Like <see cref="DefaultFraming"/>, while a sheet is open below the battle. The heads of all characters stay
+    /// below the display of the battle's progress.
     /// </summary>
     public static (float Ground, float Size) RaisedFraming => GetRaisedFraming(RaisedSize);
 
-    /// <summary>Like <see cref="RaisedFraming"/>, but smaller, because a giant is taller.</summary>
+    /// <summary>Like <see cref="RaisedFraming"/>, but with a smaller scale for a big boss, who is taller.</summary>
     public static (float Ground, float Size) RaisedFramingWithGiant => GetRaisedFraming(RaisedSizeWithGiant);
 
     /// <summary>Whether a sheet is open below the battle, which is smaller then.</summary>
     public static bool IsRaised => Game.Current.World.Camera.GroundLine < DefaultFraming.Ground;
 
-    /// <summary>Returns the y coordinate at which the board begins for one of the battle's ground.</summary>
+    /// <summary>Returns the y coordinate at which the board begins.</summary>
+    /// <param name="ground">The y coordinate of the battle's ground.</param>
     public static float TopAt(float ground)
     {
-        var top = Game.Current.Canvas.Visible.Top;
-        var (line, high) = (RaisedTop + top, RaisedGround + ExtraHeight + top);
-        return line + ((DefaultTop - line) * (ground - high) / (DefaultFraming.Ground - high));
+        var windowTop = Game.Current.Canvas.Visible.Top;
+        var (raisedTop, raisedGround) = (RaisedTop + windowTop, RaisedGround + ExtraHeight + windowTop);
+        return raisedTop + ((DefaultTop - raisedTop) * (ground - raisedGround) / (DefaultFraming.Ground - raisedGround));
     }
 
     protected override SKRect OpaqueArea => Area with { Top = Top + Edge };
 
-    // Where the board begins now, in its own coordinates.
+    // The upper edge of the board, in the coordinates of this node.
     private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
 
     protected override void Paint(Painter painter)
@@ -67,15 +68,15 @@ public sealed class Board : WindowArea
         var top = Top;
         painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Palette.Ink);
         painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
-        if (IsRaised && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } land)
+        if (IsRaised && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } scenery)
         {
-            // In a wide window the land is drawn again to the left and right of the open sheet.
-            var seen = Game.Canvas.Visible;
-            var below = seen with { Top = seen.Top + top + Edge };
-            painter.Push(Matrix3x2.CreateTranslation(-seen.Left, -seen.Top));
+            // In a wide window the scenery is drawn again to the left and right of the open sheet.
+            var visible = Game.Canvas.Visible;
+            var below = visible with { Top = visible.Top + top + Edge };
+            painter.Push(Matrix3x2.CreateTranslation(-visible.Left, -visible.Top));
             foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
             {
-                land.DrawAgain(painter, DefaultFraming.Ground + BelowSheet, DefaultFraming.Size, side);
+                scenery.DrawAgain(painter, DefaultFraming.Ground + BelowSheet, DefaultFraming.Size, side);
                 painter.Fill(side, Palette.Back.WithAlpha(ShadeAlpha));
             }
 

@@ -3,14 +3,14 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>Shows a button only while its feature is unlocked and there is something behind it.</summary>
+/// <summary>Shows a button only while its feature is unlocked and a further condition is met.</summary>
 /// <remarks>
-/// A button that is visible before its feature is unlocked needs a <see cref="UIUnlockFeature"/> instead, and no
-/// feature here.
+/// For a button that is visible, but locked before its feature is unlocked, use <see cref="UIUnlockFeature"/> instead,
+/// and pass no feature here.
 /// </remarks>
 public sealed class ButtonVisibility(FeatureType featureType = FeatureType.none) : Component
 {
-    /// <summary>A further condition, such as that there is something behind the button.</summary>
+    /// <summary>The further condition, such as that the view behind the button has any content.</summary>
     public Func<bool>? IsOffered { get; init; }
 
     /// <summary>Shows or hides the button.</summary>

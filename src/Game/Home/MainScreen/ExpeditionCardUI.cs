@@ -7,7 +7,7 @@ namespace UI;
 /// <summary>The button that leads to a place of the expedition.</summary>
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
-    /// <summary>Its height in a window that is no taller than usual.</summary>
+    /// <summary>The height of a card, without the additional height of a tall window.</summary>
     public const float DefaultHeight = 326;
 
     private const float Edge = 6;
@@ -65,7 +65,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Add(new Lock(place, description) { Covered = card, LockSize = 96, Padding = (0, 0, 0, BoardHeight) });
     }
 
-    /// <summary>Shows what unlocks the place instead of its description, while it is locked.</summary>
+    /// <summary>While the place is locked, shows what unlocks it instead of its description.</summary>
     private sealed class Lock(ExpeditionPlace place, Label description) : UIUnlockFeature(place.Feature)
     {
         protected override void OnLoadFeatureUnlock(bool unlocked) =>

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The priorities of views that open by themselves, highest first.</summary>
+/// <summary>The priorities of the views in the <see cref="PopupQueue"/>, highest first.</summary>
 public enum PopupPriority
 {
     /// <summary>News about the player's saved progress.</summary>

@@ -5,22 +5,22 @@ using SleepMode;
 namespace UI;
 
 /// <summary>
-/// A queue of views that open by themselves, one at a time: the next one comes when no other window is open and no
-/// reward flies across.
+/// A queue of popups: views that open without a click. They open one at a time, and only when no other view is open and
+/// no toast with a reward is visible.
 /// </summary>
 public sealed class PopupQueue : Component, IUpdate
 {
-    /// <summary>Seconds to wait after a window has closed, because the player's answer may open another one.</summary>
+    /// <summary>Seconds to wait after a view has closed, because the player's answer may open another one.</summary>
     private const float Pause = 0.25f;
 
-    /// <summary>Seconds to wait after a fight, while a giant falls or a win is shown.</summary>
-    private const float FallTime = 1.1f;
+    /// <summary>Seconds to wait after a fight, while the big boss falls or a win is shown.</summary>
+    private const float PauseAfterFight = 1.1f;
 
     private readonly List<QueuedPopup> waiting = [];
     private QueuedPopup? current;
-    private float quiet;
+    private float idleTime;
 
-    /// <summary>Whether no window is open, and none is about to open by itself.</summary>
+    /// <summary>Whether no modal or activity is open, and no popup is about to open.</summary>
     public static bool IsIdle
     {
         get
@@ -30,7 +30,7 @@ public sealed class PopupQueue : Component, IUpdate
         }
     }
 
-    /// <summary>Whether no window is open, and the player can see what lies below.</summary>
+    /// <summary>Whether no modal, activity or toast with a reward covers the game.</summary>
     public static bool IsNoWindowOpen =>
         UIController.Modals is { Count: 0, IsInTransition: false } &&
         UIController.ModalPreview is { Count: 0, IsInTransition: false } &&
@@ -41,27 +41,27 @@ public sealed class PopupQueue : Component, IUpdate
         !ActivityToastShortReward.IsShowing &&
         UIController.SystemViews.Count == 0;
 
-    // No window may cover a giant, nor a fight with a time limit for which the player has paid a key.
+    // No popup may cover a big boss, or a fight with a time limit for which the player has paid a key.
     private static bool IsFightBlocking => ManagerModeBase.Instance is { } mode &&
         (mode.IsGiantThere || (mode.Countdown.IsRunning && mode.GameplayMode != GameplayMode.campaign));
 
-    /// <summary>Adds a view to the queue, unless one with the same key waits or opens already.</summary>
+    /// <summary>Adds a popup to the queue, unless one with the same key is already waiting or opening.</summary>
     public static void Add(QueuedPopup popup)
     {
         var queue = SingleBehaviour.Of<PopupQueue>();
         if (!popup.Key.Equals(queue.current?.Key) && !queue.waiting.Exists(other => other.Key.Equals(popup.Key)))
         {
-            var later = queue.waiting.FindIndex(other => other.Priority > popup.Priority);
-            queue.waiting.Insert(later < 0 ? queue.waiting.Count : later, popup);
+            var index = queue.waiting.FindIndex(other => other.Priority > popup.Priority);
+            queue.waiting.Insert(index < 0 ? queue.waiting.Count : index, popup);
         }
     }
 
     void IUpdate.Update()
     {
-        quiet = IsFightBlocking ? -FallTime : IsNoWindowOpen ? quiet + Clock.RealDelta : Math.Min(quiet, 0);
+        idleTime = IsFightBlocking ? -PauseAfterFight : IsNoWindowOpen ? idleTime + Clock.RealDelta : Math.Min(idleTime, 0);
 
-        // Nothing opens during a touch: the player would press a button of the new view by accident.
-        if (current is null && quiet >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
+        // No popup opens while the player presses a finger or the mouse: that would click the new view by accident.
+        if (current is null && idleTime >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
         {
             current = waiting[next];
             waiting.RemoveAt(next);
@@ -69,7 +69,7 @@ public sealed class PopupQueue : Component, IUpdate
         }
     }
 
-    // A view that fails to open must not block those that wait behind it.
+    // A popup that fails to open must not block the next ones.
     private async Task Open(QueuedPopup popup)
     {
         try
@@ -84,12 +84,12 @@ public sealed class PopupQueue : Component, IUpdate
 
     private int FindNext()
     {
-        var (isAtHome, isHomeSeen, isPlayerPresent) = (UIService.IsAtHome, UIService.IsHomeSeen, SleepModeManager.IsPlayerPresent);
+        var (isUncovered, isVisible, isPlayerPresent) = (UIService.IsAtHome, UIService.IsHomeSeen, SleepModeManager.IsPlayerPresent);
         for (var i = 0; i < waiting.Count; i++)
         {
-            var hasRoom = waiting[i].OpensAnywhere || (waiting[i].OpensBesideSheet ? isHomeSeen : isAtHome);
-            var isDenied = waiting[i].WaitsForFightEnd && ManagerModeBase.Instance is { Countdown.IsRunning: true };
-            if (hasRoom && !isDenied && (isPlayerPresent || !waiting[i].ClosesByItself))
+            var canOpenHere = waiting[i].OpensAnywhere || (waiting[i].OpensBesideSheet ? isVisible : isUncovered);
+            var mustWait = waiting[i].WaitsForFightEnd && ManagerModeBase.Instance is { Countdown.IsRunning: true };
+            if (canOpenHere && !mustWait && (isPlayerPresent || !waiting[i].ClosesByItself))
             {
                 return i;
             }

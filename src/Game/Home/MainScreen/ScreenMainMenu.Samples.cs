@@ -11,32 +11,40 @@ public partial class ScreenMainMenu
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("home") { Prepare = Enrich, Seconds = 4 },
-        new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
-        new("after a defeat") { Prepare = static () => Later(ShowDefeat), Seconds = 4 },
+        new("home") { Prepare = GiveItems, Seconds = 4 },
+        new("boss") { Prepare = static () => RunLater(FightBoss), Seconds = 6 },
+        new("after a defeat") { Prepare = static () => RunLater(ShowDefeat), Seconds = 4 },
         new("hint")
         {
-            Prepare = static () => Later(static () => WorldMessenger.Pub(default(Community.Message.ShowTutCommunity))),
+            Prepare = static () => RunLater(static () => WorldMessenger.Pub(default(Community.Message.ShowTutCommunity))),
             Seconds = 4,
         },
-        new("for pictures") { Prepare = static () => Later(static () => MessengerExtension.Pub(MessageId.turn_off_hub_ui)), Seconds = 4 },
-        new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
-        new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
-        new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
-        new("training after a defeat") { Prepare = static () => Later(TrainAfterDefeat), Seconds = 6 },
-        new("training with a giant") { Prepare = static () => Later(TrainBeforeGiant), Seconds = 6 },
-        new("packs") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_bundles)), Seconds = 4 },
-        new("deals") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_periodic)), Seconds = 4 },
-        new("special") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_special)), Seconds = 4 },
-        new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
+        new("without interface")
+        {
+            Prepare = static () => RunLater(static () => MessengerExtension.Pub(MessageId.turn_off_hub_ui)),
+            Seconds = 4,
+        },
+        new("new player") { Prepare = static () => GoToQuest(1), Seconds = 4 },
+        new("claimable") { Prepare = static () => GoToQuest(12), Seconds = 4 },
+        new("training") { Prepare = static () => RunLater(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
+        new("training after a defeat") { Prepare = static () => RunLater(TrainAfterDefeat), Seconds = 6 },
+        new("training in a boss fight") { Prepare = static () => RunLater(TrainDuringBossFight), Seconds = 6 },
+        new("packs") { Prepare = static () => RunLater(static () => OpenShop(SheetType.sheet_shop_bundles)), Seconds = 4 },
+        new("deals") { Prepare = static () => RunLater(static () => OpenShop(SheetType.sheet_shop_periodic)), Seconds = 4 },
+        new("special") { Prepare = static () => RunLater(static () => OpenShop(SheetType.sheet_shop_special)), Seconds = 4 },
+        new("hero")
+        {
+            Prepare = static () => RunLater(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))),
+            Seconds = 4,
+        },
         new("heroes")
         {
-            Prepare = static () => Later(static () => WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_character, -1))),
+            Prepare = static () => RunLater(static () => WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_character, -1))),
             Seconds = 4,
         },
     ];
 
-    private static void Enrich()
+    private static void GiveItems()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.A, 128.4));
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.A, 3.26));
@@ -57,7 +65,7 @@ public partial class ScreenMainMenu
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
     }
 
-    private static void Begin(int quest)
+    private static void GoToQuest(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
@@ -67,7 +75,7 @@ public partial class ScreenMainMenu
         }
     }
 
-    private static void TrainBeforeGiant()
+    private static void TrainDuringBossFight()
     {
         FightBoss();
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
@@ -91,9 +99,9 @@ public partial class ScreenMainMenu
         WorldMessenger.Pub(new GoToShopMessage(sheet, -1));
     }
 
-    private static void Later(Action act)
+    private static void RunLater(Action action)
     {
-        Enrich();
-        Game.Scene.Root.After(0.1, act);
+        GiveItems();
+        Game.Scene.Root.After(0.1, action);
     }
 }

@@ -13,7 +13,7 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>The main screen: the battle, and around it the buttons that lead to everything else.</summary>
+/// <summary>The main screen: the buttons and displays around the battle, the menu and its sheets.</summary>
 public sealed partial class ScreenMainMenu : Screen
 {
     private const float HintTime = 5;
@@ -33,15 +33,15 @@ public sealed partial class ScreenMainMenu : Screen
     private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS);
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
-    // Whether today's popups at the start were shown.
-    private bool hasShownStartPopups;
+    // Whether the start popups were queued today.
+    private bool hasQueuedStartPopups;
     private BigNumber powerAtDefeat;
-    private Tween step;
+    private Tween canvasShift;
 
     public ScreenMainMenu()
     {
         sides = new Box { Children = [sideButtons] };
-        mainQuestUI = new MainQuestUIManager { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192), FindCampaignTarget = FindWayPastBoss };
+        mainQuestUI = new MainQuestUIManager { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192), FindCampaignTarget = FindTargetBeforeBoss };
         objectTurnOff = new Box
         {
             Children =
@@ -54,10 +54,10 @@ public sealed partial class ScreenMainMenu : Screen
         };
     }
 
-    /// <summary>Whether a sheet or the training is open, below the battle or beside it.</summary>
+    /// <summary>Whether a sheet or the training panel is open, below the battle or beside it.</summary>
     public bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
-    /// <summary>Whether a sheet or the training is open beside the battle.</summary>
+    /// <summary>Whether a sheet or the training panel is open beside the battle.</summary>
     public bool IsOpenBeside => SheetLayout.IsBesideBattle && IsOpen;
 
     public override void Initialize(object[] args)
@@ -76,20 +76,20 @@ public sealed partial class ScreenMainMenu : Screen
 
         enhanceStatsManager.Initialize();
         enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
-        Game.Canvas.RunOnResize(FrameAnew, Lifetime);
+        Game.Canvas.RunOnResize(OnResize, Lifetime);
         PlayerService.EventService.Initialize();
     }
 
-    /// <summary>Opens all start popups that are due, one after another, once a day.</summary>
-    /// <param name="timeDelay">The milliseconds before the first.</param>
+    /// <summary>Queues all start popups, once a day.</summary>
+    /// <param name="timeDelay">The delay in milliseconds.</param>
     public async Task CheckShowPopup(int timeDelay)
     {
-        if (hasShownStartPopups || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
+        if (hasQueuedStartPopups || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
         {
             return;
         }
 
-        hasShownStartPopups = true;
+        hasQueuedStartPopups = true;
         await GameTask.Delay(timeDelay / 1000.0, Lifetime);
         foreach (var popup in StartPopups.All)
         {
@@ -106,12 +106,12 @@ public sealed partial class ScreenMainMenu : Screen
         }
     }
 
-    /// <summary>Hides the buttons beside the battle for some seconds, to make room for a message.</summary>
+    /// <summary>Hides the buttons beside the battle for some seconds, to make room for a text.</summary>
     public void HideSideButtons(float seconds) => sides.Animate().FadeTo(0, FrameTime).Delay(seconds).FadeTo(1, FrameTime);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
-    /// <summary>Points at the button that challenges the boss to whom the player has lost.</summary>
+    /// <summary>Points at the button that challenges the boss again after a defeat.</summary>
     public void ShowTutFightBoss()
     {
         TutorialHand.PointAt(this, campaignLevelProgressUi.ChallengeButton, TutorialHandDirection.right_up);
@@ -126,15 +126,15 @@ public sealed partial class ScreenMainMenu : Screen
 
     protected override Node Build() => objectTurnOff;
 
-    // Creates the queue now, because it must see when a giant falls.
+    // Creates the queue now, because it must notice the end of a fight against a big boss.
     protected override void Created() => _ = SingleBehaviour.Of<PopupQueue>();
 
     protected override void Enabled() => FrameBattle(0);
 
-    // Without the main screen, as in a dungeon, the battle takes the room of the quest and the menu too.
+    // Without the main screen, as in a dungeon, the battle also takes up the space of the quest and the menu.
     protected override void Disabled()
     {
-        StepAside(0, 0);
+        ShiftCanvas(0, 0);
         Game.World.ClipRight = float.PositiveInfinity;
         Game.World.Camera.Reframe(Board.FramingWithoutSkills.Ground, Board.FramingWithoutSkills.Size, 0);
     }
@@ -155,9 +155,9 @@ public sealed partial class ScreenMainMenu : Screen
         Children = [new Label(Text(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 
-    // Returns what to point at when a boss blocks the quest. After a defeat this is the training until the player's
-    // power has grown, because another defeat would not help.
-    private Node? FindWayPastBoss() =>
+    // Returns the node to point at when a boss blocks the quest. After a defeat this is the training until the hero's
+    // power has grown, because the player would lose again.
+    private Node? FindTargetBeforeBoss() =>
         PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
         : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * GrowthAfterDefeat ? enhanceStatsManager.FindTrainingButton()
         : campaignLevelProgressUi.ChallengeButton;
@@ -174,7 +174,7 @@ public sealed partial class ScreenMainMenu : Screen
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
-        WorldMessenger.Sub<NewDayMessage>(() => hasShownStartPopups = false).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(() => hasQueuedStartPopups = false).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(
@@ -197,7 +197,7 @@ public sealed partial class ScreenMainMenu : Screen
         After(HintTime, () => tutCommunity.Active = false);
     }
 
-    private void FrameAnew()
+    private void OnResize()
     {
         if (IsEnabled)
         {
@@ -205,40 +205,41 @@ public sealed partial class ScreenMainMenu : Screen
         }
     }
 
-    /// <summary>Moves and scales the battle to the room that is free.</summary>
+    /// <summary>Moves and scales the battle to fit the space that sheets and menu leave free.</summary>
     private void FrameBattle(float seconds)
     {
-        var isCovered = IsOpen && !SheetLayout.IsBesideBattle;
+        var isRaised = IsOpen && !SheetLayout.IsBesideBattle;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
-        var home = hasSkills ? Board.DefaultFraming : Board.FramingWithoutSkills;
-        var (ground, size) = !isCovered ? home
+        var defaultFraming = hasSkills ? Board.DefaultFraming : Board.FramingWithoutSkills;
+        var (ground, size) = !isRaised ? defaultFraming
             : PlayerService.CampaignService.IsGiantAhead ? Board.RaisedFramingWithGiant
             : Board.RaisedFraming;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
-        tutCommunity.Visible = toastFightBoss.Visible = !isCovered;
-        enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.DefaultTop, seconds);
-        if (sideButtons.Active == isCovered)
+        tutCommunity.Visible = toastFightBoss.Visible = !isRaised;
+        enhanceStatsManager.LowerButton(Board.TopAt(defaultFraming.Ground) - Board.DefaultTop, seconds);
+        if (sideButtons.Active == isRaised)
         {
-            // The buttons fade in once the fighters are out of their way.
-            sideButtons.Active = !isCovered;
+            // The buttons fade in once the characters have moved out of their way.
+            sideButtons.Active = !isRaised;
             sideButtons.Alpha = 0;
             sideButtons.Animate().Delay(seconds / 2).FadeTo(1, seconds / 2);
         }
 
-        StepAside(IsOpenBeside ? SheetLayout.CanvasShift : 0, seconds);
+        ShiftCanvas(IsOpenBeside ? SheetLayout.CanvasShift : 0, seconds);
 
-        // Enemies come out from behind the open sheet. Without this limit they would first be seen on its other side.
+        // Enemies come from behind the open sheet. Without this limit they would be visible on the sheet's far side.
         Game.World.ClipRight = IsOpenBeside ? SheetLayout.Middle : float.PositiveInfinity;
         Game.World.Camera.Reframe(ground, size, seconds);
     }
 
-    private void StepAside(float distance, float seconds)
+    private void ShiftCanvas(float distance, float seconds)
     {
-        step.Stop();
+        canvasShift.Stop();
         if (seconds > 0)
         {
-            step = Animate().Run(Game.Canvas.LeftOffset, distance, seconds, static at => Game.Canvas.LeftOffset = at, Ease.Snap);
+            canvasShift = Animate().Run(
+                Game.Canvas.LeftOffset, distance, seconds, static offset => Game.Canvas.LeftOffset = offset, Ease.Snap);
         }
         else
         {

@@ -1,17 +1,17 @@
 namespace UI;
 
-/// <summary>The bar of buttons along the lower edge of a sheet with tabs, always in reach of the thumb.</summary>
+/// <summary>The bar of buttons along the lower edge of a sheet with tabs.</summary>
 public sealed class SheetActionBar : Row
 {
-    // The sheet ends a little below the upper edge of the menu, and its panel begins a little inside of the canvas.
-    private const float BelowMenu = 24;
-    private const float BesidePanel = 28;
+    // The lower end of the sheet is hidden by the menu, and its panel has a margin to the edge of the canvas.
+    private const float HiddenByMenu = 24;
+    private const float PanelMargin = 28;
 
     public SheetActionBar()
     {
-        Height = 138 + BelowMenu;
-        Margin = (-BesidePanel, 0);
-        Padding = (34, 6, 34, BelowMenu);
+        Height = 138 + HiddenByMenu;
+        Margin = (-PanelMargin, 0);
+        Padding = (34, 6, 34, HiddenByMenu);
         Gap = 22;
         Align = Anchor.Middle;
         Touchable = true;

@@ -8,7 +8,7 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>A tab bar, and below it the sheet of the selected tab.</summary>
+/// <summary>A tab bar, and the sheet of the selected tab below it.</summary>
 public class SheetCustomMenuBarController : Column
 {
     private readonly SheetContainer sheetContainer = new() { Grow = 1 };
@@ -17,7 +17,7 @@ public class SheetCustomMenuBarController : Column
     private readonly bool isFrame;
     private ButtonSheetUI? currentButtonSheet;
 
-    /// <param name="isFrame">Whether it frames a whole sheet of the main screen and has a close button.</param>
+    /// <param name="isFrame">Whether it is the frame of a sheet of the main screen, with a close button.</param>
     /// <param name="tabs">The tabs. Those that are not offered are hidden.</param>
     public SheetCustomMenuBarController(bool isFrame, params IReadOnlyList<SheetTab> tabs)
     {
@@ -42,7 +42,7 @@ public class SheetCustomMenuBarController : Column
     /// <summary>The sheet of the selected tab, or none.</summary>
     public SheetType CurrentSheetType => currentButtonSheet?.SheetType ?? SheetType.none;
 
-    /// <summary>Opens the last selected tab, or the first one. Its owner calls this each time it is entered.</summary>
+    /// <summary>Opens the last selected tab, or the first one. Called each time before the owner appears.</summary>
     public void WillEnter(params object[] args)
     {
         Refresh();
@@ -59,8 +59,8 @@ public class SheetCustomMenuBarController : Column
     public void GoToFirstSheet() => Open(Array.Find(buttons, CanOpen));
 
     /// <summary>
-    /// Opens the tab of a sheet. If that is locked, the player is told what unlocks it. If it cannot be opened, the
-    /// current tab stays open, or the first available one opens.
+    /// Opens the tab of a sheet. If the tab is locked, a toast says what unlocks it. If it can't be opened, the current
+    /// tab stays open, or the first available one opens.
     /// </summary>
     public void GoToSheet(SheetType sheetType, params object[] args)
     {

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The place of sheets: over the lower part of the battle, or beside it in a wide window.</summary>
+/// <summary>The position of sheets: over the lower part of the battle, or beside it in a wide window.</summary>
 public static class SheetLayout
 {
     /// <summary>The margin on both sides of a sheet beside the battle.</summary>
@@ -9,29 +9,29 @@ public static class SheetLayout
     /// <summary>The x coordinate of the middle of a sheet beside the battle.</summary>
     public const float Middle = Left + (Canvas.Width / 2);
 
-    // Where a sheet begins in a window of the usual shape, and where beside the battle. There the ribbon above it needs
-    // some room, too.
+    // The upper edge of a sheet below the battle in a window of the usual shape, and of one beside the battle. The
+    // ribbon of the latter needs some space above it.
     private const float Top = 594;
     private const float TopBesideBattle = 48;
     private const float Left = Canvas.Width + Gap;
 
     /// <summary>Whether sheets open beside the battle, which keeps its size then.</summary>
-    public static bool IsBesideBattle => Seen >= Left + Canvas.Width + (2 * Gap);
+    public static bool IsBesideBattle => VisibleWidth >= Left + Canvas.Width + (2 * Gap);
 
-    /// <summary>How far the canvas moves aside for a sheet beside the battle.</summary>
-    public static float CanvasShift => Math.Max(0, Left + Gap - ((Seen - Canvas.Width) / 2));
+    /// <summary>How far the canvas moves to the left to make room for a sheet beside the battle.</summary>
+    public static float CanvasShift => Math.Max(0, Left + Gap - ((VisibleWidth - Canvas.Width) / 2));
 
     /// <summary>The additional height of sheets, compared to a window of the usual shape.</summary>
     public static float ExtraHeight => IsBesideBattle ? Top - TopBesideBattle : Board.ExtraHeight;
 
-    /// <summary>The x coordinate where the visible battle ends: the edge of the window or of a sheet there.</summary>
+    /// <summary>The x coordinate of the battle's right edge, which is that of the window or of a sheet.</summary>
     public static float BattleEnd => UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true }
         ? Left
         : Game.Current.Canvas.Visible.Right;
 
-    private static float Seen => Game.Current.Canvas.Visible.Width;
+    private static float VisibleWidth => Game.Current.Canvas.Visible.Width;
 
-    /// <summary>Returns the margin of a view at this place.</summary>
+    /// <summary>Returns the margin of a view at the position of sheets.</summary>
     /// <param name="top">The y coordinate at which the view begins in a window of the usual shape.</param>
     /// <param name="bottom">The margin below the view.</param>
     public static Edges GetMargin(float top = Top, float bottom = 0) =>

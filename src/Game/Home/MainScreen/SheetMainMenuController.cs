@@ -14,16 +14,16 @@ public sealed class SheetMainMenuController : Box
     public const float Top = 1756;
 
     private const float SlideTime = 0.25f;
-    private const float SlideWay = 160;
+    private const float SlideDistance = 160;
 
     private readonly SheetContainer sheetContainer = new() { Touchable = true };
-    private readonly WindowArea behind = new() { Touchable = true };
+    private readonly WindowArea battleCover = new() { Touchable = true };
     private readonly Box sheets;
     private readonly MenuButtonUI[] buttons;
     private readonly ActivableToggler[] togglers;
     private readonly ActivableToggleGroupMainMenu toggles;
     private bool mustClose;
-    private double clicked = double.NegativeInfinity;
+    private double lastOpened = double.NegativeInfinity;
 
     public SheetMainMenuController()
     {
@@ -52,7 +52,7 @@ public sealed class SheetMainMenuController : Box
 
         togglers = [.. buttons.Select(static button => new ActivableToggler(button, button, isLocked: true))];
         toggles = new ActivableToggleGroupMainMenu(this, togglers);
-        sheets = new Box { Active = false, Children = [behind, sheetContainer] };
+        sheets = new Box { Active = false, Children = [battleCover, sheetContainer] };
         sheetContainer.Margin = (0, 0, 0, Canvas.Height - Top - 24);
         Children =
         [
@@ -82,10 +82,13 @@ public sealed class SheetMainMenuController : Box
     /// <summary>The sheet that is open, or none.</summary>
     public SheetType ActiveType => sheetContainer.ActiveType;
 
-    /// <summary>Announces that the main screen is there and no sheet is open.</summary>
+    /// <summary>Publishes that no sheet is open.</summary>
     public void Initialize() => OnInMainMenuChange(true);
 
-    /// <summary>Opens a sheet with arguments, also if it is open already. Returns false if it can't open now.</summary>
+    /// <summary>
+    /// Opens a sheet with arguments. If it is open already, it only gets the arguments. Returns false if it can't open
+    /// now.
+    /// </summary>
     public bool GoToSheet(SheetType sheetType, params object[] args)
     {
         if (sheetContainer.IsInTransition || Find(sheetType) is not { } button)
@@ -93,9 +96,9 @@ public sealed class SheetMainMenuController : Box
             return false;
         }
 
-        if (button.Find<UIUnlockFeature>() is { IsClosed: true } closed)
+        if (button.Find<UIUnlockFeature>() is { IsClosed: true } lockButton)
         {
-            closed.Click();
+            lockButton.Click();
             return false;
         }
 
@@ -103,7 +106,7 @@ public sealed class SheetMainMenuController : Box
         return true;
     }
 
-    /// <summary>Closes whatever sheet is open, also one that is just opening.</summary>
+    /// <summary>Closes the open sheet, or one that is just opening.</summary>
     public void CloseAllSheet()
     {
         if (sheetContainer.IsInTransition)
@@ -116,12 +119,12 @@ public sealed class SheetMainMenuController : Box
         OnInMainMenuChange(true);
     }
 
-    /// <summary>Places the sheets for the current shape of the window.</summary>
+    /// <summary>Moves the sheets to their position for the current size of the window.</summary>
     public void Fit()
     {
         sheets.Margin = SheetLayout.GetMargin();
-        behind.Active = !SheetLayout.IsBesideBattle;
-        behind.Margin = (0, Board.RaisedTop, 0, 0);
+        battleCover.Active = !SheetLayout.IsBesideBattle;
+        battleCover.Margin = (0, Board.RaisedTop, 0, 0);
     }
 
     /// <summary>Points at a button of the menu.</summary>
@@ -168,7 +171,7 @@ public sealed class SheetMainMenuController : Box
         if (button.SheetType == ActiveType)
         {
             // The second click of a double click must not close the sheet that the first one has opened.
-            if (Clock.RealTime - clicked > Touch.DoubleClick)
+            if (Clock.RealTime - lastOpened > Touch.DoubleClick)
             {
                 OnInMainMenuChange(true);
                 Hide(ActiveType);
@@ -176,7 +179,7 @@ public sealed class SheetMainMenuController : Box
         }
         else
         {
-            clicked = Clock.RealTime;
+            lastOpened = Clock.RealTime;
             Open(button.SheetType, []).Forget();
         }
     }
@@ -195,7 +198,7 @@ public sealed class SheetMainMenuController : Box
         {
             // Without animation the sheet is open when this returns.
             await sheetContainer.Show(type, playAnimation: false, args);
-            Mark();
+            HighlightButton();
             WorldMessenger.Pub<TutorialScope, MainSheetOpenedMessage>(new MainSheetOpenedMessage(type));
         }
         finally
@@ -207,13 +210,13 @@ public sealed class SheetMainMenuController : Box
         }
     }
 
-    /// <param name="closed">The sheet that closes, or none for whichever is open.</param>
+    /// <param name="closed">The sheet for the message: the one that closes, or none if all are closed.</param>
     private void Hide(SheetType closed)
     {
         mustClose = false;
         sheetContainer.Hide(playAnimation: false).Forget();
         sheets.Active = false;
-        Mark();
+        HighlightButton();
         WorldMessenger.Pub<TutorialScope, MainSheetClosedMessage>(new MainSheetClosedMessage(closed));
     }
 
@@ -223,11 +226,11 @@ public sealed class SheetMainMenuController : Box
         if (!sheets.Active)
         {
             sheets.Active = true;
-            sheets.Position = new Vector2(0, SlideWay);
+            sheets.Position = new Vector2(0, SlideDistance);
             sheets.Animate().SlideTo(Vector2.Zero, SlideTime, Ease.Out);
         }
     }
 
-    private void Mark() =>
+    private void HighlightButton() =>
         toggles.OnClick(Array.FindIndex(buttons, button => button.SheetType == ActiveType) is >= 0 and var open ? togglers[open] : null);
 }

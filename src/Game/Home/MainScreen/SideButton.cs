@@ -4,10 +4,10 @@ using UnlockFeature;
 namespace UI;
 
 /// <summary>The data of a button beside the battle, which a feature adds to <see cref="SideButtons"/>.</summary>
-/// <remarks>The button is visible while its feature is unlocked and there is something behind it.</remarks>
-/// <param name="place">Its position, whose name is also that of the icon.</param>
-/// <param name="view">The modal or activity that it opens.</param>
-/// <param name="name">The key of its name.</param>
+/// <remarks>The button is visible while its feature is unlocked and <see cref="IsOffered"/> returns true.</remarks>
+/// <param name="place">The position of the button. Its name is also that of the icon.</param>
+/// <param name="view">The key of the modal or activity that the button opens.</param>
+/// <param name="name">The key of the text below the button.</param>
 public sealed class SideButton(SideButtonPlace place, Enum view, string name)
 {
     public SideButtonPlace Place => place;
@@ -16,7 +16,7 @@ public sealed class SideButton(SideButtonPlace place, Enum view, string name)
 
     public string Name => name;
 
-    /// <summary>The name of its icon in the folder icon_menu.</summary>
+    /// <summary>The name of the icon in the folder icon_menu.</summary>
     public string Icon { get; init; } = $"{place}";
 
     /// <summary>The feature that must be unlocked.</summary>
@@ -31,16 +31,16 @@ public sealed class SideButton(SideButtonPlace place, Enum view, string name)
     /// <summary>The time that is left, shown instead of the name until it is over. Read every second.</summary>
     public Func<TimeSpan>? TimeLeft { get; init; }
 
-    /// <summary>A text that is shown instead of the name, such as who can be won. Read every second.</summary>
+    /// <summary>A text that is shown instead of the name, such as that of a hero to win. Read every second.</summary>
     public Func<string>? Caption { get; init; }
 
-    /// <summary>What a click does, if not just opening the view.</summary>
+    /// <summary>Called by a click instead of opening the view.</summary>
     public Action? Clicked { get; init; }
 
-    /// <summary>Reports a click to the analytics, after the view was asked to open.</summary>
+    /// <summary>Reports a click to the analytics, after the view has begun to open.</summary>
     public Action? Report { get; init; }
 
-    /// <summary>Does what a click does.</summary>
+    /// <summary>Opens the view, and reports the click. Called by a click on the button.</summary>
     public void Open()
     {
         if (Clicked is not null)

@@ -3,17 +3,17 @@ namespace UI;
 /// <summary>The buttons on both sides of the battle.</summary>
 public sealed class SideButtonColumns : Box, IUpdateRealTime
 {
-    /// <summary>The distance from the window's upper edge at which the columns end at the latest.</summary>
-    public const float End = Top + Room;
+    /// <summary>The largest distance between the window's upper edge and the lower end of the columns.</summary>
+    public const float End = Top + ColumnHeight;
 
-    /// <summary>The distance from the sides of the canvas that the columns reach at most.</summary>
+    /// <summary>The width at each side of the canvas that the columns take up at most.</summary>
     public const float Reach = 140;
 
     private const float Top = 226;
 
-    // The height of the columns. The pets and the enemies stand below them.
-    private const float Room = 880;
-    private const float Distance = 12;
+    // The largest height of the columns. The pets and the enemies are below them.
+    private const float ColumnHeight = 880;
+    private const float MaxGap = 12;
 
     private readonly SideButtonUI[] buttons = [.. SideButtons.All.Select(static button => new SideButtonUI(button))];
 
@@ -45,14 +45,14 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
 
     protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
 
-    private Column MakeColumn(Anchor corner, Func<SideButtonUI, bool> isHere)
+    private Column MakeColumn(Anchor corner, Func<SideButtonUI, bool> isInColumn)
     {
-        SideButtonUI[] column = [.. buttons.Where(isHere)];
+        SideButtonUI[] column = [.. buttons.Where(isInColumn)];
         return new Column
         {
             Anchor = corner,
             Margin = (32, Top, 32, 0),
-            Gap = Math.Min(Distance, (Room / Math.Max(column.Length, 1)) - SideButtonUI.ButtonHeight),
+            Gap = Math.Min(MaxGap, (ColumnHeight / Math.Max(column.Length, 1)) - SideButtonUI.ButtonHeight),
             Children = column,
         };
     }

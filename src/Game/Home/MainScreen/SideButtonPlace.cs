@@ -1,10 +1,10 @@
 namespace UI;
 
-/// <summary>The buttons beside the battle, from the top down.</summary>
-/// <remarks>Buttons that come and go are the last ones, so that the others never move.</remarks>
+/// <summary>The positions of the buttons beside the battle, from the top down.</summary>
+/// <remarks>Buttons that are only visible at times are the last ones, so that the others never move.</remarks>
 public enum SideButtonPlace
 {
-    // On the left: what is given, won or sold.
+    // On the left: gifts, prizes and offers.
     roulette,
     battle_pass,
     membership,
@@ -12,7 +12,7 @@ public enum SideButtonPlace
     first_ad_bonus,
     surprise_gift,
 
-    // On the right: what there is to do.
+    // On the right: tasks and events.
     daily_quest = 100,
     item_linking,
     events,

@@ -5,7 +5,6 @@ namespace UI;
 /// <summary>A small button beside the battle.</summary>
 public sealed class SideButtonUI : BaseButtonUI
 {
-    /// <summary>Its height.</summary>
     public const float ButtonHeight = 100;
 
     private const float Radius = 42;

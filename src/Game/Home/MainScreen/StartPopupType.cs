@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>The start popups, in the order in which they open.</summary>
 public enum StartPopupType
 {
-    /// <summary>A run through the ring dungeon that was left unfinished.</summary>
+    /// <summary>The offer to continue an unfinished run through the ring dungeon.</summary>
     ring_dungeon,
     first_purchase,
     event_login,

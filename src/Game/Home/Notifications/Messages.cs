@@ -1,8 +1,8 @@
 namespace Notification;
 
-/// <summary>All red dots were checked. Views with dots of their own, which are not in the tree, update now.</summary>
+/// <summary>All red dots were checked. Views that have red dots outside of the tree update them now.</summary>
 public readonly record struct NotificationsUpdated;
 
-/// <summary>What a red dot shows now.</summary>
+/// <summary>The state of a red dot has changed.</summary>
 public readonly record struct NotificationMessage(
     NotificationType NotificationType, ShowNotificationType ShowNotificationType);

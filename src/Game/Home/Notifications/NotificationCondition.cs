@@ -2,10 +2,10 @@ using UnlockFeature;
 
 namespace Notification;
 
-/// <summary>The condition of a red dot. While its feature is locked, the dot shows nothing.</summary>
-/// <param name="type">The dot.</param>
+/// <summary>The condition of a red dot. While its feature is locked, the red dot is hidden.</summary>
+/// <param name="type">The red dot.</param>
 /// <param name="featureType">The feature that must be unlocked, or none.</param>
-/// <param name="check">Returns whether there is something to do.</param>
+/// <param name="check">Returns whether the player can do or claim something there.</param>
 public sealed class NotificationCondition(NotificationType type, FeatureType featureType, Func<ShowNotificationType> check)
 {
     /// <inheritdoc cref="NotificationCondition(NotificationType, FeatureType, Func{ShowNotificationType})"/>

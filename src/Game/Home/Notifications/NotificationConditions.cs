@@ -7,12 +7,14 @@ namespace PlayerData;
 /// <summary>The conditions of the red dots. Each feature adds its own in a part of this class.</summary>
 public sealed partial class NotificationConditions : Registry<NotificationCondition>
 {
-    /// <summary>All conditions, by their dots. The last one for a dot counts, so that tests can replace it.</summary>
+    /// <summary>
+    /// All conditions, by their red dots. If there are several for one, the last counts, so tests can replace them.
+    /// </summary>
     public static IReadOnlyDictionary<NotificationType, NotificationCondition> All =>
         Singleton.Of<NotificationConditions>().Entries.AsEnumerable().Reverse().DistinctBy(static condition => condition.Type)
             .ToDictionary(static condition => condition.Type);
 
-    /// <summary>Returns the conditions of a row of slots: whether something could fill the slot.</summary>
+    /// <summary>Returns the conditions of a row of slots: whether the player has an item for the empty slot.</summary>
     private static NotificationCondition[] Slots(
         NotificationType first, FeatureType feature, int count, Func<SlottedItems> items) =>
         [.. Enumerable.Range(0, count).Select(index =>

@@ -1,6 +1,6 @@
 namespace Notification;
 
-/// <summary>Shows one of the red dots on a button.</summary>
+/// <summary>Shows a red dot on its button.</summary>
 public sealed class NotificationObserver(NotificationType notificationType) : Component
 {
     protected override void Created() => WorldMessenger.Sub<NotificationMessage>(HandleOnReceiveMessage).AddTo(this);

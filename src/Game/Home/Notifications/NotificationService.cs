@@ -2,10 +2,10 @@ using Ads;
 
 namespace Notification;
 
-/// <summary>Updates the red dots, which lead the player from the menu to what can be done.</summary>
+/// <summary>Updates the red dots, which lead the player from the menu to the next thing to do or claim.</summary>
 /// <remarks>
-/// Features don't report changes. All conditions are checked in the frame in which something was saved, and every
-/// second for what changes with time alone. Checking all of them costs no more than finding out which ones need it.
+/// Features don't report changes. All conditions are checked in the frame in which saved data has changed, and every
+/// second for those that depend on the time. Checking all of them costs no more than finding out which need it.
 /// </remarks>
 public sealed class NotificationService : Component, ILateUpdate
 {
@@ -13,30 +13,30 @@ public sealed class NotificationService : Component, ILateUpdate
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
     private readonly Dictionary<NotificationType, ShowNotificationType> shown = [];
     private IReadOnlyDictionary<NotificationType, NotificationCondition>? conditions;
-    private int seenChanges;
-    private float sinceUpdate;
+    private int checkedChanges;
+    private float secondsSinceUpdate;
 
-    /// <summary>Begins to update the dots. The player's data must be loaded before.</summary>
+    /// <summary>Begins to update the red dots. The player's data must be loaded before.</summary>
     public void InitData() => conditions = NotificationConditions.All;
 
-    /// <summary>Returns what a dot shows: its own state, or else that of those below it. Dots go before ads.</summary>
+    /// <summary>Returns the state of a red dot, from its own condition and its children. A dot beats an ad.</summary>
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
         var notification = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
-        var below = NotificationTree.GetChildren(type);
-        for (var i = 0; i < below.Count && notification != ShowNotificationType.dot; i++)
+        var children = NotificationTree.GetChildren(type);
+        for (var i = 0; i < children.Count && notification != ShowNotificationType.dot; i++)
         {
-            var theirs = GetShowNotificationType(below[i]);
-            notification = theirs == ShowNotificationType.none ? notification : theirs;
+            var childState = GetShowNotificationType(children[i]);
+            notification = childState == ShowNotificationType.none ? notification : childState;
         }
 
-        // Players who have paid to remove ads get a plain dot instead of the ad sign.
+        // Players who have paid to remove ads see a plain red dot instead of one for an ad.
         return notification == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
             ? ShowNotificationType.dot
             : notification;
     }
 
-    /// <summary>Updates a dot and all above it at once, and publishes them even if nothing has changed.</summary>
+    /// <summary>Updates a red dot and all its parents at once. Publishes them even if nothing has changed.</summary>
     public void PushNotification(NotificationType type)
     {
         for (; conditions is not null && type != NotificationType.none; type = NotificationTree.GetParent(type))
@@ -48,13 +48,13 @@ public sealed class NotificationService : Component, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        sinceUpdate += Clock.RealDelta;
-        if (conditions is null || (collections.Changes == seenChanges && sinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
+        secondsSinceUpdate += Clock.RealDelta;
+        if (conditions is null || (collections.Changes == checkedChanges && secondsSinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
         {
             return;
         }
 
-        (seenChanges, sinceUpdate) = (collections.Changes, 0);
+        (checkedChanges, secondsSinceUpdate) = (collections.Changes, 0);
         foreach (var type in Types)
         {
             var notification = GetShowNotificationType(type);

@@ -1,9 +1,9 @@
 namespace Notification;
 
-/// <summary>The tree of the red dots. A dot that is shown also lights up the one above it, up to the menu.</summary>
+/// <summary>The tree of the red dots. If one is shown, its parent is shown, too, up to the menu.</summary>
 internal static class NotificationTree
 {
-    private static readonly (NotificationType Above, NotificationType[] Below)[] Branches =
+    private static readonly (NotificationType Parent, NotificationType[] Children)[] Branches =
     [
         (NotificationType.hero,
         [
@@ -52,14 +52,14 @@ internal static class NotificationTree
     ];
 
     private static readonly Dictionary<NotificationType, NotificationType[]> Children =
-        Branches.ToDictionary(static branch => branch.Above, static branch => branch.Below);
+        Branches.ToDictionary(static branch => branch.Parent, static branch => branch.Children);
 
     private static readonly Dictionary<NotificationType, NotificationType> Parents = Branches
-        .SelectMany(static branch => branch.Below, static (branch, below) => (branch.Above, below))
-        .ToDictionary(static link => link.below, static link => link.Above);
+        .SelectMany(static branch => branch.Children, static (branch, child) => (branch.Parent, Child: child))
+        .ToDictionary(static link => link.Child, static link => link.Parent);
 
     public static IReadOnlyList<NotificationType> GetChildren(NotificationType type) => Children.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Returns the dot above another one, or none for those of the menu itself.</summary>
+    /// <summary>Returns the parent of a red dot, or none for those of the menu itself.</summary>
     public static NotificationType GetParent(NotificationType type) => Parents.GetValueOrDefault(type);
 }

@@ -1,6 +1,6 @@
 namespace Notification;
 
-/// <summary>The nodes of the red-dot tree.</summary>
+/// <summary>The red dots. See <see cref="NotificationTree"/>.</summary>
 public enum NotificationType
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Notification;
 
-/// <summary>What a red dot shows: nothing, a dot, or that an ad waits.</summary>
+/// <summary>The state of a red dot: hidden, shown, or shown larger because an ad can be watched.</summary>
 public enum ShowNotificationType
 {
     none = 0,

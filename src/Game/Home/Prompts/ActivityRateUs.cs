@@ -6,7 +6,10 @@ using Settings;
 
 namespace Prompts;
 
-/// <summary>Asks for a rating. To rate the game or to write to the developers is an answer, to close is not.</summary>
+/// <summary>
+/// Asks for a rating. If the player rates the game or writes to the developers, the game never asks again. If the
+/// player only closes the view, it does.
+/// </summary>
 public sealed class ActivityRateUs : Activity
 {
     private readonly StarRow stars = new(120) { Rating = 5 };

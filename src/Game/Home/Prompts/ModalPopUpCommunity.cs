@@ -8,8 +8,8 @@ using Settings;
 namespace Prompts;
 
 /// <summary>
-/// Invites the player to the community, with a gift for the first visit. After it was closed once, it no longer opens
-/// by itself.
+/// Invites the player to the community, with a gift for joining. After the player has closed it once, it is no longer a
+/// popup, and only opens from the settings.
 /// </summary>
 public sealed class ModalPopUpCommunity : Modal
 {

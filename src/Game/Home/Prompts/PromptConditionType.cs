@@ -1,6 +1,6 @@
 namespace Prompts;
 
-/// <summary>The progress after which the game asks the player for something.</summary>
+/// <summary>The kinds of progress after which a <see cref="PromptService{T}"/> asks the player.</summary>
 public enum PromptConditionType
 {
     /// <summary>Win the given stage or a later one.</summary>

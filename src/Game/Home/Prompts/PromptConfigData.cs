@@ -1,6 +1,6 @@
 namespace Prompts;
 
-/// <summary>The conditions after which the game asks the player for something.</summary>
+/// <summary>The conditions for asking the player to rate the game and to join the community.</summary>
 public sealed class PromptConfigData : IConfigData<PromptConfigData>
 {
     private PromptConfigData(Content content)

@@ -4,26 +4,26 @@ using Quest.Message;
 
 namespace Prompts;
 
-/// <summary>Asks the player for something after certain conditions, once for each, until there is an answer.</summary>
+/// <summary>Asks the player for a favour, such as a rating, once for each met condition, until answered.</summary>
 /// <remarks>
-/// The view opens when nothing but the battle is visible. If the game is closed before that, the condition counts again
-/// in the next run.
+/// The view is a popup, and waits in the <see cref="PopupQueue"/>. If the game ends before the view opens, the
+/// condition counts again after the next start.
 /// </remarks>
 public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     where T : PlayerPromptCollection, new()
 {
     private readonly IReadOnlyList<PromptCondition> conditions;
-    private readonly Enum view;
-    private readonly HashSet<int> due = [];
+    private readonly Enum popupKey;
+    private readonly HashSet<int> metConditions = [];
     private double playTime;
 
-    /// <param name="saved">The saved collection of what was asked.</param>
-    /// <param name="conditions">When the player is asked.</param>
-    /// <param name="view">The view that asks.</param>
-    protected PromptService(SaveLoadService<T> saved, IReadOnlyList<PromptCondition> conditions, Enum view)
+    /// <param name="saved">The saved state.</param>
+    /// <param name="conditions">The conditions for asking the player.</param>
+    /// <param name="popupKey">The key of the view, which is also that of its popup.</param>
+    protected PromptService(SaveLoadService<T> saved, IReadOnlyList<PromptCondition> conditions, Enum popupKey)
         : base(saved)
     {
-        (this.conditions, this.view) = (conditions, view);
+        (this.conditions, this.popupKey) = (conditions, popupKey);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         WorldMessenger.Sub<MainQuestNew>(() => Check(PromptConditionType.claim_main_quest));
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(change =>
@@ -35,10 +35,10 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         });
     }
 
-    /// <summary>Whether the player has answered, and is never asked again.</summary>
+    /// <summary>Whether the player has answered. Then the game never asks again.</summary>
     public bool IsAnswered => Collection.IsAnswered;
 
-    /// <summary>Notes that the player has answered.</summary>
+    /// <summary>Called when the player has answered.</summary>
     public void Answer()
     {
         if (!IsAnswered)
@@ -48,7 +48,7 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         }
     }
 
-    /// <summary>Forgets everything, and asks as soon as possible. For developers.</summary>
+    /// <summary>Forgets the answer, and asks again as soon as possible. For developers.</summary>
     public void CheatAsk()
     {
         Collection.IsAnswered = false;
@@ -62,9 +62,9 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         Check(PromptConditionType.play_continuously);
     }
 
-    protected override void UpdateDerivedValues() => due.Clear();
+    protected override void UpdateDerivedValues() => metConditions.Clear();
 
-    /// <summary>Opens the view that asks.</summary>
+    /// <summary>Opens the view that asks the player.</summary>
     protected abstract Task Open();
 
     private bool IsMet(PromptCondition condition) => condition.Type switch
@@ -87,22 +87,22 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
 
     private void Ask(PromptCondition condition)
     {
-        if (!IsAnswered && !Collection.TriggeredConditions.Contains(condition.Id) && due.Add(condition.Id))
+        if (!IsAnswered && !Collection.TriggeredConditions.Contains(condition.Id) && metConditions.Add(condition.Id))
         {
-            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, view, Show));
+            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, popupKey, OpenIfDue));
         }
     }
 
-    private Task Show()
+    private Task OpenIfDue()
     {
-        if (IsAnswered || due.Count == 0)
+        if (IsAnswered || metConditions.Count == 0)
         {
             return Task.CompletedTask;
         }
 
-        Collection.TriggeredConditions.AddRange(due);
+        Collection.TriggeredConditions.AddRange(metConditions);
         SavePlayerCollection();
-        due.Clear();
+        metConditions.Clear();
         return Open();
     }
 }

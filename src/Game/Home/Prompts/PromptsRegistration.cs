@@ -21,7 +21,7 @@ public sealed partial class CheatTabs
 {
     public CheatTab Prompt { get; } = new(CheatTabType.prompt, "Ask for", static row =>
     {
-        row.Button("Stars", PlayerService.RateUsService.CheatAsk);
-        row.Button("Company", PlayerService.CommunityService.CheatAsk);
+        row.Button("Rating", PlayerService.RateUsService.CheatAsk);
+        row.Button("Community", PlayerService.CommunityService.CheatAsk);
     });
 }

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A part of the fold-out menu below a divider. It is hidden if all that it contains is hidden.</summary>
+/// <summary>A part of the fold-out menu with a line above it. It is hidden if all its children are hidden.</summary>
 public sealed class FoldoutLine3 : Column
 {
     private const float DividerHeight = 4;
 
     public FoldoutLine3() => Padding = (0, DividerHeight, 0, 0);
 
-    /// <summary>Shows or hides the part.</summary>
+    /// <summary>Shows the part if any of its children is visible.</summary>
     public void OnChange() => Active = Children.Any(static child => child.Active);
 
     protected override void Paint(Painter painter)

@@ -82,8 +82,8 @@ public sealed class FoldoutSettingContainer : Box
         }
     }
 
-    // During the tutorial the menu stays open, in case the player comes back too soon.
-    private void FoldIn()
+    // During the tutorial the menu stays open, because the player may return before the step is done.
+    private void CloseMenu()
     {
         if (!isTutorial)
         {
@@ -93,14 +93,14 @@ public sealed class FoldoutSettingContainer : Box
 
     private void OnClickSetting()
     {
-        FoldIn();
+        CloseMenu();
         UIService.OpenModalAsync(ModalType.modal_setting, args: isTutorial).Forget();
         FirebaseButtonClickTracker.LogMainMenuSetting();
     }
 
     private void OnClickedMail()
     {
-        FoldIn();
+        CloseMenu();
         UIService.OpenModalAsync(ModalType.modal_mail).Forget();
         FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.MAIL);
     }

@@ -75,7 +75,7 @@ public sealed class FoldoutSettingGroup : Box
         }
     }
 
-    // A menu that was hidden is folded in when it appears again.
+    // If the menu was open when it was hidden, it is folded in when it appears again.
     protected override void Disabled()
     {
         if (IsOpen)
@@ -86,8 +86,8 @@ public sealed class FoldoutSettingGroup : Box
         }
     }
 
-    // Fades the menu while it is still low: its lower edge alone would look like a line in the sky.
-    private void Show(float height) => (Height, Alpha) = (height, Math.Clamp((height / FadeHeight) - 1, 0, 1));
+    // The menu is transparent while its height is small: its lower edge alone would look like a line in the sky.
+    private void SetHeight(float height) => (Height, Alpha) = (height, Math.Clamp((height / FadeHeight) - 1, 0, 1));
 
     private void SetOpen(bool open)
     {
@@ -96,7 +96,7 @@ public sealed class FoldoutSettingGroup : Box
         content.Find<FoldoutLine3>()?.OnChange();
         Game.Interface.UpdateLayout();
         fold.Stop();
-        fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, Show, Ease.Out)
+        fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, SetHeight, Ease.Out)
             .Then(() => Active = open);
     }
 }

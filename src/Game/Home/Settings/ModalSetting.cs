@@ -13,7 +13,9 @@ using Tutorial.Message;
 
 namespace Settings;
 
-/// <summary>The settings, and buttons for account, language and help. Given true, it points at the account.</summary>
+/// <summary>
+/// The settings, and buttons for account, language and help. With the argument true, it points at the account's button.
+/// </summary>
 public sealed class ModalSetting : Modal
 {
     private const float ButtonWidth = 414;
@@ -30,9 +32,9 @@ public sealed class ModalSetting : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("new player") { Prepare = static () => Pretend("kT7q2LmVx0RbN4aWcY9d") },
-        new("long id", true) { Prepare = static () => Pretend(new string('W', 36)) },
-        new("offline") { Prepare = static () => Pretend("") },
+        new("new player") { Prepare = static () => SetPlayerId("kT7q2LmVx0RbN4aWcY9d") },
+        new("long id", true) { Prepare = static () => SetPlayerId(new string('W', 36)) },
+        new("offline") { Prepare = static () => SetPlayerId("") },
     ];
 
     private static SettingService Setting => PlayerService.SettingService;
@@ -168,7 +170,7 @@ public sealed class ModalSetting : Modal
         ],
     };
 
-    private static void Pretend(string id)
+    private static void SetPlayerId(string id)
     {
         Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection());
         Singleton.Of<SavedCollections>().PlayerId = id;

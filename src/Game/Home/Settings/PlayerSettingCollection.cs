@@ -9,7 +9,7 @@ public sealed class PlayerSettingCollection : BasePlayerComponent
 
     public bool IsEnableAutoSleepMode { get; set; } = true;
 
-    /// <summary>Whether battles may shake the picture.</summary>
+    /// <summary>Whether the camera may shake in battles.</summary>
     public bool IsEnableVibration { get; set; } = true;
 
     protected override void Describe(SavedFields fields)

@@ -2,18 +2,18 @@ using Ads;
 
 namespace Settings;
 
-/// <summary>Shows whether the player has no ads, and for how long.</summary>
+/// <summary>Shows whether the player has removed the ads, and for how long.</summary>
 public sealed class RemoveAdUI : Box
 {
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Heading with { Color = Palette.Gain } };
     private readonly Label statusTxt = new(TextStyle.Heading);
 
-    private readonly Node holder;
+    private readonly Node row;
 
-    /// <param name="holder">The row that contains this. It is highlighted while there are no ads.</param>
-    public RemoveAdUI(Node holder)
+    /// <param name="row">The row that contains this node. It is highlighted while the ads are removed.</param>
+    public RemoveAdUI(Node row)
     {
-        this.holder = holder;
+        this.row = row;
         Align = Anchor.Right;
         Children = [timeRemainUI, statusTxt];
         SetTimeRemain();
@@ -23,7 +23,7 @@ public sealed class RemoveAdUI : Box
     public void SetTimeRemain()
     {
         var seconds = Singleton.Of<AdsService>().GetRemoveAdRemainTime();
-        holder.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
+        row.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
         timeRemainUI.Active = seconds > 0;
         statusTxt.Active = seconds <= 0;
         statusTxt.Color = seconds < 0 ? Palette.Gain : Palette.Soft;

@@ -2,16 +2,16 @@ using Settings.Message;
 
 namespace Settings;
 
-/// <summary>The player's settings. A change takes effect at once, and is saved.</summary>
+/// <summary>The player's settings. A change takes effect at once.</summary>
 public sealed class SettingService : PlayerServiceBase<PlayerSettingCollection>
 {
-    // Many hits sound at the same time. At full volume they would drown out the music.
+    // The sounds of many hits play at the same time. At full volume they would drown out the music.
     private const float SoundVolume = 0.5f;
 
     public SettingService()
         : base(Saved.SettingCollection) => UpdateDerivedValues();
 
-    /// <summary>Whether battles may shake the picture.</summary>
+    /// <summary>Whether the camera may shake in battles.</summary>
     public bool IsEnableVibration => Collection.IsEnableVibration;
 
     public bool IsEnableBmg() => Collection.IsEnableBMG;

@@ -2,7 +2,7 @@ using Platform;
 
 namespace Settings;
 
-/// <summary>Opens the developers' web pages. Without an address in the settings, the game's own page opens.</summary>
+/// <summary>Opens the developers' web pages, or pages from the content if the settings contain no address.</summary>
 public static class WebPages
 {
     private static Platform.Settings Addresses => PlatformServices.Current.Settings;

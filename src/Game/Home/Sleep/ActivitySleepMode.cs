@@ -9,7 +9,7 @@ using Tracking;
 
 namespace SleepMode;
 
-/// <summary>The sleep screen, which covers the game after some time without input. A slider wakes the game.</summary>
+/// <summary>The view of the sleep mode. It covers the game until the player moves the slider to its end.</summary>
 public sealed class ActivitySleepMode : Activity
 {
     private static readonly SKColor Pale = new(0xFFE9E2FF);
@@ -32,7 +32,7 @@ public sealed class ActivitySleepMode : Activity
 
     public override void Initialize(object[] args) => StartCoroutine(RefreshLoop());
 
-    // The sleep view covers everything now, so nothing behind it needs to be drawn.
+    // The view covers the whole window now, so nothing behind it needs to be drawn.
     public override void DidEnter() => UIController.IsCovered = true;
 
     public override void WillExit() => UIController.IsCovered = false;

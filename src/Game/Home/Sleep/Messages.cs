@@ -1,4 +1,4 @@
 namespace SleepMode.Message;
 
-/// <summary>The player is back. Published when the sleep screen has closed.</summary>
+/// <summary>The player has ended the sleep mode. Published when its view has closed.</summary>
 public readonly record struct CloseSleepMode;

@@ -12,7 +12,7 @@ internal sealed class NightSky : WindowArea
     private static readonly SKColor Glow = new(0xFF2E1750);
     private static readonly SKColor NearHill = new(0xFF1C1440);
 
-    private readonly (Vector2 Place, float Size, float Phase)[] stars = new (Vector2, float, float)[StarCount];
+    private readonly (Vector2 Position, float Size, float Phase)[] stars = new (Vector2, float, float)[StarCount];
 
     private readonly Picture fox = new("sleep/fox")
     {
@@ -59,12 +59,12 @@ internal sealed class NightSky : WindowArea
             return;
         }
 
-        foreach (var (place, size, phase) in stars)
+        foreach (var (position, size, phase) in stars)
         {
-            var light = 0.55f + (0.45f * (float)Math.Sin((Clock.RealTime * 0.5) + (phase * Math.Tau)));
-            var middle = place * Extent * new Vector2(1, 0.62f);
+            var brightness = 0.55f + (0.45f * (float)Math.Sin((Clock.RealTime * 0.5) + (phase * Math.Tau)));
+            var middle = position * Extent * new Vector2(1, 0.62f);
             painter.Draw(star, SKRect.Create(middle.X - (size / 2), middle.Y - (size / 2), size, size),
-                new Tint(new SKColor(0xC9, 0xC2, 0xF2, (byte)(light * 200))));
+                new Tint(new SKColor(0xC9, 0xC2, 0xF2, (byte)(brightness * 200))));
         }
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace SleepMode;
 
-/// <summary>The charge of the battery. On a machine without one it is hidden.</summary>
+/// <summary>The charge of the battery. On a computer without a battery it is hidden.</summary>
 public sealed class SleepModeBattery : Row
 {
     private const float LowLevel = 0.2f;

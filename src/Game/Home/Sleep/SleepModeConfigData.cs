@@ -1,7 +1,7 @@
 namespace SleepMode;
 
-/// <summary>When the sleep screen opens.</summary>
-/// <param name="TimeSleep">The seconds without input after which it opens.</param>
+/// <summary>The table of the sleep mode.</summary>
+/// <param name="TimeSleep">The seconds without input after which the sleep mode begins.</param>
 public sealed record SleepModeConfigData(int TimeSleep) : IConfigData<SleepModeConfigData>
 {
     public static SleepModeConfigData Load(Content content) =>

@@ -3,29 +3,29 @@ using SleepMode.Message;
 
 namespace SleepMode;
 
-/// <summary>Opens the sleep screen after some time without input. The battle goes on behind it.</summary>
+/// <summary>Begins the sleep mode after some time without input. The battle goes on meanwhile.</summary>
 public sealed class SleepModeManager : Component, IUpdate
 {
-    /// <summary>Seconds without input after which the player may have gone away.</summary>
-    private const float TimeNear = 60;
+    /// <summary>Seconds without input after which the player counts as absent.</summary>
+    private const float TimeUntilAbsent = 60;
 
     private float timeSleep;
     private float timeCount;
-    private bool isAway;
+    private bool isWindowHidden;
 
-    /// <summary>Whether the sleep screen is open. Its layer also holds other views, so looks for this one.</summary>
+    /// <summary>Whether the sleep mode is on. Looks for its view, because the layer can also hold others.</summary>
     public static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
-    /// <summary>Whether the game can be seen: its window is open, and no sleep screen lies over it.</summary>
-    public static bool IsGameVisible => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isAway;
+    /// <summary>Whether the window is visible and the sleep mode is off.</summary>
+    public static bool IsGameVisible => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isWindowHidden;
 
-    /// <summary>Whether the game can be seen, and there was input lately.</summary>
-    public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeNear;
+    /// <summary>Whether the game is visible, and there was input during the last minute.</summary>
+    public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeUntilAbsent;
 
-    /// <summary>Reads after how many seconds the sleep screen opens. Until then it never does.</summary>
+    /// <summary>Reads after how many seconds the sleep mode begins. Before this call it never does.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
 
-    /// <summary>Opens the sleep screen at once.</summary>
+    /// <summary>Begins the sleep mode at once.</summary>
     public void EnterSleepMode()
     {
         ResetTime();
@@ -34,7 +34,7 @@ public sealed class SleepModeManager : Component, IUpdate
 
     void IUpdate.Update()
     {
-        if (isAway || IsSleeping)
+        if (isWindowHidden || IsSleeping)
         {
             return;
         }
@@ -51,11 +51,11 @@ public sealed class SleepModeManager : Component, IUpdate
         WorldMessenger.Sub<CloseSleepMode>(ResetTime).AddTo(this);
         WorldMessenger.Sub<ChangeSettingSleepMode>(ResetTime).AddTo(this);
 
-        // The time while the window is hidden does not count: a player who comes back must not find the sleep screen.
-        Game.Paused += () => isAway = true;
+        // The time while the window is hidden does not count, so that the sleep mode does not begin when it reappears.
+        Game.Paused += () => isWindowHidden = true;
         Game.Resumed += () =>
         {
-            isAway = false;
+            isWindowHidden = false;
             ResetTime();
         };
     }

@@ -1,11 +1,11 @@
 namespace SleepMode;
 
-/// <summary>A slider that unlocks at its end. Unlike a button, nobody uses it by accident.</summary>
+/// <summary>A slider that unlocks at its end. Unlike a button, it can't be used by accident.</summary>
 public sealed class SlideToUnlock : Box
 {
     private const float Thickness = 124;
     private const float HandleWidth = 148;
-    private const float PADDING = 8;
+    private const float Inset = 8;
 
     private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = Palette.Soft };
 
@@ -17,7 +17,7 @@ public sealed class SlideToUnlock : Box
         Align = TextAlign.Center,
     };
 
-    private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = PADDING };
+    private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = Inset };
 
     /// <param name="width">The width of the slider.</param>
     /// <param name="onUnlock">Called when the player has dragged the handle to the end.</param>
@@ -28,7 +28,7 @@ public sealed class SlideToUnlock : Box
         Corner = Thickness / 2;
         Clips = true;
         Fill = Palette.Back;
-        sliderUnlock.MaxDistance = width - HandleWidth - (2 * PADDING);
+        sliderUnlock.MaxDistance = width - HandleWidth - (2 * Inset);
         sliderUnlock.Unlocked = onUnlock;
         sliderUnlock.Moved = UpdateFillAmount;
         UpdateFillAmount(0);
@@ -46,6 +46,6 @@ public sealed class SlideToUnlock : Box
     {
         label.Alpha = 1 - (x / sliderUnlock.MaxDistance);
         fillImage.Visible = x > 0;
-        fillImage.Width = x + PADDING + (HandleWidth / 2);
+        fillImage.Width = x + Inset + (HandleWidth / 2);
     }
 }

@@ -1,13 +1,13 @@
 namespace SleepMode;
 
-/// <summary>The handle of a <see cref="SlideToUnlock"/>. Let go before the right end, it slides back.</summary>
+/// <summary>The handle of a <see cref="SlideToUnlock"/>. If released before the right end, it slides back.</summary>
 public sealed class SliderUnlock : Box
 {
     private const float ReturnTime = 0.15f;
 
-    private Touch? finger;
+    private Touch? dragTouch;
     private float start;
-    private Tween wayBack;
+    private Tween returnTween;
 
     public SliderUnlock()
     {
@@ -16,27 +16,27 @@ public sealed class SliderUnlock : Box
         Children = [new Picture("icon_menu/next") { Size = 70, Anchor = Anchor.Middle, Margin = (0, 0, 0, 6) }];
     }
 
-    /// <summary>How far the handle can be dragged.</summary>
+    /// <summary>The distance that the handle can be dragged.</summary>
     public float MaxDistance { get; set; }
 
     /// <summary>Called with the position of the handle while it moves.</summary>
     public Action<float>? Moved { get; set; }
 
-    /// <summary>Called when the handle is let go at the end.</summary>
+    /// <summary>Called when the handle is released at the end.</summary>
     public Action? Unlocked { get; set; }
 
     protected override float MinTouchSize => 88;
 
     protected override void TouchDown(Touch touch)
     {
-        finger ??= touch;
-        wayBack.Stop();
+        dragTouch ??= touch;
+        returnTween.Stop();
         start = Position.X;
     }
 
     protected override void TouchMoved(Touch touch)
     {
-        if (touch == finger)
+        if (touch == dragTouch)
         {
             Move(Math.Clamp(start + touch.Position.X - touch.Start.X, 0, MaxDistance));
         }
@@ -44,9 +44,9 @@ public sealed class SliderUnlock : Box
 
     protected override void TouchUp(Touch touch)
     {
-        if (touch == finger && Position.X >= MaxDistance)
+        if (touch == dragTouch && Position.X >= MaxDistance)
         {
-            finger = null;
+            dragTouch = null;
             Unlocked?.Invoke();
         }
         else
@@ -57,10 +57,10 @@ public sealed class SliderUnlock : Box
 
     protected override void TouchLost(Touch touch)
     {
-        if (touch == finger)
+        if (touch == dragTouch)
         {
-            finger = null;
-            wayBack = Animate().Run(Position.X, 0, ReturnTime, Move);
+            dragTouch = null;
+            returnTween = Animate().Run(Position.X, 0, ReturnTime, Move);
         }
     }
 

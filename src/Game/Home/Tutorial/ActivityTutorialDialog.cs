@@ -5,7 +5,7 @@ using Tutorial;
 
 namespace Tutorial;
 
-/// <summary>A dialog in which an owl explains something. A click anywhere closes it.</summary>
+/// <summary>A dialog with an explanation, which an owl gives. A click anywhere closes it.</summary>
 public sealed class ActivityTutorialDialog : Activity
 {
     private const float PopTime = 0.2f;
@@ -62,9 +62,9 @@ public sealed class ActivityTutorialDialog : Activity
     ];
 
     /// <summary>Whether the board covers a point of the canvas.</summary>
-    public bool Hides(Vector2 place) => board.Area.Contains(new SKPoint(board.FromCanvas(place).X, board.FromCanvas(place).Y));
+    public bool Hides(Vector2 position) => board.Area.Contains(new SKPoint(board.FromCanvas(position).X, board.FromCanvas(position).Y));
 
-    /// <summary>Moves the board to where it covers nothing important.</summary>
+    /// <summary>Moves the board, so that it does not cover what the text is about.</summary>
     public void SetBoardPosition(BoardPosition position)
     {
         (board.Anchor, board.Margin) = position switch
@@ -81,7 +81,7 @@ public sealed class ActivityTutorialDialog : Activity
 
     protected override Node Build()
     {
-        data = Args is [TutorialDialogData given] ? given : data;
+        data = Args is [TutorialDialogData arguments] ? arguments : data;
         contentTxt.Text = data.Content;
         SetBoardPosition(data.BoardPosition);
         return new Box { Children = [new Backdrop(data.BackgroundAlpha) { Clicked = OnClickClose }, board] };
@@ -94,7 +94,7 @@ public sealed class ActivityTutorialDialog : Activity
         board.Animate().ScaleTo(1, PopTime, Ease.Back);
     }
 
-    // Hidden before the callback runs, because that may open the next dialog in the same place.
+    // Hides the view before the callback runs, because that may open the next dialog.
     private async Task Close()
     {
         if (!isClosing)

@@ -4,14 +4,14 @@ namespace Tutorial.Message;
 
 // These messages are published on TutorialScope, except for the two of the training panel, which have no scope.
 
-/// <summary>A feature was opened from the main menu. Published by its button.</summary>
+/// <summary>A feature was opened from the main screen. Published by its button.</summary>
 public readonly record struct MainMenuFunctionOpened(FeatureType FeatureType);
 
-/// <summary>A sheet of the main menu has opened. Published by the menu bar after that.</summary>
+/// <summary>A sheet of the main menu has opened. Published by the menu bar.</summary>
 public readonly record struct MainSheetOpenedMessage(SheetType SheetType);
 
 /// <summary>
-/// A sheet of the main menu has closed; none stands for whichever was open. Published by the menu bar after that.
+/// A sheet of the main menu has closed. The type is none if all sheets had to close. Published by the menu bar.
 /// </summary>
 public readonly record struct MainSheetClosedMessage(SheetType SheetType);
 
@@ -25,24 +25,24 @@ public readonly record struct SheetChildEquipmentOpened(SheetType SheetType);
 public readonly record struct TutorialScreenOpen(ScreenType ScreenType);
 
 /// <summary>
-/// A modal that a tutorial may wait for is open. Published by the modal, but for the account by the settings, and only
-/// while a tutorial leads there.
+/// A modal that a tutorial may wait for has opened. Published by the modal itself. Only for the modal of the account it
+/// is published by the settings, and only during the tutorial about it.
 /// </summary>
 public readonly record struct TutorialOpenModalMessage(ModalType ModalType);
 
-/// <summary>A modal that a tutorial waits for has closed. Published by the view of a land.</summary>
+/// <summary>A modal that a tutorial waits for has closed. Published by the modal of a land.</summary>
 public readonly record struct TutorialCloseModalMessage(ModalType ModalType);
 
-/// <summary>The player goes to the angry giant. Published right before that battle opens.</summary>
+/// <summary>The player enters a battle of the Angry Giant event. Published right before that battle opens.</summary>
 public readonly record struct TutorialAngryGiantEnterBattle;
 
-/// <summary>A hero was sent to a land, and the view is closed.</summary>
+/// <summary>A hero was sent to a land, and the modal for that has closed.</summary>
 public readonly record struct TutorialWorldLandBindingHeroDone;
 
-/// <summary>The stars have stopped rolling. Published only until the tutorial of the stars is done.</summary>
+/// <summary>The animation of a zodiac roll has ended. Published only until the zodiac's tutorial is done.</summary>
 public readonly record struct TutorialZodiacRoll;
 
-/// <summary>The player has read about the mine's market.</summary>
+/// <summary>The player has read the tutorial dialog about the mine's market.</summary>
 public readonly record struct TutorialMineCompleteMessage;
 
 /// <summary>The training panel opens. Published before it is shown.</summary>

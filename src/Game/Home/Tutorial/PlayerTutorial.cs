@@ -1,11 +1,11 @@
 namespace Tutorial;
 
-/// <summary>The tutorial that the player is in, or was in last.</summary>
+/// <summary>The saved state of the current tutorial, or of the last one.</summary>
 public sealed class PlayerTutorial : ISaved
 {
     public TutorialFeatureType TutorialFeatureType { get; set; }
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of the current step, from 1.</summary>
     public int Step { get; set; }
 
     public TutorialState TutorialState { get; set; }

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>The player's progress in the tutorials, and events that happen only once.</summary>
+/// <summary>The player's progress in the tutorials, and what happens only once for each player.</summary>
 public sealed class PlayerTutorialCollection : BasePlayerComponent
 {
     /// <summary>The finished tutorials, in the order in which they were finished.</summary>
@@ -11,13 +11,13 @@ public sealed class PlayerTutorialCollection : BasePlayerComponent
     /// <summary>Whether the story of the first start was played.</summary>
     public bool IsPlayStoryGame { get; set; }
 
-    /// <summary>Whether the player has had double speed for free, which happens once.</summary>
+    /// <summary>Whether the player has already used double speed for free, which is possible once.</summary>
     public bool IsUsedX2SpeedFree { get; set; }
 
     /// <summary>Whether double speed was explained.</summary>
     public bool IsX2SpeedInterrupt { get; set; }
 
-    /// <summary>Whether the player has challenged a boss.</summary>
+    /// <summary>Whether the player has ever challenged a boss again after a defeat.</summary>
     public bool IsFirstTapFightBoss { get; set; }
 
     protected override void Describe(SavedFields fields)

@@ -7,20 +7,20 @@ using UnlockFeature;
 
 namespace Tutorial;
 
-/// <summary>The goal of a tutorial step, or a hint that is shown on the way there.</summary>
-/// <param name="TutorialType">The kind of goal or hint.</param>
-/// <param name="TargetId">The id of the target. The type says what it is: a sheet, a stat, a quest.</param>
+/// <summary>The goal of a tutorial step, or an intermediate goal on the way there, such as to open a sheet.</summary>
+/// <param name="TutorialType">The kind of goal.</param>
+/// <param name="TargetId">The id of the target, which is a sheet, a stat or a quest, depending on the type.</param>
 /// <param name="RequireNumber">The number to reach, such as the level of a stat.</param>
 public sealed record TutorialData(TutorialType TutorialType, int TargetId, int RequireNumber)
 {
     public static readonly TutorialData None = new(TutorialType.none, 0, 0);
 
-    /// <summary>The key of the owl's text, for a dialog.</summary>
+    /// <summary>The key of the text, if this is a dialog.</summary>
     public string ExtraContent { get; init; } = "";
 
     /// <summary>
-    /// Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3. For a dialog reads type,
-    /// position and text, such as show_dialog:top:tutorial_alchemy_dialog.
+    /// Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3. For a dialog it reads the
+    /// type, the position and the key of the text, such as show_dialog:top:tutorial_alchemy_dialog.
     /// </summary>
     public static TutorialData Read(TableCell cell)
     {

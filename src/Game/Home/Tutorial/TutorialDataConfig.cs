@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>The tables of all tutorials. Of several that could begin, the first in the table goes first.</summary>
+/// <summary>The tables of the tutorials. If several could begin, the first one in the table does.</summary>
 public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
 {
     private readonly Dictionary<(TutorialFeatureType Tutorial, int Step), TutorialStepCsv> steps;

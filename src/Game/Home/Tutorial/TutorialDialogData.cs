@@ -1,5 +1,5 @@
 namespace Tutorial;
 
-/// <summary>The text of a tutorial dialog, and how it is shown.</summary>
+/// <summary>The arguments of <see cref="ActivityTutorialDialog"/>.</summary>
 public sealed record TutorialDialogData(
     string Content, Action? CloseAction, float BackgroundAlpha, BoardPosition BoardPosition);

@@ -1,23 +1,23 @@
 namespace Tutorial;
 
-/// <summary>Shows the pointing hand in one view, as long as the view is open and the tutorial step lasts.</summary>
+/// <summary>Shows the pointing hand in one view while the view is open, until the tutorial step ends.</summary>
 public abstract class TutorialGuide
 {
-    /// <summary>Creates a guide for a kind of view.</summary>
+    /// <summary>Creates a guide for a type of view.</summary>
     /// <param name="show">Shows the hand in the view.</param>
     /// <param name="hide">Hides the hand again.</param>
-    /// <param name="isWanted">
-    /// Whether this view is the right one and has something to point at now; always true if left out.
+    /// <param name="canShow">
+    /// Returns whether the view is the right one, and has a target for the hand now. Always true if left out.
     /// </param>
-    public static TutorialGuide In<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
-        where T : Node => new ViewGuide<T>(show, hide, isWanted);
+    public static TutorialGuide In<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null)
+        where T : Node => new ViewGuide<T>(show, hide, canShow);
 
-    /// <summary>Finds the view, and shows or hides the hand there.</summary>
+    /// <summary>Looks for the view, and shows or hides the hand in it.</summary>
     public abstract void Update(TutorialData data);
 
     public abstract void End();
 
-    private sealed class ViewGuide<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted) : TutorialGuide
+    private sealed class ViewGuide<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow) : TutorialGuide
         where T : Node
     {
         private T? view;
@@ -25,7 +25,7 @@ public abstract class TutorialGuide
 
         public override void Update(TutorialData data)
         {
-            if (view is not null && !IsWanted(view, data))
+            if (view is not null && !CanShow(view, data))
             {
                 End();
                 view = null;
@@ -49,26 +49,26 @@ public abstract class TutorialGuide
             isShown = false;
         }
 
-        private bool IsWanted(T there, TutorialData data) =>
-            there is { IsAlive: true, IsActive: true } && isWanted?.Invoke(there, data) != false;
+        private bool CanShow(T candidate, TutorialData data) =>
+            candidate is { IsAlive: true, IsActive: true } && canShow?.Invoke(candidate, data) != false;
 
         // Searches the whole interface several times a second, so it must not allocate.
-        private T? Find(SceneObject top, TutorialData data)
+        private T? Find(SceneObject root, TutorialData data)
         {
-            if (!top.Active)
+            if (!root.Active)
             {
                 return null;
             }
 
-            if (top is T there && IsWanted(there, data))
+            if (root is T candidate && CanShow(candidate, data))
             {
-                return there;
+                return candidate;
             }
 
-            var below = top.Children;
-            for (var i = 0; i < below.Count; i++)
+            var children = root.Children;
+            for (var i = 0; i < children.Count; i++)
             {
-                if (Find(below[i], data) is { } found)
+                if (Find(children[i], data) is { } found)
                 {
                     return found;
                 }

@@ -1,9 +1,9 @@
 namespace Tutorial;
 
-/// <summary>The hand that points at what the player should click, and follows it. Clicks go through it.</summary>
+/// <summary>The hand that points at the node to click, and follows it. Clicks go through the hand.</summary>
 /// <remarks>
-/// There is only one hand, above all windows, and several views can ask for it at the same time. It points at the
-/// latest of their targets that can be clicked now.
+/// There is only one hand, above all views, and several views can request it at the same time. It points at the latest
+/// of their targets that can be clicked now.
 /// </remarks>
 public sealed class TutorialHand : Picture, ILateUpdate
 {
@@ -12,14 +12,14 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private const float TapDistance = 16;
     private const float TapsPerSecond = 1.3f;
 
-    // How far from the middle of a button the hand aims: a share of the button's height, and the largest distance. So
-    // the price on the button can still be read.
+    // The distance between the middle of a button and the finger: a share of the button's height, and the maximum. It
+    // keeps the price on the button readable.
     private const float AimOffsetShare = 0.14f;
     private const float MaxAimOffset = 14;
 
     private readonly List<Request> requests = [];
-    private Vector2 heading;
-    private Node? pointed;
+    private Vector2 pointingVector;
+    private Node? currentTarget;
 
     private TutorialHand()
     {
@@ -30,15 +30,15 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>The node that the hand points at now, if any.</summary>
-    public static Node? Pointed => Instance is { Visible: true } hand ? hand.pointed : null;
+    public static Node? Pointed => Instance is { Visible: true } hand ? hand.currentTarget : null;
 
-    /// <summary>Whether a view has asked for the hand, even if its target cannot be clicked now.</summary>
+    /// <summary>Whether a view has requested the hand, even if its target can't be clicked now.</summary>
     public static bool IsRequested => Instance is { requests.Count: > 0 };
 
-    // Null until something is pointed at: hiding the hand while the game shuts down must not create it.
+    // Null until the first request: hiding the hand while the game shuts down must not create it.
     private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
 
-    /// <summary>Lets the hand point at a node, now or after some frames, until its owner hides it or is gone.</summary>
+    /// <summary>Points at a node, now or after some frames, until the owner hides the hand or is destroyed.</summary>
     public static void PointAt(Node owner, Node target, TutorialHandDirection direction, int afterFrames = 0)
     {
         Hide(owner);
@@ -65,16 +65,16 @@ public sealed class TutorialHand : Picture, ILateUpdate
         hand.Visible &= hand.requests.Count > 0;
     }
 
-    /// <summary>Whether the hand points at something for an owner, or is about to.</summary>
+    /// <summary>Whether an owner has requested the hand, and its target is active.</summary>
     public static bool IsPointing(Node owner) =>
         Instance?.requests.Exists(request => request.Owner == owner && request.Target.IsActive) == true;
 
-    /// <summary>Scrolls to the target of the latest request. Returns whether it was out of sight.</summary>
+    /// <summary>Scrolls to the target of the latest request. Returns whether the target was out of view.</summary>
     public static bool Reveal() => Instance is { requests: [.., { Target: { IsActive: true } target }] } && Reveal(target);
 
     void ILateUpdate.LateUpdate()
     {
-        Request? served = null;
+        Request? current = null;
         for (var i = requests.Count - 1; i >= 0; i--)
         {
             var request = requests[i];
@@ -89,28 +89,27 @@ public sealed class TutorialHand : Picture, ILateUpdate
                     Reveal(request.Target);
                 }
 
-                served ??= CanBeTouched(request.Target) ? request : null;
+                current ??= CanBeClicked(request.Target) ? request : null;
             }
         }
 
-        Visible = served is not null;
-        pointed = served?.Target;
-        if (served is not null)
+        Visible = current is not null;
+        currentTarget = current?.Target;
+        if (current is not null)
         {
-            var seen = Game.Canvas.Visible;
-            var aim = served.Target.Center;
-            Turn(served.Direction);
-            if ((aim - (heading * (FingerDistance + TapDistance))).X is var x
-                && (x - (Size / 2) < seen.Left || x + (Size / 2) > seen.Right))
+            var visible = Game.Canvas.Visible;
+            var aim = current.Target.Center;
+            SetDirection(current.Direction);
+            if ((aim - (pointingVector * (FingerDistance + TapDistance))).X is var x
+                && (x - (Size / 2) < visible.Left || x + (Size / 2) > visible.Right))
             {
-                Turn(Mirror(served.Direction));
+                SetDirection(Mirror(current.Direction));
             }
 
-            // Aims at the half of the target that is nearer to the hand, so that the text on a button can still be
-            // read.
-            aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * AimOffsetShare, MaxAimOffset);
-            var tap = TapDistance * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
-            MoveCenterTo(aim - (heading * (FingerDistance + tap)));
+            // Points at the half of the target that is nearer to the hand, so that the text on a button stays readable.
+            aim.Y -= MathF.Sign(pointingVector.Y) * Math.Min(current.Target.Extent.Y * AimOffsetShare, MaxAimOffset);
+            var tapOffset = TapDistance * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
+            MoveCenterTo(aim - (pointingVector * (FingerDistance + tapOffset)));
         }
     }
 
@@ -119,8 +118,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
         var wasHidden = false;
         for (var scroll = target.FindUp<Scroll>(); scroll is not null; scroll = scroll.Parent?.FindUp<Scroll>())
         {
-            var place = scroll.FromCanvas(target.Center);
-            if (!scroll.Area.Contains(place.X, place.Y))
+            var position = scroll.FromCanvas(target.Center);
+            if (!scroll.Area.Contains(position.X, position.Y))
             {
                 scroll.ScrollTo(target);
                 wasHidden = true;
@@ -131,19 +130,19 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>
-    /// Whether a node is enabled, not covered by a window and not scrolled out of view. A tutorial dialog covers only
-    /// what lies under its board.
+    /// Whether a node is enabled, not covered by another view and not scrolled out of view. A tutorial dialog covers
+    /// only the nodes under its board.
     /// </summary>
-    private static bool CanBeTouched(Node target)
+    private static bool CanBeClicked(Node target)
     {
-        var said = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as ActivityTutorialDialog;
-        if (!target.IsActive || target is Button { IsGrey: true } || said?.Hides(target.Center) == true)
+        var dialog = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as ActivityTutorialDialog;
+        if (!target.IsActive || target is Button { IsGrey: true } || dialog?.Hides(target.Center) == true)
         {
             return false;
         }
 
-        var touched = Game.Interface.FindTouched(target.Center, except: said);
-        return touched is null || touched == target || touched.IsAncestorOf(target) || target.IsAncestorOf(touched);
+        var hit = Game.Interface.FindTouched(target.Center, except: dialog);
+        return hit is null || hit == target || hit.IsAncestorOf(target) || target.IsAncestorOf(hit);
     }
 
     private static TutorialHandDirection Mirror(TutorialHandDirection direction) => direction switch
@@ -154,13 +153,13 @@ public sealed class TutorialHand : Picture, ILateUpdate
         _ => TutorialHandDirection.left_down,
     };
 
-    private void Turn(TutorialHandDirection direction)
+    private void SetDirection(TutorialHandDirection direction)
     {
         var isUp = direction is TutorialHandDirection.left_up or TutorialHandDirection.right_up;
         Mirrored = direction is TutorialHandDirection.right_up or TutorialHandDirection.right_down;
         Key = isUp ? "icon_menu/hand_up" : "icon_menu/hand_down";
         Rotation = isUp == Mirrored ? Tilt : -Tilt;
-        heading = new Vector2(Mirrored ? 0.5f : -0.5f, isUp ? -0.87f : 0.87f);
+        pointingVector = new Vector2(Mirrored ? 0.5f : -0.5f, isUp ? -0.87f : 0.87f);
     }
 
     private sealed record Request(Node Owner, Node Target, TutorialHandDirection Direction)

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>Where the pointing hand points.</summary>
+/// <summary>The direction in which the pointing hand points.</summary>
 public enum TutorialHandDirection
 {
     left_down = 0,

@@ -3,7 +3,7 @@ namespace Tutorial;
 /// <summary>Opens tutorial dialogs.</summary>
 public static class TutorialHelper
 {
-    /// <summary>Shows a dialog, after the one that is open now, if any. The task ends when it is shown.</summary>
+    /// <summary>Shows a dialog, once no other is open. The task ends when it is shown.</summary>
     /// <param name="content">The text.</param>
     /// <param name="closeAction">Called when the dialog has closed. May open the next one.</param>
     /// <param name="backgroundAlpha">The opacity of the dark background.</param>

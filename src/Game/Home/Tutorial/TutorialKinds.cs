@@ -20,30 +20,30 @@ namespace Tutorial;
 /// <summary>All kinds of tutorial steps.</summary>
 public sealed class TutorialKinds : Registry<TutorialKind>
 {
-    // The opacity of the background while the owl speaks of nothing that is on the screen.
-    private const float Dark = 0.55f;
+    // The opacity of the background for dialogs that are not about a visible part of the game.
+    private const float BackgroundAlpha = 0.55f;
 
     public TutorialKind ClaimMainQuest { get; } = new(TutorialType.claim_main_quest)
     {
         IsDone = static data => data.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
-        MakeGuides = static () => [QuestBar(static () => PlayerService.QuestService.IsCurrentMainQuestClaimable())],
+        MakeGuides = static () => [QuestGuide(static () => PlayerService.QuestService.IsCurrentMainQuestClaimable())],
     };
 
     public TutorialKind EnhanceStat { get; } = new(TutorialType.enhance_stat)
     {
-        IsDone = IsTrained,
+        IsDone = HasStatLevel,
         CanBeDone = CanTrain,
-        MakeGuides = static () => [Training()],
+        MakeGuides = static () => [TrainingGuide()],
     };
 
     public TutorialKind ClickMainQuestAndEnhanceStat { get; } = new(TutorialType.click_main_quest_and_enhance_stat)
     {
-        IsDone = IsTrained,
+        IsDone = HasStatLevel,
         CanBeDone = CanTrain,
         MakeGuides = static () =>
         [
-            QuestBar(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }),
-            Training(),
+            QuestGuide(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }),
+            TrainingGuide(),
         ],
     };
 
@@ -87,8 +87,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind Summon { get; } = new(TutorialType.summon)
     {
         IsDone = static data => PlayerService.GachaService.GetNumberOfGacha((GachaType)data.TargetId) > 0,
-        CanBeDone = static data => PlayerService.GachaService is var summons &&
-            (summons.CanGacha(summons.GachaConfigData.General.Normal) || summons.GetAds((GachaType)data.TargetId).CanWatch),
+        CanBeDone = static data => PlayerService.GachaService is var gacha &&
+            (gacha.CanGacha(gacha.GachaConfigData.General.Normal) || gacha.GetAds((GachaType)data.TargetId).CanWatch),
         MakeGuides = static () =>
         [
             TutorialGuide.In<SheetSummon>(
@@ -151,27 +151,27 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = static _ => PlayerService.AlchemyService is { } alchemy && alchemy.CanEnhance(alchemy.Board.Nodes[0].Id),
         Listen = static (_, done) => WorldMessenger.Sub<Research.Message.ResearchBuffStartLearn>(() =>
         {
-            Say(LocalizeConstant.TUTORIAL_ALCHEMY_DIALOG, null, dark: Dark);
+            ShowDialogText(LocalizeConstant.TUTORIAL_ALCHEMY_DIALOG, null, backgroundAlpha: BackgroundAlpha);
             done();
         }),
         MakeGuides = static () =>
         [
             TutorialGuide.In<Research.ModalAlchemyUI>(
-                static (board, _) => board.ShowTutorialHand(), static board => board.HideTutorialHand()),
+                static (modal, _) => modal.ShowTutorialHand(), static modal => modal.HideTutorialHand()),
         ],
     };
 
-    // The animated instructions about the tools open after the owl's text.
+    // The modal with animated instructions about the torch and other tools opens after the dialog.
     public TutorialKind ShowTorch { get; } = new(TutorialType.show_torch_tutorial)
     {
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
         {
-            if (opened.ModalType == ModalType.modal_mini_game && UIController.Modals.Current is MiniGame.ModalMiniGame tower)
+            if (opened.ModalType == ModalType.modal_mini_game && UIController.Modals.Current is MiniGame.ModalMiniGame miniGame)
             {
-                tower.ShowTutorialHand();
-                Say(LocalizeConstant.TUTORIAL_TOWER_TORCH_DIALOG, () =>
+                miniGame.ShowTutorialHand();
+                ShowDialogText(LocalizeConstant.TUTORIAL_TOWER_TORCH_DIALOG, () =>
                 {
-                    tower.HideTutorialHand();
+                    miniGame.HideTutorialHand();
                     UIService.OpenModalAsync(ModalType.modal_mini_game_instruction_2).Forget();
                     done();
                 });
@@ -199,7 +199,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
             if (Game.Current.Interface.Find<SheetTraitUI>() is { IsActive: true } sheet)
             {
                 sheet.ShowTutorialHandLock();
-                Say(LocalizeConstant.TUTORIAL_TRAIT_LOCK_DIALOG, sheet.HideTutorialHandLock, BoardPosition.bottom);
+                ShowDialogText(LocalizeConstant.TUTORIAL_TRAIT_LOCK_DIALOG, sheet.HideTutorialHandLock, BoardPosition.bottom);
             }
         }),
         MakeGuides = static () =>
@@ -280,8 +280,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialZodiacRoll>(done),
         MakeGuides = static () =>
         [
-            Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG, static (sky, _) => sky.ShowTutorialRoll(),
-                static sky => sky.HideTutorialHand()),
+            WithDialog<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG, static (zodiac, _) => zodiac.ShowTutorialRoll(),
+                static zodiac => zodiac.HideTutorialHand()),
         ],
     };
 
@@ -289,12 +289,12 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         Listen = static (_, done) => WorldMessenger.Sub<Zodiac.Message.ZodiacStarSelect>(selected =>
         {
-            // The player has not found the other stars yet. Opening one of those does not complete the step.
+            // Opening a star that the player does not own does not complete the step.
             if (PlayerService.ZodiacService.GetPlayerStar(selected.StarId) is { } star)
             {
                 if (!star.HasItem)
                 {
-                    Say(LocalizeConstant.TUTORIAL_ZODIAC_EQUIP_STAR_DIALOG, null);
+                    ShowDialogText(LocalizeConstant.TUTORIAL_ZODIAC_EQUIP_STAR_DIALOG, null);
                 }
 
                 done();
@@ -302,24 +302,24 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_LOOK_STAR_DIALOG,
-                static (sky, data) => sky.ShowTutorialZodiacType(FindStar(data)), static sky => sky.HideTutorialHand(),
-                static (sky, _) => !sky.IsRolling),
-            Once<ModalZodiacType>(LocalizeConstant.TUTORIAL_ZODIAC_TYPE_EFFECT_DIALOG,
+            WithDialog<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_LOOK_STAR_DIALOG,
+                static (zodiac, data) => zodiac.ShowTutorialZodiacType(FindStar(data)), static zodiac => zodiac.HideTutorialHand(),
+                static (zodiac, _) => !zodiac.IsRolling),
+            WithDialog<ModalZodiacType>(LocalizeConstant.TUTORIAL_ZODIAC_TYPE_EFFECT_DIALOG,
                 static (sign, data) => sign.ShowTutorialHandAtStar(FindStar(data)), static sign => sign.HideTutorialHand()),
         ],
     };
 
-    // The dialog opens as soon as no window is open, on any screen.
+    // The dialog is a popup that may open on any screen.
     public TutorialKind ShowDialog { get; } = new(TutorialType.show_dialog)
     {
         IsDone = static data => data.ExtraContent.Length == 0,
         Listen = static (data, done) =>
         {
-            PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, data, Speak) { OpensAnywhere = true });
+            PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, data, OpenDialog) { OpensAnywhere = true });
             return null;
 
-            Task Speak() => TutorialHelper.ShowTutorialDialog(Text(data.ExtraContent), done, 0, (BoardPosition)data.TargetId);
+            Task OpenDialog() => TutorialHelper.ShowTutorialDialog(Text(data.ExtraContent), done, 0, (BoardPosition)data.TargetId);
         },
     };
 
@@ -359,7 +359,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         IsDone = static _ => PlayerService.WorldLandService.GetPlayerLand(1) is { IsInhabited: true },
         LeavesBattle = true,
 
-        // The next step is on the map, so all windows are closed.
+        // The next step is on the map, so all modals are closed.
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialWorldLandBindingHeroDone>(() =>
         {
             UIService.CloseAllModals();
@@ -367,10 +367,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            Once<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
+            WithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
                 static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial()),
             TutorialGuide.In<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
-            Once<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
+            WithDialog<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
                 static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial(),
                 static (heroes, _) => !heroes.IsSelectingValidHero()),
             TutorialGuide.In<ModalHeroSelect>(
@@ -385,13 +385,13 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<WorldLand.Message.ClaimAllLand>(done),
         MakeGuides = static () =>
         [
-            Once<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_RECEIVE_SOUL_GAIN_EXP_DIALOG,
+            WithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_RECEIVE_SOUL_GAIN_EXP_DIALOG,
                 static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial(),
-                static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsSpeaking),
+                static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsDialogOpen),
 
-            // While the owl explains how the world gains experience, the hand points at that.
+            // While the dialog explains how the world gains experience, the hand points at the experience.
             TutorialGuide.In<ScreenWorldLand>(
-                static (map, _) => map.ShowTutorialWorldExp(), static map => map.HideTutorial(), static (_, _) => IsSpeaking),
+                static (map, _) => map.ShowTutorialWorldExp(), static map => map.HideTutorial(), static (_, _) => IsDialogOpen),
         ],
     };
 
@@ -401,12 +401,12 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = static _ => PlayerService.ArtifactService.CanBuyFirst(),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Artifact.ModalArtifactMain>(static (shelf, _) => shelf.ExecuteTutorial(), static shelf => shelf.EndTutorial()),
+            TutorialGuide.In<Artifact.ModalArtifactMain>(static (modal, _) => modal.ExecuteTutorial(), static modal => modal.EndTutorial()),
             TutorialGuide.In<ScreenWorldLand>(static (map, _) => map.ShowTutorialArtifact(), static map => map.HideTutorial()),
         ],
     };
 
-    private static bool IsSpeaking => UIController.ActivityTutorial.Count > 0;
+    private static bool IsDialogOpen => UIController.ActivityTutorial.Count > 0;
 
     /// <summary>Returns the kind of a step, or null if there is none.</summary>
     public static TutorialKind? Find(TutorialType type)
@@ -423,7 +423,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         return null;
     }
 
-    /// <summary>Whether no window lies above a view.</summary>
+    /// <summary>Whether no modal or activity covers a view.</summary>
     private static bool IsOnTop(Node view) =>
         UIController.Activities.Count == 0 && UIController.ModalPreview.Count == 0 &&
         (view is Modal ? UIController.Modals.Current == view : UIController.Modals.Count == 0);
@@ -431,55 +431,58 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsBossWaiting() =>
         PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP;
 
-    // The first roll finds the star of the tutorial, but the player may have got another one before.
-    private static int FindStar(TutorialData data) => PlayerService.ZodiacService is var sky && sky.GetPlayerStar(data.TargetId) is null
-        ? sky.Config.Stars.FirstOrDefault(star => sky.GetPlayerStar(star.Id) is not null)?.Id ?? data.TargetId
-        : data.TargetId;
+    // Returns the star that the first roll gives, or if the player got another one before, the first owned star.
+    private static int FindStar(TutorialData data) =>
+        PlayerService.ZodiacService is var zodiac && zodiac.GetPlayerStar(data.TargetId) is null
+            ? zodiac.Config.Stars.FirstOrDefault(star => zodiac.GetPlayerStar(star.Id) is not null)?.Id ?? data.TargetId
+            : data.TargetId;
 
-    private static bool IsTrained(TutorialData data) =>
+    private static bool HasStatLevel(TutorialData data) =>
         PlayerService.PlayerStatsService.GetStatLevel((StatType)data.TargetId) >= data.RequireNumber;
 
     private static bool CanTrain(TutorialData data) => PlayerService.PlayerStatsService.CanPay((StatType)data.TargetId);
 
-    private static TutorialGuide Training() => TutorialGuide.In<SheetEnhanceStats>(
+    private static TutorialGuide TrainingGuide() => TutorialGuide.In<SheetEnhanceStats>(
         static (sheet, data) => sheet.ShowTutorialEnhanceStat((StatType)data.TargetId, -1), static sheet => sheet.HideTutorialHand());
 
-    private static TutorialGuide QuestBar(Func<bool> isWanted) => TutorialGuide.In<MainQuestUIManager>(
-        static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => isWanted());
+    private static TutorialGuide QuestGuide(Func<bool> canShow) => TutorialGuide.In<MainQuestUIManager>(
+        static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => canShow());
 
-    /// <summary>Creates a guide with a text of the owl, shown once, as soon as no window covers the view.</summary>
-    private static TutorialGuide Once<T>(
-        string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
+    /// <summary>Creates a guide that also shows a dialog, once, as soon as nothing covers the view.</summary>
+    private static TutorialGuide WithDialog<T>(
+        string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null)
         where T : Node
     {
-        var isSaid = false;
+        var isDialogShown = false;
         return TutorialGuide.In<T>(
             (view, data) =>
             {
-                if (!isSaid)
+                if (!isDialogShown)
                 {
-                    isSaid = true;
-                    Say(dialog, null);
+                    isDialogShown = true;
+                    ShowDialogText(dialog, null);
                 }
 
                 show(view, data);
             },
             hide,
-            (view, data) => (isSaid || IsOnTop(view)) && isWanted?.Invoke(view, data) != false);
+            (view, data) => (isDialogShown || IsOnTop(view)) && canShow?.Invoke(view, data) != false);
     }
 
-    private static void Say(string key, Action? closed, BoardPosition position = BoardPosition.middle, float dark = 0) =>
-        TutorialHelper.ShowTutorialDialog(Text(key), closed, dark, position).Forget();
+    private static void ShowDialogText(
+        string key, Action? closed, BoardPosition position = BoardPosition.middle, float backgroundAlpha = 0) =>
+        TutorialHelper.ShowTutorialDialog(Text(key), closed, backgroundAlpha, position).Forget();
 
-    private static void ExplainSpeed(int sentence)
+    private static void ExplainSpeed(int page)
     {
-        const int Sentences = 3;
-        if (sentence == 1 && PlayerService.TutorialService.IsX2SpeedInterrupt())
+        const int Pages = 3;
+        if (page == 1 && PlayerService.TutorialService.IsX2SpeedInterrupt())
         {
             return;
         }
 
         PlayerService.TutorialService.FirstTriggerX2SpeedTutorial();
-        Say($"tutorial_x2_speed_dialog_{sentence}", sentence < Sentences ? () => ExplainSpeed(sentence + 1) : null, dark: Dark);
+        ShowDialogText(
+            $"tutorial_x2_speed_dialog_{page}", page < Pages ? () => ExplainSpeed(page + 1) : null, backgroundAlpha: BackgroundAlpha);
     }
 }

@@ -8,22 +8,22 @@ using UnlockFeature;
 
 namespace Tutorial;
 
-/// <summary>Runs the tutorials, one at a time, and remembers what happens only once.</summary>
+/// <summary>Runs the tutorials, one at a time, and stores what happens only once for each player.</summary>
 public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollection>(Saved.TutorialCollection)
 {
     private const int FirstStep = 1;
 
-    // A player who is past this main quest without any tutorial gets none for the features that are unlocked already.
-    private const int LastQuestOfBeginners = 3;
+    // If the player is past this main quest and has never had a tutorial, those for unlocked features are skipped.
+    private const int LastBeginnerQuest = 3;
 
-    // Seconds after which a step that is not done yet is postponed, if other tutorials wait.
+    // Seconds after which an unfinished tutorial is postponed, if others wait.
     private const float PostponeTimeout = 300;
 
-    // Seconds after which the hand is hidden if the player ignores it. It returns after PostponeTimeout.
+    // Seconds after which the hand is hidden if the player ignores it. It appears again after PostponeTimeout.
     private const float HandTimeout = 60;
 
-    // Seconds without a hand and without input after which the player does not seem to know how to go on.
-    private const float Idle = 6;
+    // Seconds without the hand and without input after which the hand points at the close button of an open sheet.
+    private const float CloseHintDelay = 6;
 
     private readonly TutorialGuide closeButtonGuide = TutorialGuide.In<CloseButtonUI>(
         static (button, _) => TutorialHand.PointAt(button, button, TutorialHandDirection.right_up),
@@ -32,18 +32,18 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     private readonly TutorialDataConfig data = Singleton.Of<LoadResourceService>().LoadCsv<TutorialDataConfig>();
     private readonly List<TutorialFeatureType> postponed = [];
-    private readonly List<(TutorialData Part, TutorialGuide Guide)> guides = [];
+    private readonly List<(TutorialData Goal, TutorialGuide Guide)> guides = [];
     private TutorialStepCsv? step;
     private ISubscription? subscription;
-    private bool isBegun;
+    private bool isInitialized;
     private bool isStepDone;
     private bool isPointing;
-    private Node? pointed;
-    private float ignored;
-    private float waited;
-    private float lost;
+    private Node? handTarget;
+    private float ignoredTime;
+    private float stepTime;
+    private float idleTime;
 
-    /// <summary>Whether a tutorial uses the hand. The main quest does not show it meanwhile.</summary>
+    /// <summary>Whether a tutorial uses the pointing hand. Meanwhile the main quest does not use it.</summary>
     public bool IsGuiding => step is not null && isPointing;
 
     private static bool IsFightingBoss => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } &&
@@ -85,13 +85,13 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         SavePlayerCollection();
     }
 
-    /// <summary>Continues the tutorial that the player was in, and begins to look for the next one.</summary>
+    /// <summary>Continues the saved tutorial, and begins to look for the next ones.</summary>
     public void InitTutorials()
     {
         StopStep();
         postponed.Clear();
         if (Current.TutorialState == TutorialState.not_open && Collection.DoneTutorials.Count == 0 &&
-            PlayerService.QuestService.GetCurrentMainQuestId() > LastQuestOfBeginners)
+            PlayerService.QuestService.GetCurrentMainQuestId() > LastBeginnerQuest)
         {
             Collection.DoneTutorials.AddRange(data.Tutorials
                 .Where(static tutorial => tutorial.TutorialFeatureType == TutorialFeatureType.first_tutorial || IsOpen(tutorial))
@@ -105,7 +105,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             Execute(Current.TutorialFeatureType, Math.Max(Current.Step, FirstStep));
         }
 
-        isBegun = true;
+        isInitialized = true;
         SingleBehaviour.Of<TutorialUpdater>();
     }
 
@@ -120,41 +120,41 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         UpdateDerivedValues();
     }
 
-    /// <summary>Checks the progress of the current step, and updates the hand. Called several times a second.</summary>
+    /// <summary>Checks whether the current step is done, and updates the hand. Called several times a second.</summary>
     internal void Update(float seconds)
     {
-        if (step is not { } now)
+        if (step is not { } current)
         {
             BeginNext();
             return;
         }
 
-        var kind = TutorialKinds.Find(now.Goal.TutorialType)!;
-        if (isStepDone || kind.IsDone(now.Goal))
+        var kind = TutorialKinds.Find(current.Goal.TutorialType)!;
+        if (isStepDone || kind.IsDone(current.Goal))
         {
-            NextStep(now);
+            NextStep(current);
             return;
         }
 
-        waited += seconds;
-        var canBeDone = kind.CanBeDone(now.Goal);
-        if ((waited > PostponeTimeout || !canBeDone) && FindNext() is not null)
+        stepTime += seconds;
+        var canBeDone = kind.CanBeDone(current.Goal);
+        if ((stepTime > PostponeTimeout || !canBeDone) && FindNext() is not null)
         {
-            // The step takes too long, or cannot be done now: let the waiting tutorials go first, and start this one
-            // again later from its first step.
-            postponed.Add(now.TutorialFeatureType);
+            // The step takes too long, or cannot be done now. Other tutorials go first, and this one begins again later
+            // with its first step.
+            postponed.Add(current.TutorialFeatureType);
             StopStep();
             BeginNext();
             return;
         }
 
-        CountIgnored(seconds);
-        isPointing = canBeDone && ignored < HandTimeout && !(kind.LeavesBattle && IsFightingBoss);
-        foreach (var (part, guide) in guides)
+        UpdateIgnoredTime(seconds);
+        isPointing = canBeDone && ignoredTime < HandTimeout && !(kind.LeavesBattle && IsFightingBoss);
+        foreach (var (goal, guide) in guides)
         {
             if (isPointing)
             {
-                guide.Update(part);
+                guide.Update(goal);
             }
             else
             {
@@ -163,13 +163,15 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
     }
 
-    /// <summary>Points at the close button of a sheet with nothing to do in it, if something waits outside.</summary>
+    /// <summary>
+    /// Points at the close button of the open sheet if the next tutorial or quest continues outside of the sheet.
+    /// </summary>
     /// <param name="seconds">Seconds since the last call.</param>
     /// <param name="idle">Seconds since the last input.</param>
     internal void UpdateCloseButtonHint(float seconds, float idle)
     {
-        lost = TutorialHand.Pointed is null or CloseButtonUI && IsSomethingWaiting() ? Math.Min(lost + seconds, idle) : 0;
-        if (lost is > Idle and < HandTimeout && !TutorialHand.Reveal())
+        idleTime = TutorialHand.Pointed is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, idle) : 0;
+        if (idleTime is > CloseHintDelay and < HandTimeout && !TutorialHand.Reveal())
         {
             closeButtonGuide.Update(TutorialData.None);
         }
@@ -181,7 +183,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     protected override void UpdateDerivedValues()
     {
-        if (isBegun)
+        if (isInitialized)
         {
             InitTutorials();
         }
@@ -219,7 +221,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             }
         }
 
-        // Steps that are done already will be skipped. The first one that is not decides.
+        // Steps that are already done will be skipped. The tutorial can begin if the first of the others can be done.
         for (var id = FirstStep; data.GetStep(tutorial.TutorialFeatureType, id) is { Goal: var goal }; id++)
         {
             if (TutorialKinds.Find(goal.TutorialType) is { } kind && !kind.IsDone(goal))
@@ -231,7 +233,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         return true;
     }
 
-    // Postponed tutorials come after all others (IndexOf gives those -1), the one postponed first before the rest.
+    // Returns the tutorial that begins next. Postponed ones come after all others, in the order in which they were
+    // postponed: IndexOf returns -1 for the others.
     private TutorialUnlockConditionCsv? FindNext()
     {
         TutorialUnlockConditionCsv? next = null;
@@ -248,19 +251,20 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         return next;
     }
 
-    // Whether something waits for the player outside of the open sheet. The first tutorials and quests end in sheets,
-    // and a sheet that covers the battle hides the next quest.
-    private bool IsSomethingWaiting() => step is null
+    // Whether the next tutorial or quest continues outside of the open sheet. The first tutorials and quests end in
+    // sheets, and a sheet that covers the battle hides the next quest.
+    private bool MustLeaveSheet() => step is null
         ? !UIService.IsHomeSeen && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
             (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsHandOnMainScreen)
         : isPointing && TutorialHand.IsRequested;
 
-    // The time goes on while the hand is hidden.
-    private void CountIgnored(float seconds)
+    // Measures how long the hand has pointed at the same target. The time also counts while the hand is hidden.
+    private void UpdateIgnoredTime(float seconds)
     {
-        var now = isPointing ? TutorialHand.Pointed : pointed;
-        ignored = now is null || now != pointed || (ignored > PostponeTimeout && SleepModeManager.IsPlayerPresent) ? 0 : ignored + seconds;
-        pointed = now;
+        var target = isPointing ? TutorialHand.Pointed : handTarget;
+        var isRestarted = ignoredTime > PostponeTimeout && SleepModeManager.IsPlayerPresent;
+        ignoredTime = target is null || target != handTarget || isRestarted ? 0 : ignoredTime + seconds;
+        handTarget = target;
     }
 
     private void BeginNext()
@@ -305,9 +309,9 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         guides.AddRange(step.Guides.Append(step.Goal).SelectMany(
-            static part => TutorialKinds.Find(part.TutorialType)?.MakeGuides() ?? [], static (part, guide) => (part, guide)));
-        var begun = step;
-        subscription = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == begun);
+            static goal => TutorialKinds.Find(goal.TutorialType)?.MakeGuides() ?? [], static (goal, guide) => (goal, guide)));
+        var startedStep = step;
+        subscription = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == startedStep);
     }
 
     private void NextStep(TutorialStepCsv done)
@@ -343,6 +347,6 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         guides.ForEach(static guide => guide.Guide.End());
         guides.Clear();
         subscription?.Unsubscribe();
-        (step, subscription, isStepDone, isPointing, pointed, ignored, waited) = (null, null, false, true, null, 0, 0);
+        (step, subscription, isStepDone, isPointing, handTarget, ignoredTime, stepTime) = (null, null, false, true, null, 0, 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>A step of a tutorial: its goal, and hints that show the way there.</summary>
+/// <summary>A step of a tutorial: its goal, and the intermediate goals on the way there.</summary>
 public sealed record TutorialStepCsv(
     TutorialFeatureType TutorialFeatureType, int StepId, IReadOnlyList<TutorialData> Guides, TutorialData Goal)
 {

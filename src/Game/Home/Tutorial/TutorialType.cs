@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>The kinds of goals that a tutorial step can have.</summary>
+/// <summary>The types of goals that a tutorial step can have. See <see cref="TutorialKinds"/>.</summary>
 public enum TutorialType
 {
     none = 0,

@@ -1,9 +1,9 @@
 namespace UnlockFeature;
 
-/// <summary>Where each feature is found.</summary>
+/// <summary>The view in which the player finds each feature, and the feature that uses each reward.</summary>
 public static class FeaturePlaces
 {
-    private static readonly Dictionary<FeatureType, Enum> Places = new()
+    private static readonly Dictionary<FeatureType, Enum> Views = new()
     {
         [FeatureType.shop] = SheetType.sheet_summon,
         [FeatureType.item] = SheetType.sheet_equipment,
@@ -57,7 +57,7 @@ public static class FeaturePlaces
         [FeatureType.artifact] = ModalType.modal_artifact_main,
     };
 
-    /// <summary>Returns the feature for which a currency is needed, or null if it is useful from the start.</summary>
+    /// <summary>Returns the feature that uses a currency, or null if it can be used from the start.</summary>
     public static FeatureType? FindFeatureFor(MoneyType money) => money switch
     {
         MoneyType.ore => FeatureType.research,
@@ -78,7 +78,7 @@ public static class FeaturePlaces
         _ => null,
     };
 
-    /// <summary>Returns the feature for which a reward is needed, or null if it is useful from the start.</summary>
+    /// <summary>Returns the feature that uses a reward, or null if it can be used from the start.</summary>
     public static FeatureType? FindFeatureFor(ResourceType type, int id) => type switch
     {
         ResourceType.money => FindFeatureFor((MoneyType)id),
@@ -94,6 +94,6 @@ public static class FeaturePlaces
         _ => null,
     };
 
-    /// <summary>Returns the view of a feature, or null.</summary>
-    public static Enum? Find(FeatureType featureType) => Places.GetValueOrDefault(featureType);
+    /// <summary>Returns the key of the view of a feature, or null.</summary>
+    public static Enum? Find(FeatureType featureType) => Views.GetValueOrDefault(featureType);
 }

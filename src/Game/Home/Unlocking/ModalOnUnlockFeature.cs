@@ -9,7 +9,7 @@ namespace UnlockFeature;
 /// <summary>Presents a feature that has just been unlocked.</summary>
 public sealed class ModalOnUnlockFeature : Modal
 {
-    private const float Ring = 404;
+    private const float RingSize = 404;
     private const float PopTime = 0.35f;
 
     private readonly Picture icon = new() { Size = 270, Anchor = Anchor.Middle };
@@ -24,8 +24,8 @@ public sealed class ModalOnUnlockFeature : Modal
 
     public ModalOnUnlockFeature() => medal = new Box
     {
-        Size = Ring,
-        Corner = Ring / 2,
+        Size = RingSize,
+        Corner = RingSize / 2,
         Fill = Palette.Ink,
         Anchor = Anchor.Top,
         Margin = (0, 658, 0, 0),
@@ -84,10 +84,10 @@ public sealed class ModalOnUnlockFeature : Modal
         medal.Animate().ScaleTo(1, PopTime, Ease.Back);
     }
 
-    private static Node MakeDisc(float inside, uint color) => new()
+    private static Node MakeDisc(float inset, uint color) => new()
     {
-        Size = Ring - (2 * inside),
-        Corner = (Ring / 2) - inside,
+        Size = RingSize - (2 * inset),
+        Corner = (RingSize / 2) - inset,
         Fill = new SKColor(color),
         Anchor = Anchor.Middle,
     };

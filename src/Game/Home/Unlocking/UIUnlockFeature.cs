@@ -2,7 +2,7 @@ using UnlockFeature.Message;
 
 namespace UnlockFeature;
 
-/// <summary>A lock over the button of a locked feature. A click on it tells what unlocks the feature.</summary>
+/// <summary>A lock over the button of a locked feature. A click on it shows what unlocks the feature.</summary>
 public class UIUnlockFeature : BaseButtonUI
 {
     private const float LockedAlpha = 0.4f;
@@ -34,15 +34,15 @@ public class UIUnlockFeature : BaseButtonUI
         init => lockImage.Size = value;
     }
 
-    /// <summary>Whether the lock also shows a text about what unlocks the feature.</summary>
+    /// <summary>Whether a text on the lock says what unlocks the feature.</summary>
     public bool HaveText { get; init; }
 
-    /// <summary>Whether the text stands beside the lock instead of below it.</summary>
+    /// <summary>Whether the text is beside the lock instead of below it.</summary>
     public bool IsFlat { get; init; }
 
     public bool IsClosed => !Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
 
-    /// <summary>The text that tells what unlocks the feature.</summary>
+    /// <summary>The text that says what unlocks the feature.</summary>
     protected string Reason => Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(featureType).UnlockLocalizedMessage;
 
     /// <summary>Uses the lock for another feature from now on.</summary>
@@ -64,7 +64,7 @@ public class UIUnlockFeature : BaseButtonUI
         OnLoadFeatureUnlock(!Visible);
     }
 
-    /// <summary>Called when the lock is shown or hidden, for buttons that then change more than that.</summary>
+    /// <summary>Called when the lock is shown or hidden. Subclasses change other parts of the button here.</summary>
     protected virtual void OnLoadFeatureUnlock(bool unlocked)
     {
     }
@@ -78,7 +78,7 @@ public class UIUnlockFeature : BaseButtonUI
         {
             if (IsEnabled && message.FeatureTypes.Contains(featureType))
             {
-                Open().Forget();
+                OpenAfterPopups().Forget();
             }
         }).AddTo(this);
     }
@@ -87,21 +87,21 @@ public class UIUnlockFeature : BaseButtonUI
 
     private void OnClickBtn() => UIService.ShowToastNotification(Reason);
 
-    private async Task Open()
+    private async Task OpenAfterPopups()
     {
-        // The lock lets taps through to the feature below, although it is still seen for a moment.
+        // The lock already lets clicks through to the button below, although it is still visible for a moment.
         Interactable = Touchable = false;
 
-        // The popup about the new feature opens in the next frame. The lock springs open once the player has closed it.
+        // The popup about the new feature opens in the next frame. The lock opens once the player has closed it.
         await GameTask.NextFrame(Lifetime);
         await GameTask.Until(static () => PopupQueue.IsIdle, Lifetime);
         if (Visible && !IsClosed)
         {
-            SpringOpen();
+            PlayOpening();
         }
     }
 
-    private void SpringOpen()
+    private void PlayOpening()
     {
         Covered?.Alpha = 1;
         OnLoadFeatureUnlock(true);

@@ -1,9 +1,9 @@
 namespace UnlockFeature;
 
 /// <summary>A condition for a feature to be unlocked, such as quest:12.</summary>
-/// <param name="UnlockCondition">The kind of progress that unlocks it.</param>
+/// <param name="UnlockCondition">The kind of progress that is needed.</param>
 /// <param name="ConditionValue">
-/// The main quest, stage or floor that must be reached. Not used for artifacts, of which any will do.
+/// The main quest, stage or floor that must be reached. Not used for artifacts: any artifact meets the condition.
 /// </param>
 public readonly record struct UnlockConditionCsv(UnlockConditionType UnlockCondition, int ConditionValue)
 {

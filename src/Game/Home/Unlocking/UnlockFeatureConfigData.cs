@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace UnlockFeature;
 
-/// <summary>The table of what unlocks the features. A feature without a row is always unlocked.</summary>
+/// <summary>The table of features and their conditions. A feature without a row is always unlocked.</summary>
 public sealed class UnlockFeatureConfigData : IConfigData<UnlockFeatureConfigData>
 {
     private readonly Dictionary<FeatureType, UnlockFeatureCsv> unlockFeatureMap;

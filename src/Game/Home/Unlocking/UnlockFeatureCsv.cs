@@ -1,9 +1,9 @@
 namespace UnlockFeature;
 
-/// <summary>What unlocks a feature.</summary>
+/// <summary>A row of the table of features: what unlocks the feature, and how it is presented then.</summary>
 /// <param name="FeatureType">The feature.</param>
-/// <param name="Icon">Its icon in the window that presents it.</param>
-/// <param name="UnlockedContent">Whether a window presents the feature when it is unlocked.</param>
+/// <param name="Icon">The key of the picture in <see cref="ModalOnUnlockFeature"/>.</param>
+/// <param name="UnlockedContent">Whether a modal presents the feature when it is unlocked.</param>
 /// <param name="Conditions">The conditions, all of which must be met.</param>
 public sealed record UnlockFeatureCsv(
     FeatureType FeatureType, string Icon, bool UnlockedContent, IReadOnlyList<UnlockConditionCsv> Conditions)

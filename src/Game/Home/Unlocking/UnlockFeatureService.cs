@@ -9,7 +9,7 @@ using WorldLand.Message;
 
 namespace UnlockFeature;
 
-/// <summary>Knows which features are unlocked, and publishes a message when that changes.</summary>
+/// <summary>Checks which features are unlocked, and publishes a message when that changes.</summary>
 /// <remarks>
 /// A feature is unlocked while all conditions in its row are met. Features that are unlocked when a save is loaded are
 /// not announced.
@@ -17,7 +17,7 @@ namespace UnlockFeature;
 public sealed class UnlockFeatureService
 {
     private readonly UnlockFeatureConfigData unlockFeatureConfigData;
-    private HashSet<FeatureType> known;
+    private HashSet<FeatureType> unlocked;
 
     public UnlockFeatureService()
         : this(Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>())
@@ -27,13 +27,13 @@ public sealed class UnlockFeatureService
     public UnlockFeatureService(UnlockFeatureConfigData config)
     {
         unlockFeatureConfigData = config;
-        known = FindOpen();
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => known = FindOpen());
-        WorldMessenger.Sub<MainQuestNew>(Announce);
-        WorldMessenger.Sub<CampaignScope, CampaignReachMaxStage>(Announce);
-        WorldMessenger.Sub<MiniGameFloorUnlocked>(Announce);
-        WorldMessenger.Sub<LandEnhanceMessage>(Announce);
-        WorldMessenger.Sub<UnlockNewLand>(Announce);
+        unlocked = FindUnlocked();
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => unlocked = FindUnlocked());
+        WorldMessenger.Sub<MainQuestNew>(PublishChanges);
+        WorldMessenger.Sub<CampaignScope, CampaignReachMaxStage>(PublishChanges);
+        WorldMessenger.Sub<MiniGameFloorUnlocked>(PublishChanges);
+        WorldMessenger.Sub<LandEnhanceMessage>(PublishChanges);
+        WorldMessenger.Sub<UnlockNewLand>(PublishChanges);
     }
 
     /// <summary>Whether a feature is unlocked. Features without a row always are.</summary>
@@ -72,38 +72,39 @@ public sealed class UnlockFeatureService
     /// <summary>Returns the text for the first condition that is not met.</summary>
     private static string GetLocalizedUnlockMessage(UnlockFeatureCsv data)
     {
-        var next = data.Conditions.First(static condition => !IsMeetCondition(condition));
-        return next.UnlockCondition switch
+        var condition = data.Conditions.First(static item => !IsMeetCondition(item));
+        return condition.UnlockCondition switch
         {
-            UnlockConditionType.quest => Text(LocalizeConstant.UNLOCK_AT_QUEST, next.ConditionValue),
+            UnlockConditionType.quest => Text(LocalizeConstant.UNLOCK_AT_QUEST, condition.ConditionValue),
             UnlockConditionType.campaign =>
-                Text(LocalizeConstant.UNLOCK_AT_CAMPAIGN, CampaignHelper.GetLocalizeStage(next.ConditionValue)),
-            UnlockConditionType.mini_game_floor => Text(LocalizeConstant.UNLOCK_AT_MINIGAME, next.ConditionValue),
+                Text(LocalizeConstant.UNLOCK_AT_CAMPAIGN, CampaignHelper.GetLocalizeStage(condition.ConditionValue)),
+            UnlockConditionType.mini_game_floor => Text(LocalizeConstant.UNLOCK_AT_MINIGAME, condition.ConditionValue),
             _ => Text(LocalizeConstant.UNLOCK_AT_ARTIFACT),
         };
     }
 
-    private HashSet<FeatureType> FindOpen() =>
+    private HashSet<FeatureType> FindUnlocked() =>
         [.. unlockFeatureConfigData.Rows.Where(IsUnlocked).Select(static row => row.FeatureType)];
 
     /// <summary>Publishes all features that were unlocked since the last call. There can be several at once.</summary>
-    private void Announce()
+    private void PublishChanges()
     {
-        var before = known;
-        known = FindOpen();
-        if (known.SetEquals(before))
+        var previous = unlocked;
+        unlocked = FindUnlocked();
+        if (unlocked.SetEquals(previous))
         {
             return;
         }
 
-        // Features can also be locked again, if a developer resets progress. Views update after this message, too.
-        var opened = unlockFeatureConfigData.Rows
-            .Where(row => known.Contains(row.FeatureType) && !before.Contains(row.FeatureType)).ToArray();
+        // The list is empty if features were only locked again, because a developer has reset the player's progress.
+        // The message is published anyway, so that views update their locks.
+        var added = unlockFeatureConfigData.Rows
+            .Where(row => unlocked.Contains(row.FeatureType) && !previous.Contains(row.FeatureType)).ToArray();
 
-        WorldMessenger.Pub(new UnlockNewFeatureMessage([.. opened.Select(static row => row.FeatureType)]));
+        WorldMessenger.Pub(new UnlockNewFeatureMessage([.. added.Select(static row => row.FeatureType)]));
 
-        // If several features open at once, only the first gets a popup.
-        if (Array.Find(opened, static row => row.UnlockedContent) is { } announced)
+        // If several features are unlocked at once, only the first gets a popup.
+        if (Array.Find(added, static row => row.UnlockedContent) is { } announced)
         {
             PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, announced.FeatureType, () =>
                 UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: announced.FeatureType))
