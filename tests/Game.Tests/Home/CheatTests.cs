@@ -23,7 +23,7 @@ public sealed class CheatTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_keyboard_is_enough()
+    public void Cheat_rows_can_be_used_with_the_keyboard()
     {
         Press(Key.Tab);
         Type("gem");
@@ -38,7 +38,7 @@ public sealed class CheatTests : IDisposable
         Assert.Contains(stage.Texts(), static label => label.Text == "Value wrong format int");
     }
 
-    public static TheoryData<string, Func<object>, object> Rows => new()
+    public static TheoryData<string, Func<object>, object> Commands => new()
     {
         { "Money: gem A 5 Set", static () => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(), 5000 },
         { "Hero: 102 Earn", static () => PlayerService.HeroService.IsHeroOwned(102), true },
@@ -58,16 +58,16 @@ public sealed class CheatTests : IDisposable
     };
 
     [Theory]
-    [MemberData(nameof(Rows))]
-    public void A_row_does_at_once_what_it_says(string typed, Func<object> read, object expected)
+    [MemberData(nameof(Commands))]
+    public void Cheat_commands_take_effect_at_once(string command, Func<object> read, object expected)
     {
         Assert.NotEqual(expected, read());
-        CheatTabs.Do(typed);
+        CheatTabs.Do(command);
         Assert.Equal(expected, read());
     }
 
     [Fact]
-    public void Without_a_level_a_dungeon_keeps_the_one_that_was_chosen()
+    public void Dungeon_cheat_without_a_level_keeps_the_selected_level()
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.CheatSelectedDungeonLevel(GameplayMode.gem_dungeon, 7);
@@ -91,19 +91,19 @@ public sealed class CheatTests : IDisposable
     [InlineData("Clock: 1e300 Add")]
     [InlineData("Member: -1 Add")]
     [InlineData("Member: 999999999 Add")]
-    public void What_makes_no_sense_is_refused_with_a_word(string typed) =>
-        Assert.NotEmpty(Assert.Throws<CheatException>(() => CheatTabs.Do(typed)).Message);
+    public void Invalid_cheat_commands_fail_with_a_message(string command) =>
+        Assert.NotEmpty(Assert.Throws<CheatException>(() => CheatTabs.Do(command)).Message);
 
     [Fact]
-    public void A_jump_along_the_road_opens_what_lies_on_it_and_shows_the_new_quest()
+    public void Quest_cheat_unlocks_features_and_shows_the_new_quest()
     {
         stage.Game.Interface.Add(new MainQuestUIManager()).Initialize();
         stage.Finish(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
         _ = Singleton.Of<UnlockFeatureService>();
-        var opened = new List<FeatureType>();
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => opened.AddRange(message.FeatureTypes));
+        var unlocked = new List<FeatureType>();
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => unlocked.AddRange(message.FeatureTypes));
         CheatTabs.Do("Quest: 60 Set");
-        Assert.Contains(FeatureType.daily_quest, opened);
+        Assert.Contains(FeatureType.daily_quest, unlocked);
         Assert.Contains(PlayerService.QuestService.GetCurrentMainQuest().BaseQuest!.GetDescription(false, false),
             stage.Texts().Select(static label => label.Text));
 
@@ -112,7 +112,7 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
-    public void Its_button_is_there_only_while_the_tools_are_on()
+    public void Cheat_button_is_visible_only_while_cheats_are_on()
     {
         stage.Game.Interface.Add(new CheatButton());
         Assert.DoesNotContain(stage.Nodes(), static node => node is CheatButton);

@@ -11,17 +11,17 @@ namespace Game.Tests.Home;
 public sealed class DirectionTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly List<object> told = [];
+    private readonly List<object> messages = [];
 
     public DirectionTests()
     {
         stage.Begin("en");
-        WorldMessenger.Sub<GoToShopMessage>(message => told.Add(message));
-        WorldMessenger.Sub<GotoDungeonMessage>(message => told.Add(message));
-        WorldMessenger.Sub<GoToItemMessage>(message => told.Add(message));
-        WorldMessenger.Sub<GoToEnhanceMessage>(message => told.Add(message));
-        WorldMessenger.Sub<GoToMenuSheet>(message => told.Add(message));
-        WorldMessenger.Sub<GotoHeroMessage>(message => told.Add(message));
+        WorldMessenger.Sub<GoToShopMessage>(message => messages.Add(message));
+        WorldMessenger.Sub<GotoDungeonMessage>(message => messages.Add(message));
+        WorldMessenger.Sub<GoToItemMessage>(message => messages.Add(message));
+        WorldMessenger.Sub<GoToEnhanceMessage>(message => messages.Add(message));
+        WorldMessenger.Sub<GoToMenuSheet>(message => messages.Add(message));
+        WorldMessenger.Sub<GotoHeroMessage>(message => messages.Add(message));
     }
 
     public static TheoryData<QuestType, QuestTarget, int, DirectionType, object> Quests => new()
@@ -62,7 +62,8 @@ public sealed class DirectionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Quests))]
-    public void A_quest_leads_to_where_it_is_done(QuestType type, QuestTarget target, int id, DirectionType direction, object to)
+    public void Quest_opens_its_view_or_says_what_unlocks_it(
+        QuestType type, QuestTarget target, int id, DirectionType direction, object expected)
     {
         var quest = new QuestDataConfig(1, new QuestData(type, target, id, 1), [], direction);
         Assert.True(DirectionService.HasPlace(quest));
@@ -71,20 +72,20 @@ public sealed class DirectionTests : IDisposable
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
             stage.Frames(2);
-            Assert.Empty(told);
+            Assert.Empty(messages);
             Assert.Contains(stage.Texts(), static text => text.Text.StartsWith("Opens at quest "));
         }
 
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-        Assert.Equal([to], told);
+        Assert.Equal([expected], messages);
     }
 
     [Theory]
     [InlineData(QuestType.earn_currency, QuestTarget.relic, MoneyType.relic, SheetType.sheet_relic, SheetType.sheet_dungeon_relic)]
     [InlineData(QuestType.use_currency, QuestTarget.money, MoneyType.relic, SheetType.sheet_relic, SheetType.sheet_dungeon_relic)]
     [InlineData(QuestType.use_currency, QuestTarget.money, MoneyType.trait_key, SheetType.sheet_trait, SheetType.sheet_dungeon_trait)]
-    public void Whoever_has_used_up_what_a_quest_takes_is_led_to_where_there_is_more(
+    public void Quest_leads_to_the_source_of_its_currency_if_the_player_has_too_little(
         QuestType type, QuestTarget target, MoneyType money, SheetType use, SheetType source)
     {
         PlayerService.QuestService.CheatMainQuest(120);
@@ -93,13 +94,13 @@ public sealed class DirectionTests : IDisposable
         Singleton.Of<DirectionService>().QuestGotoFeature(quest);
         PlayerService.MoneyService.AddMoney(money, 100_000);
         Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-        Assert.Equal([new GotoDungeonMessage(source, (int)source), new GotoHeroMessage(use, -1)], told);
+        Assert.Equal([new GotoDungeonMessage(source, (int)source), new GotoHeroMessage(use, -1)], messages);
     }
 
     [Fact]
-    public void Every_direction_ends_in_its_view()
+    public void Every_direction_opens_its_view()
     {
-        var places = new Dictionary<DirectionType, Enum>
+        var views = new Dictionary<DirectionType, Enum>
         {
             [DirectionType.summon] = SheetType.sheet_summon,
             [DirectionType.dungeon] = SheetType.sheet_dungeon_gem,
@@ -118,20 +119,20 @@ public sealed class DirectionTests : IDisposable
             [DirectionType.armor] = SheetType.sheet_armor,
             [DirectionType.ring] = SheetType.sheet_ring,
         };
-        ComeHome();
-        Assert.All(places, place =>
+        OpenMainScreen();
+        Assert.All(views, entry =>
         {
-            Singleton.Of<DirectionService>().GotoFeature(place.Key, -1);
+            Singleton.Of<DirectionService>().GotoFeature(entry.Key, -1);
             stage.Seconds(1);
-            Assert.Contains(stage.Nodes(), node => node.Visible && node.Name == $"{place.Value}");
-            GoBack();
+            Assert.Contains(stage.Nodes(), node => node.Visible && node.Name == $"{entry.Value}");
+            CloseAllViews();
         });
     }
 
     [Fact]
-    public void Every_quest_with_a_way_arrives()
+    public void Every_main_quest_with_a_view_opens_one()
     {
-        ComeHome();
+        OpenMainScreen();
         PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
         var quests = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().Quests
             .Where(DirectionService.HasPlace).DistinctBy(static quest => quest.QuestData with { RequireNumber = 0 });
@@ -141,16 +142,16 @@ public sealed class DirectionTests : IDisposable
             stage.Seconds(1);
             Assert.True(
                 !UIService.IsInMainMenu || UIController.Modals.Count > 0 || stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
-            GoBack();
+            CloseAllViews();
         });
     }
 
     [Fact]
-    public void Foes_come_by_themselves() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
+    public void Quests_to_defeat_enemies_have_no_view() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
         1, new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 1), [], DirectionType.none)));
 
     [Fact]
-    public void The_league_says_why_nobody_may_enter()
+    public void Guardian_shop_says_why_the_Angry_Giant_event_is_closed()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
@@ -160,14 +161,14 @@ public sealed class DirectionTests : IDisposable
         Assert.Equal(0, UIController.Modals.Count);
     }
 
-    private void ComeHome()
+    private void OpenMainScreen()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
-        GoBack();
+        CloseAllViews();
     }
 
-    private void GoBack()
+    private void CloseAllViews()
     {
         UIService.CloseAllModals();
         UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();

@@ -18,58 +18,58 @@ public sealed class GiftCodeTests : IDisposable
     private readonly TempFolder folder = new();
     private readonly List<string> log = [];
 
-    public GiftCodeTests() => Log.Written += Note;
+    public GiftCodeTests() => Log.Written += Record;
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        Log.Written -= Record;
         folder.Dispose();
     }
 
     [Fact]
-    public void What_is_typed_is_unwrapped_once()
+    public void Gift_code_works_once_and_each_refusal_has_its_message()
     {
         using var stage = new Stage(folder);
         Open(stage);
-        Type(stage, "  HeartRose ");
+        SubmitCode(stage, "  HeartRose ");
         Assert.Equal(("", 100), (Field(stage).Text, Gems));
 
-        Type(stage, "heartrose");
+        SubmitCode(stage, "heartrose");
         Assert.Equal(("heartrose", 100), (Field(stage).Text, Gems));
-        AssertSaid(stage, "You have used this code already.");
+        AssertShown(stage, "You have used this code already.");
 
         // The server remembers the code as well, even if the player's own record of it is gone.
         stage.Pass(2);
         Singleton.Of<PlayerSaveLoadService>().PaymentCollection.SaveData(new PlayerPaymentCollection());
-        Type(stage, "heartrose");
+        SubmitCode(stage, "heartrose");
         Assert.Equal(100, Gems);
-        AssertSaid(stage, "You have used this code already.");
+        AssertShown(stage, "You have used this code already.");
 
-        Type(stage, "heartnose");
-        AssertSaid(stage, "Nobody knows this code.");
+        SubmitCode(stage, "heartnose");
+        AssertShown(stage, "Nobody knows this code.");
 
-        Type(stage, " ");
-        AssertSaid(stage, "Type a code first.");
+        SubmitCode(stage, " ");
+        AssertShown(stage, "Type a code first.");
 
         stage.Platform.Faults.Offline = true;
-        Type(stage, "warmfeet");
-        AssertSaid(stage, "This needs the internet.");
+        SubmitCode(stage, "warmfeet");
+        AssertShown(stage, "This needs the internet.");
 
         stage.Platform.Faults.Offline = false;
         stage.Platform.Faults.FailWrites = true;
-        Type(stage, "warmfeet");
-        AssertSaid(stage, "The gift room is closed. Try again later.");
+        SubmitCode(stage, "warmfeet");
+        AssertShown(stage, "The gift room is closed. Try again later.");
 
         stage.Platform.Faults.FailWrites = false;
-        Type(stage, "warmfeet");
+        SubmitCode(stage, "warmfeet");
         Assert.NotEmpty(stage.Nodes().OfType<ModalShowRewardUI>());
         Assert.DoesNotContain(log, static line => line.Contains("warmfeet", StringComparison.OrdinalIgnoreCase));
     }
 
     [Fact]
-    public void A_gift_comes_once_however_often_it_is_asked_for_and_again_if_it_was_not_saved()
+    public void Gift_is_granted_once_for_repeated_requests_and_again_if_it_was_not_saved()
     {
         using (var stage = new Stage(folder))
         {
@@ -78,8 +78,8 @@ public sealed class GiftCodeTests : IDisposable
             stage.Wait(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true));
         }
 
-        Copy("device", "killed");
-        Copy("device", "full");
+        CopyDevice("device", "killed");
+        CopyDevice("device", "full");
         using (var stage = new Stage(folder, "full"))
         {
             Open(stage);
@@ -97,7 +97,7 @@ public sealed class GiftCodeTests : IDisposable
         {
             Open(stage);
 
-            // Both requests are sent at once, and the connection breaks before the server hears that the gift is saved.
+            // Both requests are sent at once. The connection breaks before the server learns that the gift is saved.
             stage.Platform.Faults.DeadAfter = 4;
             stage.Wait(Task.WhenAll(Claim(), Claim()));
             stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
@@ -119,23 +119,23 @@ public sealed class GiftCodeTests : IDisposable
     [Theory]
     [InlineData("tr-TR")]
     [InlineData("en-US")]
-    public void A_server_hears_small_letters_signed_in_capitals_in_every_country(string culture)
+    public void Code_is_sent_in_lower_case_and_signed_in_upper_case_in_any_culture(string culture)
     {
         CultureInfo.CurrentCulture = new CultureInfo(culture);
         using var server = new GameServer(Path.Combine(folder, "device"), Secret);
         using var stage = new Stage(folder);
         Open(stage);
         server.Answer = (200, """{ "code": 0, "data": "{ \"items\": [{ \"type\": 0, \"id\": 1, \"number\": 7 }] }" }""");
-        Type(stage, "Kişi Gift");
+        SubmitCode(stage, "Kişi Gift");
         Assert.Equal(7, Gems);
 
         var (request, body) = Assert.Single(server.Requests);
         Assert.Equal(("POST", "/giftcode/claim", "3"), (request.HttpMethod, request.RawUrl, request.Headers["api_version"]));
         var form = System.Web.HttpUtility.ParseQueryString(body);
         Assert.Equal(["auth_provider", "auth_token", "code", "game_id", "create_time", "hash"], form.AllKeys);
-        var player = Singleton.Of<FirebaseService>().GetPlayerId();
-        Assert.Equal(("20", player, "kişi gift", "7"), (form["auth_provider"], form["auth_token"], form["code"], form["game_id"]));
-        Assert.Equal(HashService.Hash($"20{player}KIŞI GIFT7{form["create_time"]}{Secret}"), form["hash"]);
+        var playerId = Singleton.Of<FirebaseService>().GetPlayerId();
+        Assert.Equal(("20", playerId, "kişi gift", "7"), (form["auth_provider"], form["auth_token"], form["code"], form["game_id"]));
+        Assert.Equal(HashService.Hash($"20{playerId}KIŞI GIFT7{form["create_time"]}{Secret}"), form["hash"]);
     }
 
     [Theory]
@@ -147,14 +147,14 @@ public sealed class GiftCodeTests : IDisposable
     [InlineData(200, """{ "code": 0 }""", "This code holds no gift.")]
     [InlineData(200, """{ "code": 0, "data": "gold!" }""", "This code holds no gift.")]
     [InlineData(200, """{ "code": 0, "data": "null" }""", "This code holds no gift.")]
-    public void Whatever_goes_wrong_has_its_sentence(int status, string body, string sentence)
+    public void Each_failure_has_its_message(int status, string body, string message)
     {
         using var server = new GameServer(Path.Combine(folder, "device"), Secret);
         using var stage = new Stage(folder);
         Open(stage);
         server.Answer = (status, body);
-        Type(stage, "springtime");
-        AssertSaid(stage, sentence);
+        SubmitCode(stage, "springtime");
+        AssertShown(stage, message);
         Assert.Equal("springtime", Field(stage).Text);
         Assert.DoesNotContain(log, static line => line.Contains(Secret) || line.Contains("springtime"));
     }
@@ -171,7 +171,7 @@ public sealed class GiftCodeTests : IDisposable
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": -5 }] }""", false, 0, 10105)]
     [InlineData("""{ "items": [] }""", false, 0, 10105)]
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }, null] }""", false, 0, 10105)]
-    public void A_gift_is_given_whole_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
+    public void Gift_is_granted_completely_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
     {
         using var stage = new Stage(folder);
         stage.Begin("en");
@@ -182,7 +182,7 @@ public sealed class GiftCodeTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_of_the_store_comes_without_payment()
+    public void Gift_can_contain_a_store_pack_without_payment()
     {
         using var stage = new Stage(folder);
         stage.Begin("en");
@@ -192,12 +192,12 @@ public sealed class GiftCodeTests : IDisposable
     }
 
     [Fact]
-    public void The_makers_words_open_their_tools_and_need_settings_of_their_own()
+    public void Secret_codes_from_the_local_settings_switch_cheats_on_and_hide_the_interface()
     {
-        using (var plain = new Stage(folder, "another device"))
+        using (var otherStage = new Stage(folder, "another device"))
         {
-            Open(plain);
-            Type(plain, "opensesame");
+            Open(otherStage);
+            SubmitCode(otherStage, "opensesame");
             Assert.False(PlayerService.IsCheating);
         }
 
@@ -208,15 +208,15 @@ public sealed class GiftCodeTests : IDisposable
         using var stage = new Stage(folder);
         Open(stage);
         stage.Platform.Faults.Offline = true;
-        Type(stage, "opensesame");
+        SubmitCode(stage, "opensesame");
         Assert.Equal(("", true), (Field(stage).Text, PlayerService.IsCheating));
-        AssertSaid(stage, "Cheat ACTIVE");
-        Type(stage, "OPENSESAME");
+        AssertShown(stage, "Cheat ACTIVE");
+        SubmitCode(stage, "OPENSESAME");
         Assert.False(PlayerService.IsCheating);
 
         var isHidden = false;
         MessengerExtension.Sub(MessageId.turn_off_hub_ui, _ => isHidden = true);
-        Type(stage, "cheese");
+        SubmitCode(stage, "cheese");
         Assert.True(isHidden);
     }
 
@@ -227,7 +227,7 @@ public sealed class GiftCodeTests : IDisposable
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_coupon));
     }
 
-    private void Copy(string name, string copy)
+    private void CopyDevice(string name, string copy)
     {
         Directory.CreateDirectory(Path.Combine(folder, copy));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
@@ -238,8 +238,8 @@ public sealed class GiftCodeTests : IDisposable
 
     private static TextInput Field(Stage stage) => stage.Nodes().OfType<TextInput>().Single();
 
-    /// <summary>Types a code, presses Enter, and waits until the button can be pressed again.</summary>
-    private static void Type(Stage stage, string code)
+    /// <summary>Enters a code, presses Enter, and waits until the button can be clicked again.</summary>
+    private static void SubmitCode(Stage stage, string code)
     {
         Field(stage).Text = code;
         var button = stage.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
@@ -249,13 +249,13 @@ public sealed class GiftCodeTests : IDisposable
         stage.Frames(2);
     }
 
-    private static void AssertSaid(Stage stage, string sentence)
+    private static void AssertShown(Stage stage, string message)
     {
-        Assert.Contains(sentence, stage.Texts().Select(static label => label.Text));
+        Assert.Contains(message, stage.Texts().Select(static label => label.Text));
 
-        // A toast that follows another one too closely is left out.
+        // The next toast would be dropped if it came too soon after this one.
         stage.Seconds(2);
     }
 
-    private void Note(LogLevel level, string text) => log.Add(text);
+    private void Record(LogLevel level, string text) => log.Add(text);
 }

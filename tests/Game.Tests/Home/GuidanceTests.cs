@@ -11,7 +11,7 @@ using Tutorial;
 
 namespace Game.Tests.Home;
 
-/// <summary>Tests all that guides the player: the main quest, the daily quests, and the owl.</summary>
+/// <summary>Tests the main quest with its pointing hand, the daily quests, and the tutorial dialogs.</summary>
 public sealed class GuidanceTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -25,7 +25,7 @@ public sealed class GuidanceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_line_leads_to_the_task_and_pays_when_it_is_done()
+    public void Main_quest_button_opens_the_view_and_claims_the_finished_quest()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
@@ -42,11 +42,11 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_sent_to_raise_a_hero_is_shown_the_button()
+    public void Hand_points_at_the_next_button_for_a_quest_to_level_up_heroes()
     {
-        const int RaiseHeroes = 32;
+        const int LevelUpHeroes = 32;
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
-        Quests.CheatMainQuest(RaiseHeroes);
+        Quests.CheatMainQuest(LevelUpHeroes);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Tap("Go");
         stage.Seconds(1);
@@ -61,7 +61,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_sent_into_a_dungeon_is_not_sent_there_again_beside_it()
+    public void Hand_stays_at_the_fight_button_of_the_dungeon_for_its_quest()
     {
         const int EnterGoldDungeon = 34;
         Quests.CheatMainQuest(EnterGoldDungeon);
@@ -75,9 +75,9 @@ public sealed class GuidanceTests : IDisposable
         }
     }
 
-    /// <summary>The tower has the ore that the quest asks for, but not behind every cloud.</summary>
+    /// <summary>The mini game gives the ore that the quest needs, but not in every room.</summary>
     [Fact]
-    public void Who_comes_to_the_tower_for_the_quest_is_led_from_cloud_to_cloud_and_then_home()
+    public void Hand_leads_through_the_mini_game_for_a_quest_and_then_out_of_it()
     {
         const int EarnOre = 37;
         Quests.CheatMainQuest(EarnOre);
@@ -110,7 +110,7 @@ public sealed class GuidanceTests : IDisposable
     [InlineData(6, true)]
     [InlineData(13, true)]
     [InlineData(62, false)]
-    public void A_hand_comes_now_and_then_for_those_who_wait(int quest, bool comes)
+    public void Hand_points_at_the_main_quest_after_a_pause_during_the_first_quests(int quest, bool isShown)
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(quest);
@@ -120,18 +120,18 @@ public sealed class GuidanceTests : IDisposable
         stage.Seconds(19);
         Assert.False(IsHandShown);
         stage.Seconds(3.5);
-        Assert.Equal(comes, IsHandShown);
+        Assert.Equal(isShown, IsHandShown);
         stage.Seconds(3);
         Assert.False(IsHandShown);
     }
 
-    /// <summary>Players who have just come back have taken their pay in the greeting.</summary>
+    /// <summary>Players who have just returned have claimed their idle reward in the start popup.</summary>
     [Fact]
-    public void No_hand_leads_to_pay_for_resting_before_there_is_any()
+    public void Hand_leads_to_the_idle_reward_only_once_there_is_one()
     {
-        const int TakeRestPay = 48;
+        const int ClaimIdleReward = 48;
         PlayerService.IdleRewardService.OnClickClaimReward();
-        Quests.CheatMainQuest(TakeRestPay);
+        Quests.CheatMainQuest(ClaimIdleReward);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Seconds(1);
         stage.Finish(UIService.CloseAllModalsAsync());
@@ -143,12 +143,12 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(Quests.IsCurrentMainQuestClaimable());
     }
 
-    /// <summary>They wait for gems and the next ad, for something to claim, or for the end of a research.</summary>
+    /// <summary>The quests need gems or the next ad, another finished quest, or the end of a research.</summary>
     [Theory]
     [InlineData(8)]
     [InlineData(23)]
     [InlineData(41)]
-    public void No_hand_leads_to_where_the_player_can_only_wait(int quest)
+    public void Hand_does_not_lead_to_views_where_the_player_can_only_wait(int quest)
     {
         var (gacha, alchemy) = (PlayerService.GachaService, PlayerService.AlchemyService);
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
@@ -161,13 +161,13 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(stage.Until(static () => IsHandShown, 60));
 
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 200);
-        BeatFoes(100);
+        DefeatEnemies(100);
         alchemy.ReduceTimeByGem();
         Assert.True(stage.Until(static () => IsHandShown, 22));
     }
 
     [Fact]
-    public void A_hand_that_nobody_sees_comes_less_often()
+    public void Hand_appears_less_often_while_the_player_is_absent()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(6);
@@ -184,7 +184,7 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>The quest only says which stage has to be won, not how.</summary>
     [Fact]
-    public void Who_has_lost_to_a_boss_is_led_to_the_training_and_then_back()
+    public void Hand_leads_to_the_training_after_a_lost_boss_fight_and_then_back()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(5);
@@ -204,7 +204,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_ad_of_a_quest_early_is_paid_after_another()
+    public void Daily_quest_ad_that_is_left_early_gives_nothing_until_one_is_watched()
     {
         Singleton.Of<AdsService>().InitializeAdSdk();
         Singleton.Of<AdsService>().Initialize();
@@ -227,7 +227,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void The_list_of_the_day_is_new_at_midnight_also_while_it_is_open()
+    public void Daily_quests_are_replaced_at_midnight_while_their_modal_is_open()
     {
         Quests.CheatMainQuest(120);
         Quests.DailyQuestService.GetDailyQuests()[0].ToQuestState(QuestState.done_not_claim);
@@ -242,22 +242,22 @@ public sealed class GuidanceTests : IDisposable
 
         // The new quests count what the player does.
         var first = Quests.DailyQuestService.GetDailyQuests()[0];
-        BeatFoes(first.BaseQuest!.QuestData.RequireNumber);
+        DefeatEnemies(first.BaseQuest!.QuestData.RequireNumber);
         Assert.Contains(stage.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
         stage.Tap("Claim");
         Assert.Equal(QuestState.done, first.QuestState);
     }
 
     [Fact]
-    public void The_owl_says_one_thing_after_another()
+    public void Tutorial_dialogs_open_one_after_another()
     {
-        var said = 0;
+        var closedDialogs = 0;
         TutorialHelper.ShowTutorialDialog("first", Next, 0, BoardPosition.left).Forget();
         TutorialHelper.ShowTutorialDialog("third", null, 0.5f, BoardPosition.top).Forget();
         stage.Seconds(0.5);
         stage.Tap("first");
         stage.Seconds(0.5);
-        Assert.Equal(1, said);
+        Assert.Equal(1, closedDialogs);
         stage.Tap("second");
         stage.Seconds(0.5);
         stage.Tap("third");
@@ -266,12 +266,12 @@ public sealed class GuidanceTests : IDisposable
 
         void Next()
         {
-            said++;
+            closedDialogs++;
             TutorialHelper.ShowTutorialDialog("second", null, 0, BoardPosition.bottom).Forget();
         }
     }
 
-    private static void BeatFoes(int count)
+    private static void DefeatEnemies(int count)
     {
         for (var i = 0; i < count; i++)
         {

@@ -16,127 +16,127 @@ public sealed class MailTests : IDisposable
 {
     private readonly TempFolder folder = new();
 
-    private static MailService Post => PlayerService.MailService;
+    private static MailService Mails => PlayerService.MailService;
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    private static ShowNotificationType Dot =>
+    private static ShowNotificationType RedDot =>
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.foldout);
 
     /// <summary>The letters in the mailbox now, such as "quest_15 daily".</summary>
-    private static string Box => string.Join(' ', Post.GetMails().Select(static letter => letter.Row.Text["mail_".Length..]));
+    private static string Letters => string.Join(' ', Mails.GetMails().Select(static letter => letter.Row.Text["mail_".Length..]));
 
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Giants_write_once_after_their_quests_and_wait_thirty_days()
+    public void Quest_letters_arrive_once_and_expire_after_thirty_days()
     {
         using (var stage = Play(14))
         {
-            Assert.Equal(("daily daily_ad", ShowNotificationType.dot), (Box, Dot));
+            Assert.Equal(("daily daily_ad", ShowNotificationType.dot), (Letters, RedDot));
             PlayerService.QuestService.CheatMainQuest(16);
-            Assert.Equal("quest_15 daily daily_ad", Box);
-            Post.Receive(Post.GetMails()[0]);
-            Assert.Equal((50, "daily daily_ad"), (Gems, Box));
+            Assert.Equal("quest_15 daily daily_ad", Letters);
+            Mails.Receive(Mails.GetMails()[0]);
+            Assert.Equal((50, "daily daily_ad"), (Gems, Letters));
             PlayerService.QuestService.CheatMainQuest(26);
-            Assert.Equal("quest_25 daily daily_ad", Box);
+            Assert.Equal("quest_25 daily daily_ad", Letters);
             Save(stage);
         }
 
         using (var stage = Play(26, days: 29))
         {
-            Assert.StartsWith("quest_25 ", Box);
+            Assert.StartsWith("quest_25 ", Letters);
             stage.Sleep(TimeSpan.FromDays(1));
             stage.Seconds(2);
-            Assert.DoesNotContain("quest", Box);
+            Assert.DoesNotContain("quest", Letters);
 
-            // The clock was wrong. Once it is right, the letter is there again.
+            // The clock was wrong. Once it is right, the letter is back in the mailbox.
             stage.Sleep(TimeSpan.FromDays(-1));
             stage.Seconds(2);
-            Assert.StartsWith("quest_25 ", Box);
+            Assert.StartsWith("quest_25 ", Letters);
         }
     }
 
     [Fact]
-    public void A_letter_that_came_under_a_dead_battery_waits_as_long_as_any()
+    public void Quest_letter_that_arrived_while_the_clock_was_wrong_lasts_thirty_days()
     {
         using var stage = Play(14, days: -4000);
         PlayerService.QuestService.CheatMainQuest(16);
-        Assert.StartsWith("quest_15 ", Box);
+        Assert.StartsWith("quest_15 ", Letters);
         stage.Sleep(TimeSpan.FromDays(4000));
         stage.Seconds(2);
         stage.Sleep(TimeSpan.FromDays(29));
         stage.Seconds(2);
-        Assert.StartsWith("quest_15 ", Box);
+        Assert.StartsWith("quest_15 ", Letters);
         stage.Sleep(TimeSpan.FromDays(1));
-        Assert.DoesNotContain("quest", Box);
+        Assert.DoesNotContain("quest", Letters);
     }
 
     [Fact]
-    public void Who_has_finished_the_chain_finds_all_its_letters()
+    public void All_quest_letters_have_arrived_after_the_last_main_quest()
     {
         using var stage = Play(int.MaxValue);
         var letters = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>().QuestMails;
-        Assert.Equal(letters.Count, Post.GetMails().Count(static letter => letter.IsQuestMail));
+        Assert.Equal(letters.Count, Mails.GetMails().Count(static letter => letter.IsQuestMail));
     }
 
     [Fact]
-    public void No_giant_writes_before_the_player_was_there_and_has_the_petal()
+    public void Each_boss_writes_only_after_the_player_has_won_his_stage()
     {
         using var stage = Play(1);
         var tables = Singleton.Of<LoadResourceService>();
-        var road = tables.LoadCsv<CampaignConfigData>();
+        var campaign = tables.LoadCsv<CampaignConfigData>();
         Assert.All(tables.LoadCsv<MailConfigData>().QuestMails, letter =>
         {
-            var beaten = tables.LoadCsv<MainQuestDataConfig>().Quests.Take(letter.QuestId)
+            var lastStage = tables.LoadCsv<MainQuestDataConfig>().Quests.Take(letter.QuestId)
                 .Where(static quest => quest.QuestData is { QuestType: QuestType.clear_mode, QuestTarget: QuestTarget.campaign })
                 .Max(static quest => quest.QuestData.TargetId);
-            var met = new HashSet<EnemyType>();
-            for (var level = CampaignConstant.FirstStage; level <= beaten; level = CampaignHelper.GetNextCampaignLevel(level))
+            var defeatedBosses = new HashSet<EnemyType>();
+            for (var stageId = CampaignConstant.FirstStage; stageId <= lastStage; stageId = CampaignHelper.GetNextCampaignLevel(stageId))
             {
-                met.UnionWith(road.GetBossSpawnData(level).Enemies);
+                defeatedBosses.UnionWith(campaign.GetBossSpawnData(stageId).Enemies);
             }
 
-            Assert.Contains(letter.Sender, met);
+            Assert.Contains(letter.Sender, defeatedBosses);
         });
     }
 
     [Fact]
-    public void Daily_letters_come_each_day_the_parcel_after_a_week_and_nobody_misses_the_dot()
+    public void Daily_and_weekly_letters_arrive_on_time_with_a_red_dot()
     {
         using var stage = Play(1);
         for (var day = 0; day < 15; day++)
         {
-            Assert.Equal(day is 7 or 14 ? "daily daily_ad weekly" : "daily daily_ad", Box);
-            Assert.Equal(ShowNotificationType.dot, Dot);
-            Assert.Equal(LogicCode.SUCCESS, Post.ReceiveAllMails().LogicCode);
-            Assert.Equal((5 * (day + 1), "daily_ad", ShowNotificationType.ad), (Gems, Box, Dot));
+            Assert.Equal(day is 7 or 14 ? "daily daily_ad weekly" : "daily daily_ad", Letters);
+            Assert.Equal(ShowNotificationType.dot, RedDot);
+            Assert.Equal(LogicCode.SUCCESS, Mails.ReceiveAllMails().LogicCode);
+            Assert.Equal((5 * (day + 1), "daily_ad", ShowNotificationType.ad), (Gems, Letters, RedDot));
             stage.Sleep(TimeService.GetTimeRemainEndOfDay);
             stage.Seconds(2);
         }
 
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
-        Post.ReceiveAllMails();
-        Assert.Equal((5 * 16 + 10, "", ShowNotificationType.none), (Gems, Box, Dot));
+        Mails.ReceiveAllMails();
+        Assert.Equal((5 * 16 + 10, "", ShowNotificationType.none), (Gems, Letters, RedDot));
     }
 
     [Fact]
-    public void A_clock_that_was_ahead_holds_up_no_letter()
+    public void Daily_letter_is_not_delayed_after_the_clock_was_ahead()
     {
         using var stage = Play(14);
         foreach (var days in (int[])[60, -60, 1])
         {
-            Post.ReceiveAllMails();
-            Assert.Equal("daily_ad", Box);
+            Mails.ReceiveAllMails();
+            Assert.Equal("daily_ad", Letters);
             stage.Sleep(TimeSpan.FromDays(days));
             stage.Seconds(2);
         }
 
-        Assert.Equal("daily daily_ad", Box);
+        Assert.Equal("daily daily_ad", Letters);
     }
 
     [Fact]
-    public void A_letter_with_a_gift_code_stays_until_that_is_used()
+    public void Letter_with_a_gift_code_stays_until_the_code_is_used()
     {
         using (var stage = Play(int.MaxValue))
         {
@@ -152,30 +152,30 @@ public sealed class MailTests : IDisposable
                 Assert.Equal(code, stage.Nodes().OfType<TextInput>().Single().Text);
             }
 
-            Assert.Equal("quest_25 quest_105 daily_ad", Box);
+            Assert.Equal("quest_25 quest_105 daily_ad", Letters);
             Save(stage);
         }
 
         using (var stage = Play(int.MaxValue, days: 40))
         {
             var gems = Gems;
-            Assert.StartsWith("quest_25 quest_105 ", Box);
+            Assert.StartsWith("quest_25 quest_105 ", Letters);
             stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-            Post.ReceiveAllMails();
-            Assert.StartsWith("quest_25 quest_105 ", Box);
+            Mails.ReceiveAllMails();
+            Assert.StartsWith("quest_25 quest_105 ", Letters);
             Assert.Equal(gems + 5, Gems);
             stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
             stage.Wait(Singleton.Of<GiftCodeClaimService>().ClaimGiftCode("WarmFeet"));
-            Assert.StartsWith("quest_105 ", Box);
+            Assert.StartsWith("quest_105 ", Letters);
         }
     }
 
     [Fact]
-    public void Without_internet_the_owl_sleeps_and_the_first_letters_come_later()
+    public void First_letters_arrive_once_there_is_an_internet_connection()
     {
         using var stage = Play(20, isOffline: true);
-        Assert.Equal(("", ShowNotificationType.none), (Box, Dot));
-        Assert.Equal(LogicCode.FAILED, Post.ReceiveAllMails().LogicCode);
+        Assert.Equal(("", ShowNotificationType.none), (Letters, RedDot));
+        Assert.Equal(LogicCode.FAILED, Mails.ReceiveAllMails().LogicCode);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
         Assert.Contains("No internet", stage.Texts().Select(static label => label.Text));
         stage.Finish(UIService.CloseModalAsync());

@@ -13,12 +13,12 @@ using Tutorial;
 namespace Game.Tests.Home;
 
 /// <summary>
-/// Tests that the battle and all that lies around it fit into one window without covering each other.
+/// Tests that the battle, the main screen and other views fit into one window without covering each other.
 /// </summary>
 public sealed class MainScreenTests : IDisposable
 {
-    // The heads of the fighters begin below this line.
-    private const float Heads = 210;
+    // The heads of all characters are below this y coordinate.
+    private const float HeadTop = 210;
 
     private readonly Stage stage = new();
 
@@ -29,7 +29,7 @@ public sealed class MainScreenTests : IDisposable
     [InlineData("vi")]
     [InlineData("zh-Hans")]
     [InlineData("zh-Hant")]
-    public void Fight_stands_beside_the_name_of_the_stage_and_above_all_heads(string language)
+    public void Challenge_button_is_beside_the_stage_name_and_above_the_characters(string language)
     {
         const int LongName = 31010;
         Open(language);
@@ -43,28 +43,28 @@ public sealed class MainScreenTests : IDisposable
             }
 
             stage.Seconds(1);
-            var fight = stage.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
+            var challengeButton = stage.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
             var name = stage.Texts().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
-            var (button, text) = (Place(fight), Place(name));
+            var (button, text) = (AreaOf(challengeButton), AreaOf(name));
             Assert.InRange(text.Left, 0, button.Left);
             Assert.InRange(button.Left, text.Right, Canvas.Width - button.Width);
             Assert.Equal(text.MidY, button.MidY, 12f);
-            Assert.InRange(button.Bottom, 0, Heads);
+            Assert.InRange(button.Bottom, 0, HeadTop);
             Assert.DoesNotContain(
-                stage.Nodes().Where(node => node is Button or Label && node != fight && !fight.IsAncestorOf(node)),
-                node => Place(node).IntersectsWith(button));
+                stage.Nodes().Where(node => node is Button or Label && node != challengeButton && !challengeButton.IsAncestorOf(node)),
+                node => AreaOf(node).IntersectsWith(button));
         }
     }
 
     [Fact]
-    public void What_belongs_to_the_battle_comes_beside_an_open_sheet_and_keeps_clear_of_it()
+    public void Banners_and_the_ad_chest_do_not_cover_a_sheet_beside_the_battle()
     {
         Open("en");
         stage.Game.Canvas.Fit(1900, 1030);
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         stage.Seconds(12);
         var chest = stage.Nodes().OfType<MovableChest>().Single();
-        Assert.InRange(Place(chest).Left, 2 * Canvas.Width * 0.9f, stage.Game.Canvas.Visible.Right);
+        Assert.InRange(AreaOf(chest).Left, 2 * Canvas.Width * 0.9f, stage.Game.Canvas.Visible.Right);
         stage.Finish(UIService.OpenWinCampaignActivity());
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         stage.Seconds(0.5);
@@ -79,12 +79,12 @@ public sealed class MainScreenTests : IDisposable
 
         // One more unit is allowed, as the canvas is aligned to whole pixels.
         void AssertClear(Node node) =>
-            Assert.InRange(Place(node).Right, 0, Place(stage.Nodes().OfType<SheetContainer>().First()).Left + 1);
+            Assert.InRange(AreaOf(node).Right, 0, AreaOf(stage.Nodes().OfType<SheetContainer>().First()).Left + 1);
     }
 
-    // The canvas has moved aside for the sheet, together with everything that belongs to the battle.
+    // The canvas has moved to the left for the sheet, together with the battle and its displays.
     [Fact]
-    public void What_covers_all_stands_in_the_middle_of_the_window_also_above_a_sheet_beside_the_battle()
+    public void Modals_activities_and_toasts_are_centred_while_a_sheet_is_beside_the_battle()
     {
         Open("en");
         stage.Game.Canvas.Fit(1280, 960);
@@ -94,30 +94,30 @@ public sealed class MainScreenTests : IDisposable
         stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
         stage.Game.Interface.UpdateLayout();
         var panel = UIController.Activities.Find(ActivityType.activity_rate_us)!.Find<ModalPanel>()!;
-        Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(panel).MidX, 2f);
+        Assert.Equal(stage.Game.Canvas.Visible.MidX, AreaOf(panel).MidX, 2f);
 
         stage.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
 
-        // Changes of power are shown below an open window.
+        // Changes of power are shown below an open modal.
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
         UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
         stage.Seconds(0.3);
-        Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
+        Assert.Equal(stage.Game.Canvas.Visible.MidX, AreaOf(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
 
-        // The same is true for toasts, single rewards and the speech of the owl.
+        // The same is true for toasts, single rewards and tutorial dialogs.
         stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
         stage.Finish(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
         UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
         UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5));
         stage.Seconds(0.4);
-        var owl = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog)!;
-        foreach (var note in (ReadOnlySpan<Node>)
+        var dialog = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog)!;
+        foreach (var toast in (ReadOnlySpan<Node>)
         [
             stage.Nodes().OfType<ToastNotificationItem>().Single(), stage.Nodes().OfType<ShortItemReward>().Single(),
-            owl.Find<Row>()!,
+            dialog.Find<Row>()!,
         ])
         {
-            Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(note).MidX, 2f);
+            Assert.Equal(stage.Game.Canvas.Visible.MidX, AreaOf(toast).MidX, 2f);
         }
 
         stage.Finish(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
@@ -126,13 +126,13 @@ public sealed class MainScreenTests : IDisposable
 
         stage.Finish(UIService.OpenWinCampaignActivity());
         stage.Game.Interface.UpdateLayout();
-        var banner = Place(stage.Nodes().OfType<Banner>().Single());
+        var banner = AreaOf(stage.Nodes().OfType<Banner>().Single());
         Assert.InRange(stage.Game.Canvas.Visible.Left, banner.Left, 0);
-        Assert.Equal(Place(stage.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
+        Assert.Equal(AreaOf(stage.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
     }
 
     [Fact]
-    public void How_a_battle_ended_stands_above_what_is_open_below_it()
+    public void Battle_results_are_above_a_sheet_or_the_training_below_the_battle()
     {
         Open("vi");
         stage.Game.Canvas.Fit(546, 972);
@@ -152,8 +152,8 @@ public sealed class MainScreenTests : IDisposable
 
         void AssertAbove(string text)
         {
-            var words = Place(stage.Texts().Single(label => label.Text == text));
-            Assert.InRange(words.Bottom, 0, Board.TopAt(stage.Game.World.Camera.GroundLine));
+            var area = AreaOf(stage.Texts().Single(label => label.Text == text));
+            Assert.InRange(area.Bottom, 0, Board.TopAt(stage.Game.World.Camera.GroundLine));
         }
     }
 
@@ -162,24 +162,24 @@ public sealed class MainScreenTests : IDisposable
     [InlineData("vi")]
     [InlineData("zh-Hans")]
     [InlineData("zh-Hant")]
-    public void Why_a_battle_was_lost_is_told_between_the_buttons_beside_it(string language)
+    public void Defeat_text_fits_between_the_side_buttons(string language)
     {
         Open(language);
         PlayerService.QuestService.CheatMainQuest(130);
         UIController.Screens.Current!.Find<SideButtonColumns>()!.Refresh();
         stage.Finish(UIService.OpenLoseCampaignActivity(showTip: false));
         stage.Game.Interface.UpdateLayout();
-        var words = Place(stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
-        Assert.Contains(Buttons(), button => button.Bottom > words.Top && button.Top < words.Bottom);
-        Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(words));
+        var text = AreaOf(stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
+        Assert.Contains(Buttons(), button => button.Bottom > text.Top && button.Top < text.Bottom);
+        Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(text));
 
         // The labels are wider than their buttons.
         IEnumerable<SKRect> Buttons() => stage.Nodes().OfType<SideButtonUI>()
-            .Select(static button => SKRect.Union(Place(button), Place(button.Find<Label>()!)));
+            .Select(static button => SKRect.Union(AreaOf(button), AreaOf(button.Find<Label>()!)));
     }
 
     [Fact]
-    public void A_giant_is_announced_only_where_the_battle_is_seen()
+    public void Big_boss_announcement_does_not_cover_a_sheet_beside_the_battle()
     {
         Open("en");
         stage.Game.Canvas.Fit(1900, 1030);
@@ -187,20 +187,20 @@ public sealed class MainScreenTests : IDisposable
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
         stage.Seconds(1);
-        var sky = (Node)stage.Nodes().OfType<ActivityBossFight>().Single().Children[0];
-        var words = Stage.Below(sky).OfType<Row>().Single();
-        Assert.True(sky.Clips);
-        Assert.Equal(Place(stage.Nodes().OfType<SheetContainer>().First()).Left, Place(sky).Right, 1f);
-        Assert.Equal(Place(stage.Game.Interface).MidX, Place(words).MidX, 2f);
+        var background = (Node)stage.Nodes().OfType<ActivityBossFight>().Single().Children[0];
+        var text = Stage.Below(background).OfType<Row>().Single();
+        Assert.True(background.Clips);
+        Assert.Equal(AreaOf(stage.Nodes().OfType<SheetContainer>().First()).Left, AreaOf(background).Right, 1f);
+        Assert.Equal(AreaOf(stage.Game.Interface).MidX, AreaOf(text).MidX, 2f);
     }
 
     [Fact]
-    public void Beside_a_sheet_a_lost_boss_is_pointed_at_and_nobody_has_to_close_that()
+    public void Hand_points_at_the_lost_boss_and_not_at_closing_a_sheet_beside_the_battle()
     {
         Open("en");
         stage.Game.Canvas.Fit(1280, 800);
         PlayerService.QuestService.CheatMainQuest(5);
-        for (var news = 0; news < 3; news++)
+        for (var i = 0; i < 3; i++)
         {
             stage.Seconds(1);
             stage.Finish(UIService.CloseAllModalsAsync());
@@ -220,10 +220,10 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal("Fight", TutorialHand.Pointed?.Find<Label>()?.Text);
     }
 
-    private static SKRect Place(Node node)
+    private static SKRect AreaOf(Node node)
     {
-        var (from, to) = (node.ToCanvas(default), node.ToCanvas(node.Extent));
-        return new SKRect(from.X, from.Y, to.X, to.Y);
+        var (topLeft, bottomRight) = (node.ToCanvas(default), node.ToCanvas(node.Extent));
+        return new SKRect(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y);
     }
 
     private static void LoseToBoss()

@@ -11,14 +11,14 @@ public sealed class PromptTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Stars_are_asked_for_once_at_each_moment_and_never_again_once_given()
+    public void Rating_is_requested_once_per_condition_until_the_player_answers()
     {
         using (var stage = Play())
         {
             Win(stage, 10409);
             Assert.False(IsAsked(stage));
 
-            // The question does not open while there is another window.
+            // The popup does not open while a modal is open.
             stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
             Win(stage, 10410);
             Assert.False(IsAsked(stage));
@@ -67,16 +67,16 @@ public sealed class PromptTests : IDisposable
     }
 
     [Fact]
-    public void The_campfire_invites_once_and_pays_the_first_visit()
+    public void Community_popup_opens_once_and_joining_gives_a_gift_once()
     {
         using var stage = Play();
         PlayerService.RateUsService.Answer();
-        var (before, hints) = (Gems, 0);
+        var (gemsBefore, hints) = (Gems, 0);
         WorldMessenger.Sub<ShowTutCommunity>(() => hints++);
         Win(stage, 10510);
         stage.Tap("Sit down");
         stage.Seconds(1);
-        Assert.Equal((300, 1), (Gems - before, hints));
+        Assert.Equal((300, 1), (Gems - gemsBefore, hints));
         Assert.Contains("community", stage.Game.Device.OpenedLink);
         Win(stage, 10601);
         Assert.Equal(0, UIController.Modals.Count);
@@ -85,7 +85,7 @@ public sealed class PromptTests : IDisposable
         Assert.DoesNotContain("for sitting down", stage.Texts().Select(static label => label.Text));
         stage.Tap("Sit down");
         stage.Seconds(1);
-        Assert.Equal((300, 1), (Gems - before, hints));
+        Assert.Equal((300, 1), (Gems - gemsBefore, hints));
     }
 
     private static void Win(Stage stage, int stageId)
@@ -101,14 +101,14 @@ public sealed class PromptTests : IDisposable
     {
         stage.Tap("Give stars");
         stage.Seconds(0.5);
-        var sheet = stage.Nodes().OfType<IAP.StoreReview>().Single();
+        var review = stage.Nodes().OfType<IAP.StoreReview>().Single();
         if (stars == 0)
         {
-            sheet.Leave();
+            review.Leave();
         }
         else
         {
-            sheet.Find<StarRow>()!.Clicked!(stars);
+            review.Find<StarRow>()!.Clicked!(stars);
             stage.Tap("Hand over");
         }
 

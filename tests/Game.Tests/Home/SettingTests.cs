@@ -17,7 +17,7 @@ public sealed class SettingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Switches_act_at_once()
+    public void Switches_take_effect_at_once()
     {
         Open(ModalType.modal_setting);
         Assert.Equal((1, 0.5f, 1), Volumes);
@@ -34,7 +34,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void They_hold_after_a_restart_and_follow_the_copy_that_the_player_keeps()
+    public void Settings_are_saved_and_follow_the_save_that_the_player_selects()
     {
         stage.Dispose();
         using var folder = new TempFolder();
@@ -58,7 +58,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Support_pays_the_first_time_and_every_link_leads_to_a_page()
+    public void Support_gives_a_gift_once_and_links_open_existing_pages()
     {
         Open(ModalType.modal_setting);
         for (var time = 0; time < 2; time++)
@@ -74,7 +74,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void The_first_new_name_is_free_and_the_next_is_not()
+    public void First_rename_is_free_and_later_ones_cost_gems()
     {
         Open(ModalType.modal_rename);
         Rename("adMINa");
@@ -102,7 +102,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void The_profile_follows_the_hero_who_walks_on_behind_it()
+    public void Profile_shows_a_new_stage_while_it_is_open()
     {
         Open(ModalType.modal_my_info);
         Assert.Contains(stage.Texts(), static label => label.Text == "Normal 1-1");
@@ -111,7 +111,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_that_leads_to_them_folds_in_behind_them()
+    public void Foldout_menu_closes_when_the_settings_open()
     {
         stage.Begin("en");
         stage.Finish(UIService.OpenScreenMainMenuAsync());

@@ -13,21 +13,21 @@ public sealed class SleepTests : IDisposable
         SingleBehaviour.Of<SleepModeManager>().Initialize();
     }
 
-    private static bool IsAsleep => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
+    private static bool IsSleepModeOn => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_game_left_alone_goes_to_sleep_and_a_slide_wakes_it()
+    public void Sleep_mode_begins_without_input_and_ends_with_the_slider()
     {
         stage.Seconds(Limit - 1);
         Assert.False(SleepModeManager.IsPlayerPresent);
         stage.Tap(new Vector2(500, 500));
         Assert.True(SleepModeManager.IsPlayerPresent);
         stage.Seconds(Limit - 1);
-        Assert.False(IsAsleep);
+        Assert.False(IsSleepModeOn);
         stage.Seconds(2);
-        Assert.True(IsAsleep);
+        Assert.True(IsSleepModeOn);
 
         // There is no charge to show, as this device has no battery.
         Assert.DoesNotContain(stage.Texts(), static label => label.Text.EndsWith('%'));
@@ -35,41 +35,41 @@ public sealed class SleepTests : IDisposable
         Slide(500);
         UIService.OnAndroidBackButtonTrigger().Forget();
         stage.Seconds(Limit + 1);
-        Assert.True(IsAsleep);
+        Assert.True(IsSleepModeOn);
         Slide(900);
-        Assert.False(IsAsleep);
+        Assert.False(IsSleepModeOn);
 
         stage.Seconds(Limit - 1);
-        Assert.False(IsAsleep);
+        Assert.False(IsSleepModeOn);
         stage.Seconds(2);
-        Assert.True(IsAsleep);
+        Assert.True(IsSleepModeOn);
     }
 
     [Fact]
-    public void Who_does_not_want_it_is_left_in_peace_and_can_still_ask_for_it()
+    public void Sleep_mode_can_be_started_by_hand_if_the_automatic_one_is_off()
     {
         PlayerService.SettingService.ChangeAutoSleep(false);
         stage.Seconds(Limit + 1);
-        Assert.False(IsAsleep);
+        Assert.False(IsSleepModeOn);
         SingleBehaviour.Of<SleepModeManager>().EnterSleepMode();
-        Assert.True(IsAsleep);
+        Assert.True(IsSleepModeOn);
     }
 
     [Fact]
-    public void A_minimised_game_is_awake_when_it_comes_back()
+    public void Time_while_minimised_does_not_count_for_the_sleep_mode()
     {
         stage.Seconds(Limit - 1);
         stage.Game.Pause();
         stage.Seconds(Limit);
         stage.Game.Resume();
         stage.Seconds(2);
-        Assert.False(IsAsleep);
+        Assert.False(IsSleepModeOn);
     }
 
-    private void Slide(float way)
+    private void Slide(float distance)
     {
         var handle = stage.Nodes().OfType<SliderUnlock>().Single().Center;
-        stage.Drag(handle, handle with { X = handle.X + way });
+        stage.Drag(handle, handle with { X = handle.X + distance });
         stage.Seconds(0.5);
     }
 }

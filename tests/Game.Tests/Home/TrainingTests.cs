@@ -12,7 +12,7 @@ public sealed class TrainingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_longer_a_row_is_held_the_more_levels_it_takes()
+    public void Holding_a_stat_button_longer_buys_more_levels_at_once()
     {
         Open(new BigNumber(UnitType.ZZ, 900));
         Hold(StatType.attack);
@@ -34,7 +34,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void A_held_row_spends_what_there_is_and_then_rests()
+    public void Held_stat_button_stops_when_the_gold_has_run_out()
     {
         Open(new BigNumber(UnitType.normal, 12));
         Hold(StatType.attack);
@@ -48,7 +48,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void A_full_stat_sinks_to_the_end_and_whoever_held_it_trains_nothing_else()
+    public void Stat_at_its_maximum_moves_to_the_end_and_ends_the_held_click()
     {
         Open(new BigNumber(UnitType.ZZ, 900));
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 199);
@@ -61,7 +61,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void The_battle_moves_aside_while_the_panel_is_open_and_comes_back()
+    public void Camera_moves_while_the_training_panel_is_open()
     {
         var camera = stage.Game.World.Camera;
         camera.Ahead = 0.1f;
@@ -84,7 +84,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_opens_the_panel_is_shown_what_the_quest_wants_trained_until_it_is()
+    public void Hand_points_at_the_stat_of_the_main_quest_until_it_is_trained()
     {
         stage.Begin("en");
         stage.Finish(UIService.OpenScreenMainMenuAsync());
@@ -103,7 +103,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void Beside_a_wide_battle_the_panel_takes_the_place_of_an_open_sheet()
+    public void Training_panel_replaces_an_open_sheet_beside_the_battle()
     {
         stage.Begin("en");
         stage.Finish(UIService.OpenScreenMainMenuAsync());

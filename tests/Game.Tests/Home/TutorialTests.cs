@@ -10,28 +10,28 @@ namespace Game.Tests.Home;
 
 public sealed class TutorialTests : IDisposable
 {
-    // A random seed: no tutorial may depend on chance.
-    private readonly int luck = Random.Shared.Next(1000);
-    private readonly Stage device;
+    // Random, because no tutorial may depend on chance.
+    private readonly int seed = Random.Shared.Next(1000);
+    private readonly Stage stage;
 
     public TutorialTests()
     {
-        device = new Stage(seed: luck);
-        device.Begin("en");
-        device.Wait(UIService.OpenScreenMainMenuAsync());
+        stage = new Stage(seed: seed);
+        stage.Begin("en");
+        stage.Wait(UIService.OpenScreenMainMenuAsync());
     }
 
-    private static Vector2 Nowhere => new(540, 700);
+    private static Vector2 EmptySpace => new(540, 700);
 
     private static TutorialService Tutorials => PlayerService.TutorialService;
 
-    private static PlayerTutorialCollection Mine => Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!;
+    private static PlayerTutorialCollection Saved => Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!;
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => stage.Dispose();
 
-    /// <summary>Every step names things that exist, and steps are numbered without gaps.</summary>
+    /// <summary>All goals have a kind, and the steps are numbered without gaps.</summary>
     [Fact]
-    public void Every_tutorial_can_run_through()
+    public void Every_tutorial_has_steps_of_known_kinds()
     {
         var data = Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<TutorialDataConfig>();
         Assert.Equal(Enum.GetValues<TutorialFeatureType>().Order(), data.Tutorials.Select(static row => row.TutorialFeatureType).Order());
@@ -40,7 +40,7 @@ public sealed class TutorialTests : IDisposable
             var last = 0;
             while (data.GetStep(row.TutorialFeatureType, last + 1) is { } step)
             {
-                Assert.All(step.Guides.Append(step.Goal), static part => Assert.NotNull(TutorialKinds.Find(part.TutorialType)));
+                Assert.All(step.Guides.Append(step.Goal), static goal => Assert.NotNull(TutorialKinds.Find(goal.TutorialType)));
                 last++;
             }
 
@@ -49,43 +49,43 @@ public sealed class TutorialTests : IDisposable
     }
 
     /// <summary>
-    /// Players who only follow the hand and the owl finish every tutorial, although the game is restarted in each step
-    /// and all windows are closed on the way.
+    /// Players who only follow the hand and the dialogs finish every tutorial, even if the game restarts in each step
+    /// and all views are closed on the way.
     /// </summary>
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1900, 1030)]
-    public void Hand_and_owl_lead_to_the_end(int width, int height)
+    public void Following_the_hand_and_the_dialogs_completes_every_tutorial(int width, int height)
     {
-        device.Game.Canvas.Fit(width, height);
-        device.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
+        stage.Game.Canvas.Fit(width, height);
+        stage.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
         List<string> faults = [];
-        Log.Written += Listen;
+        Log.Written += RecordError;
         foreach (var tutorial in Enum.GetValues<TutorialFeatureType>())
         {
             if (tutorial == TutorialFeatureType.fight_boss)
             {
-                // The player has lost to the first boss, and has later come far.
+                // The player has lost to the first boss. All other features are unlocked.
                 PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
                 WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
                 PlayerService.QuestService.CheatMainQuest(120);
                 PlayerService.WorldLandService.CheatUnlockAllLand(10);
-                CloseNews();
+                ClosePopups();
             }
 
             if (!Follow(tutorial))
             {
-                faults.Add($"{tutorial} ends in step {Mine.CurrentTutorial.Step}");
+                faults.Add($"{tutorial} ends in step {Saved.CurrentTutorial.Step}");
             }
 
-            GoHome();
+            ReturnToMainScreen();
         }
 
-        Log.Written -= Listen;
-        Assert.True(faults.Count == 0, $"With luck {luck}:\n{string.Join("\n", faults)}");
+        Log.Written -= RecordError;
+        Assert.True(faults.Count == 0, $"With seed {seed}:\n{string.Join("\n", faults)}");
 
-        void Listen(LogLevel level, string text)
+        void RecordError(LogLevel level, string text)
         {
             if (level == LogLevel.Error)
             {
@@ -95,33 +95,33 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void The_first_one_begins_with_the_first_gold_and_passes_over_what_is_done()
+    public void First_tutorial_begins_with_the_first_gold_and_skips_finished_steps()
     {
         Tutorials.InitTutorials();
-        device.Seconds(2);
+        stage.Seconds(2);
         Assert.False(Tutorials.IsGuiding);
 
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 500);
-        device.Seconds(3);
+        stage.Seconds(3);
         Assert.True(Tutorials.IsGuiding);
-        Assert.Equal((TutorialFeatureType.first_tutorial, 1), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
+        Assert.Equal((TutorialFeatureType.first_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.health, 3);
         PlayerService.QuestService.CheatMainQuest(4);
-        device.Seconds(4);
+        stage.Seconds(4);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.first_tutorial));
     }
 
     /// <summary>
-    /// An interrupted tutorial goes on at its step. After five minutes others go first, and it starts again later.
+    /// An interrupted tutorial continues with its step. After five minutes others go first, and it begins again later.
     /// </summary>
     [Fact]
-    public void What_nobody_does_lets_others_go_first()
+    public void Ignored_tutorial_is_postponed_after_five_minutes()
     {
         Tutorials.SetPlayStoryGame();
-        Mine.DoneTutorials.Add(TutorialFeatureType.first_tutorial);
-        Mine.CurrentTutorial = new PlayerTutorial
+        Saved.DoneTutorials.Add(TutorialFeatureType.first_tutorial);
+        Saved.CurrentTutorial = new PlayerTutorial
         {
             TutorialFeatureType = TutorialFeatureType.item_tutorial,
             Step = 2,
@@ -131,58 +131,58 @@ public sealed class TutorialTests : IDisposable
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         PlayerService.GearService.Weapons.OnEarn(1, 1);
         Tutorials.InitTutorials();
-        Assert.Equal((TutorialFeatureType.item_tutorial, 2), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
+        Assert.Equal((TutorialFeatureType.item_tutorial, 2), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
 
-        CloseNews();
-        device.Seconds(270);
-        Assert.Equal(TutorialFeatureType.item_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
-        device.Seconds(40);
-        device.Tap(Nowhere);
-        device.Seconds(1);
-        Assert.Equal(TutorialFeatureType.skill_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
-        device.Seconds(310);
-        device.Tap(Nowhere);
-        device.Seconds(1);
-        Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
+        ClosePopups();
+        stage.Seconds(270);
+        Assert.Equal(TutorialFeatureType.item_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
+        stage.Seconds(40);
+        stage.Tap(EmptySpace);
+        stage.Seconds(1);
+        Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
+        stage.Seconds(310);
+        stage.Tap(EmptySpace);
+        stage.Seconds(1);
+        Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
     }
 
-    /// <summary>The hand disappears when the player cannot pay any more, and comes back when they can.</summary>
+    /// <summary>The hand returns when the player can pay again.</summary>
     [Fact]
-    public void Nothing_points_at_what_cannot_be_paid()
+    public void Hand_is_hidden_while_the_player_cannot_pay_for_the_step()
     {
         PlayerService.QuestService.CheatMainQuest(60);
-        CloseNews();
+        ClosePopups();
         Tutorials.CheatTutorial(TutorialFeatureType.relic_tutorial, 1);
         Tutorials.InitTutorials();
         foreach (var urns in (int[])[60, 59, 60])
         {
             PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, urns));
-            device.Seconds(1);
+            stage.Seconds(1);
             Assert.Equal((urns == 60, urns == 60), (Tutorials.IsGuiding, TutorialHand.Pointed is not null));
         }
     }
 
     /// <summary>Most of the first tutorials end in a sheet, but the next ones begin on the main screen.</summary>
     [Fact]
-    public void Who_is_new_and_does_nothing_in_a_sheet_is_shown_the_way_out()
+    public void Hand_points_at_the_close_button_if_a_new_player_is_idle_in_a_sheet()
     {
         Tutorials.SetPlayStoryGame();
         PlayerService.QuestService.CheatMainQuest(5);
-        CloseNews();
-        Mine.CurrentTutorial.TutorialState = TutorialState.done;
+        ClosePopups();
+        Saved.CurrentTutorial.TutorialState = TutorialState.done;
         Tutorials.InitTutorials();
         WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_item));
-        device.Seconds(4);
+        stage.Seconds(4);
         Assert.Equal((false, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
-        device.Seconds(4);
-        device.Tap(TutorialHand.Pointed!.Center);
-        device.Seconds(2);
+        stage.Seconds(4);
+        stage.Tap(TutorialHand.Pointed!.Center);
+        stage.Seconds(2);
         Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
     }
 
     /// <summary>An open tutorial about accounts, which many players ignore, must not hold up the others.</summary>
     [Fact]
-    public void A_place_is_explained_as_soon_as_it_opens()
+    public void Tutorials_begin_as_soon_as_their_feature_is_unlocked()
     {
         const int BeforeTower = 35;
         const int Relics = 49;
@@ -197,47 +197,47 @@ public sealed class TutorialTests : IDisposable
         for (var quest = BeforeTower + 1; quest <= Relics; quest++)
         {
             PlayerService.QuestService.CheatMainQuest(quest);
-            CloseNews();
-            device.Tap(Nowhere);
-            device.Seconds(1);
-            if (Mine.CurrentTutorial is
-                { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } lesson)
+            ClosePopups();
+            stage.Tap(EmptySpace);
+            stage.Seconds(1);
+            if (Saved.CurrentTutorial is
+                { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } tutorial)
             {
                 explained.Add((quest, type));
-                Mine.DoneTutorials.Add(type);
-                lesson.TutorialState = TutorialState.done;
+                Saved.DoneTutorials.Add(type);
+                tutorial.TutorialState = TutorialState.done;
                 Tutorials.InitTutorials();
             }
 
-            device.Seconds(60);
+            stage.Seconds(60);
         }
 
         Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (Relics, relic_tutorial)], explained);
     }
 
-    /// <summary>Without the network there is no league. Its tutorial starts as soon as there is one.</summary>
+    /// <summary>The event needs an internet connection, and may therefore open later than its feature.</summary>
     [Fact]
-    public void The_league_is_shown_when_it_is_on()
+    public void Angry_Giant_tutorial_begins_once_the_event_is_open()
     {
         PlayerService.QuestService.CheatMainQuest(75);
         Tutorials.InitTutorials();
         PlayerService.QuestService.CheatMainQuest(76);
         PlayerService.MoneyService.SetMoney(MoneyType.event_angry_giant_key, new BigNumber(UnitType.normal, 5));
-        CloseNews();
+        ClosePopups();
         Assert.False(Tutorials.IsGuiding);
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
-        device.Seconds(3);
+        stage.Seconds(3);
         Assert.True(Tutorials.IsGuiding);
-        Assert.Equal(TutorialFeatureType.event_angry_giant, Mine.CurrentTutorial.TutorialFeatureType);
+        Assert.Equal(TutorialFeatureType.event_angry_giant, Saved.CurrentTutorial.TutorialFeatureType);
     }
 
-    /// <summary>The button that calls the boss is there only after a defeat.</summary>
+    /// <summary>The button that challenges the boss is only visible after a defeat.</summary>
     [Fact]
-    public void What_cannot_be_done_now_lets_others_go_first()
+    public void Tutorial_that_cannot_continue_lets_others_go_first()
     {
         Tutorials.SetPlayStoryGame();
-        Mine.DoneTutorials.AddRange([TutorialFeatureType.first_tutorial, TutorialFeatureType.item_tutorial]);
-        Mine.CurrentTutorial = new PlayerTutorial
+        Saved.DoneTutorials.AddRange([TutorialFeatureType.first_tutorial, TutorialFeatureType.item_tutorial]);
+        Saved.CurrentTutorial = new PlayerTutorial
         {
             TutorialFeatureType = TutorialFeatureType.fight_boss,
             Step = 1,
@@ -246,18 +246,18 @@ public sealed class TutorialTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(9);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
-        CloseNews();
-        device.Seconds(5);
-        Assert.Equal(TutorialFeatureType.skill_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
+        ClosePopups();
+        stage.Seconds(5);
+        Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
     }
 
     [Fact]
-    public void Who_comes_with_an_older_save_is_not_taught_to_walk()
+    public void Old_saves_without_tutorials_skip_those_of_unlocked_features()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
-        device.Seconds(5);
+        stage.Seconds(5);
         Assert.False(Tutorials.IsGuiding);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.relic_tutorial));
         Assert.False(Tutorials.IsTutorialDone(TutorialFeatureType.event_angry_giant));
@@ -273,44 +273,44 @@ public sealed class TutorialTests : IDisposable
 
         Tutorials.CheatTutorial(tutorial, 1);
         Tutorials.InitTutorials();
-        var newcomer = new Newcomer(device);
-        var acts = 0;
+        var newcomer = new Newcomer(stage);
+        var actions = 0;
         var step = 1;
         for (var second = 0; second < 60 && !Tutorials.IsTutorialDone(tutorial); second++)
         {
             var hasActed = newcomer.Act();
-            device.Seconds(1);
-            acts += hasActed ? 1 : 0;
-            if (hasActed && acts is 2 or 5)
+            stage.Seconds(1);
+            actions += hasActed ? 1 : 0;
+            if (hasActed && actions is 2 or 5)
             {
-                GoHome();
+                ReturnToMainScreen();
             }
 
-            if (Mine.CurrentTutorial.Step != step)
+            if (Saved.CurrentTutorial.Step != step)
             {
                 // As after a restart of the game.
-                step = Mine.CurrentTutorial.Step;
+                step = Saved.CurrentTutorial.Step;
                 Tutorials.InitTutorials();
             }
         }
 
-        return Tutorials.IsTutorialDone(tutorial) && acts > 0;
+        return Tutorials.IsTutorialDone(tutorial) && actions > 0;
     }
 
-    private void GoHome()
+    private void ReturnToMainScreen()
     {
-        CloseNews();
-        device.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        ClosePopups();
+        stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
         WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
-        device.Seconds(1);
+        stage.Seconds(1);
     }
 
-    private void CloseNews()
+    private void ClosePopups()
     {
         for (var i = 0; i < 5; i++)
         {
-            device.Seconds(1);
-            device.Wait(UIService.CloseAllModalsAsync());
+            stage.Seconds(1);
+            stage.Wait(UIService.CloseAllModalsAsync());
         }
     }
 }

@@ -5,89 +5,88 @@ namespace Game.Tests.Home;
 
 public sealed class UnlockFeatureTests : IDisposable
 {
-    private const FeatureType Both = FeatureType.skill;
-    private const FeatureType Quiet = FeatureType.auto_skill;
-    private const FeatureType Loud = FeatureType.x2_speed;
+    private const FeatureType TwoConditions = FeatureType.skill;
+    private const FeatureType Unannounced = FeatureType.auto_skill;
 
     private readonly Stage stage = new();
-    private readonly List<string> told = [];
+    private readonly List<string> published = [];
 
     public UnlockFeatureTests()
     {
         stage.Begin("en");
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => told.Add(string.Join(' ', message.FeatureTypes)));
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => published.Add(string.Join(' ', message.FeatureTypes)));
     }
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_feature_opens_when_the_last_of_its_conditions_is_met()
+    public void Feature_is_unlocked_once_all_its_conditions_are_met()
     {
-        var gate = new UnlockFeatureService(new UnlockFeatureConfigData(
+        var service = new UnlockFeatureService(new UnlockFeatureConfigData(
         [
-            new(Both, "", false, [new(UnlockConditionType.quest, 3), new(UnlockConditionType.campaign, 10102)]),
-            new(Quiet, "", false, []),
+            new(TwoConditions, "", false, [new(UnlockConditionType.quest, 3), new(UnlockConditionType.campaign, 10102)]),
+            new(Unannounced, "", false, []),
         ]));
-        Assert.True(gate.IsUnlocked(FeatureType.shop));
-        Assert.True(gate.IsUnlocked(Quiet));
-        Assert.Equal(new UnlockFeatureMessage(false, "Opens at quest 3."), gate.GetUnlockFeatureData(Both));
+        Assert.True(service.IsUnlocked(FeatureType.shop));
+        Assert.True(service.IsUnlocked(Unannounced));
+        Assert.Equal(new UnlockFeatureMessage(false, "Opens at quest 3."), service.GetUnlockFeatureData(TwoConditions));
         Claim(2);
-        Assert.Equal(new UnlockFeatureMessage(false, "Opens after Normal 1-2."), gate.GetUnlockFeatureData(Both));
-        Assert.Empty(told);
+        Assert.Equal(new UnlockFeatureMessage(false, "Opens after Normal 1-2."), service.GetUnlockFeatureData(TwoConditions));
+        Assert.Empty(published);
         PlayerService.CampaignService.OnStageClear();
-        Assert.Equal([$"{Both}"], told);
-        Assert.Equal(new UnlockFeatureMessage(true, ""), gate.GetUnlockFeatureData(Both));
+        Assert.Equal([$"{TwoConditions}"], published);
+        Assert.Equal(new UnlockFeatureMessage(true, ""), service.GetUnlockFeatureData(TwoConditions));
 
-        // Features that are open already are not reported again.
+        // Features that are already unlocked are not published again.
         Claim(3);
         PlayerService.CampaignService.OnStageClear();
-        Assert.Single(told);
+        Assert.Single(published);
     }
 
     [Fact]
-    public void Two_features_are_told_of_together_and_one_presents_itself()
+    public void Features_unlocked_together_are_published_together_and_one_is_presented()
     {
         _ = new UnlockFeatureService(new UnlockFeatureConfigData(
         [
-            new(Quiet, "", false, [new(UnlockConditionType.quest, 3)]),
+            new(Unannounced, "", false, [new(UnlockConditionType.quest, 3)]),
             new(FeatureType.daily_quest, "", true, [new(UnlockConditionType.quest, 3)]),
             new(FeatureType.first_purchase, "", true, [new(UnlockConditionType.quest, 3)]),
         ]));
         Claim(2);
         stage.Seconds(1);
-        Assert.Equal(["auto_skill daily_quest first_purchase"], told);
+        Assert.Equal(["auto_skill daily_quest first_purchase"], published);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.Contains(stage.Texts(), static text => text.Text == "Daily quests are open. The valley has a list.");
     }
 
     [Fact]
-    public void What_comes_as_a_surprise_does_not_present_itself_before() => Assert.DoesNotContain(
+    public void Features_of_hidden_events_are_not_presented_when_unlocked() => Assert.DoesNotContain(
         Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<UnlockFeatureConfigData>().Rows,
         static row => row.UnlockedContent &&
             EventEntrances.All.Any(entrance => entrance.IsHiddenWhileClosed && entrance.Feature == row.FeatureType));
 
     [Fact]
-    public void A_locked_button_says_why_and_opens_by_itself()
+    public void Locked_button_shows_the_reason_and_unlocks_with_its_feature()
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(22);
-        var taps = 0;
-        var cover = new UIUnlockFeature(FeatureType.daily_quest);
+        var clicks = 0;
+        var lockButton = new UIUnlockFeature(FeatureType.daily_quest);
         var button = stage.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Quests")
         {
             Width = 300,
             Height = 100,
             Anchor = Anchor.Middle,
-            Clicked = () => taps++,
-            Children = [cover],
+            Clicked = () => clicks++,
+            Children = [lockButton],
         });
         stage.Frames(2);
         stage.Tap("Quests");
         stage.Seconds(0.3);
-        Assert.Equal(0, taps);
+        Assert.Equal(0, clicks);
         Assert.Contains(stage.Texts(), static text => text.Text == "Opens at quest 23.");
 
-        // A button that is hidden when its feature opens is updated when it is shown again.
+        // If the button is hidden when its feature is unlocked, it is updated when it is shown again.
         button.Active = false;
         Claim(22);
         button.Active = true;
@@ -96,13 +95,13 @@ public sealed class UnlockFeatureTests : IDisposable
         UIService.CloseModal(playAnimation: false);
         stage.Seconds(1);
         stage.Tap("Quests");
-        Assert.Equal((1, false), (taps, cover.Visible));
-        cover.ChangeFeatureType(FeatureType.roulette);
-        Assert.True(cover.Visible);
+        Assert.Equal((1, false), (clicks, lockButton.Visible));
+        lockButton.ChangeFeatureType(FeatureType.roulette);
+        Assert.True(lockButton.Visible);
     }
 
     [Fact]
-    public void A_page_that_opens_is_there_for_whoever_is_in_its_sheet()
+    public void Tab_of_a_new_feature_appears_in_an_open_sheet()
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(46);
@@ -119,14 +118,14 @@ public sealed class UnlockFeatureTests : IDisposable
     [InlineData(52, SheetType.sheet_dungeon_gem, "Sweep")]
     [InlineData(52, SheetType.sheet_shop_special_feature, "Membership")]
     [InlineData(60, SheetType.sheet_shop_periodic_daily, "Box of trait keys (0/2)")]
-    public void What_a_quest_brings_is_there_for_whoever_is_in_its_sheet(int quest, SheetType sheet, string news)
+    public void Open_sheet_shows_what_a_quest_has_unlocked(int quest, SheetType sheet, string unlockedText)
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(quest);
         stage.Finish(stage.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
-        Assert.DoesNotContain(stage.Texts(), text => text.Text == news);
+        Assert.DoesNotContain(stage.Texts(), text => text.Text == unlockedText);
         Claim(quest);
-        Assert.Contains(stage.Texts(), text => text.Text == news);
+        Assert.Contains(stage.Texts(), text => text.Text == unlockedText);
     }
 
     private static void Claim(int quest)

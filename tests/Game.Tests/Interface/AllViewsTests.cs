@@ -12,10 +12,10 @@ public sealed partial class AllViewsTests
 
     [Theory]
     [MemberData(nameof(Keys))]
-    public void Every_view_opens_in_all_its_states_lacks_no_text_and_shows_none_over_another(string name)
+    public void Every_view_opens_in_all_its_samples_without_missing_or_overlapping_texts(string name)
     {
         var faults = new List<string>();
-        void Note(LogLevel level, string text)
+        void RecordError(LogLevel level, string text)
         {
             if (level == LogLevel.Error)
             {
@@ -23,7 +23,7 @@ public sealed partial class AllViewsTests
             }
         }
 
-        Log.Written += Note;
+        Log.Written += RecordError;
         try
         {
             for (int i = 0, count = 1; i < count; i++)
@@ -32,12 +32,12 @@ public sealed partial class AllViewsTests
                 stage.Begin("vi");
                 count = Open(stage, name, i);
                 Assert.DoesNotContain(stage.Texts().Select(static label => label.Text), static text => text.StartsWith('#'));
-                faults.AddRange(FindCovered(stage).Select(pair => $"State {i}: {pair}"));
+                faults.AddRange(FindOverlappingTexts(stage).Select(pair => $"Sample {i}: {pair}"));
             }
         }
         finally
         {
-            Log.Written -= Note;
+            Log.Written -= RecordError;
         }
 
         Assert.Empty(faults);
@@ -51,65 +51,66 @@ public sealed partial class AllViewsTests
     [InlineData(ModalType.modal_mine)]
     [InlineData(ActivityType.activity_first_ad_bonus)]
     [InlineData(ActivityType.activity_movable_ads)]
-    public void What_others_get_for_an_ad_never_speaks_of_one_to_whoever_has_none(Enum key)
+    public void Views_do_not_mention_ads_once_the_player_has_removed_them(Enum key)
     {
         using var stage = new Stage();
         stage.Begin("en");
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
         Open(stage, $"{key}", 0);
-        Assert.DoesNotContain(stage.Texts(), static label => Ads().IsMatch(label.Text));
+        Assert.DoesNotContain(stage.Texts(), static label => AdWords().IsMatch(label.Text));
         Assert.DoesNotContain(stage.Nodes().OfType<Picture>(), static picture => picture.Key == "icon_menu/ad");
     }
 
-    /// <summary>Opens a view in one of its states, and returns how many states it has.</summary>
-    public static int Open(Stage stage, string name, int state)
+    /// <summary>Opens one of the samples of a view, and returns how many there are.</summary>
+    public static int Open(Stage stage, string name, int sample)
     {
-        var key = Views.Keys.Single(known => known.ToString() == name);
-        IReadOnlyList<Sample> states = Views.Make(key).Samples is { Count: > 0 } samples ? samples : [new Sample("plain")];
-        states[state].Prepare?.Invoke();
-        stage.Finish(Open(stage, key, states[state].Arguments));
+        var key = Views.Keys.Single(viewKey => viewKey.ToString() == name);
+        IReadOnlyList<Sample> samples = Views.Make(key).Samples is { Count: > 0 } given ? given : [new Sample("plain")];
+        samples[sample].Prepare?.Invoke();
+        stage.Finish(Open(stage, key, samples[sample].Arguments));
         stage.Seconds(1);
-        return states.Count;
+        return samples.Count;
     }
 
     [GeneratedRegex(@"\b(ads?|watch)\b", RegexOptions.IgnoreCase)]
-    private static partial Regex Ads();
+    private static partial Regex AdWords();
 
     /// <summary>
-    /// Finds texts of one view that overlap. Lists may scroll below other texts, and the announcement of a giant may
+    /// Finds texts of one view that overlap. Lists may scroll below other texts, and the announcement of a big boss may
     /// cover everything.
     /// </summary>
-    private static IEnumerable<string> FindCovered(Stage stage)
+    private static IEnumerable<string> FindOverlappingTexts(Stage stage)
     {
         var texts = stage.Texts().Where(static label =>
-                Above(label).All(static node => node is { Visible: true, Alpha: > 0.05f } and not (Scroll or ActivityBossFight)))
-            .Select(static label => (label.Text, View: Above(label).OfType<View>().FirstOrDefault(), Place: Place(label))).ToArray();
+                WithAncestors(label).All(static node => node is { Visible: true, Alpha: > 0.05f } and not (Scroll or ActivityBossFight)))
+            .Select(static label => (label.Text, View: WithAncestors(label).OfType<View>().FirstOrDefault(), Area: GetTextArea(label)))
+            .ToArray();
 
         // The same text twice is a title and its shadow.
         return from upper in texts
                from lower in texts
                where upper.View == lower.View && string.CompareOrdinal(upper.Text, lower.Text) > 0
-               let common = SKRect.Intersect(upper.Place, lower.Place)
-               where common.Width > 8 && common.Height > 0.4f * Math.Min(upper.Place.Height, lower.Place.Height)
+               let overlap = SKRect.Intersect(upper.Area, lower.Area)
+               where overlap.Width > 8 && overlap.Height > 0.4f * Math.Min(upper.Area.Height, lower.Area.Height)
                select $"{upper.Text} / {lower.Text}";
     }
 
-    private static IEnumerable<Node> Above(Node node)
+    private static IEnumerable<Node> WithAncestors(Node node)
     {
-        for (var at = node; at is not null; at = at.Parent as Node)
+        for (var current = node; current is not null; current = current.Parent as Node)
         {
-            yield return at;
+            yield return current;
         }
     }
 
     /// <summary>Returns the area of the letters, which may be smaller than the label.</summary>
-    private static SKRect Place(Label label)
+    private static SKRect GetTextArea(Label label)
     {
         var size = new Vector2(Math.Min(label.Block.Width, label.Extent.X), label.Block.Height);
-        var room = label.Extent - size;
-        var from = new Vector2(label.Align switch { TextAlign.Center => room.X / 2, TextAlign.Right => room.X, _ => 0 }, room.Y / 2);
-        var (start, end) = (label.ToCanvas(from), label.ToCanvas(from + size));
-        return new SKRect(start.X, start.Y, end.X, end.Y).Standardized;
+        var free = label.Extent - size;
+        var offset = new Vector2(label.Align switch { TextAlign.Center => free.X / 2, TextAlign.Right => free.X, _ => 0 }, free.Y / 2);
+        var (topLeft, bottomRight) = (label.ToCanvas(offset), label.ToCanvas(offset + size));
+        return new SKRect(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y).Standardized;
     }
 
     private static Task Open(Stage stage, Enum key, object[] args) => key switch

@@ -3,12 +3,12 @@ namespace Game.Tests.Interface;
 public sealed class AllWidgetsTests
 {
     [Fact]
-    public void Every_widget_can_be_looked_at_and_lacks_no_text()
+    public void Every_widget_sample_is_drawn_without_missing_texts()
     {
         using var stage = new Stage();
         stage.Begin("vi");
         var faults = new List<string>();
-        void Note(LogLevel level, string text)
+        void RecordWarning(LogLevel level, string text)
         {
             if (level != LogLevel.Info)
             {
@@ -16,7 +16,7 @@ public sealed class AllWidgetsTests
             }
         }
 
-        Log.Written += Note;
+        Log.Written += RecordWarning;
         try
         {
             foreach (var (name, make) in ScreenNavigator.Widgets.Samples)
@@ -29,7 +29,7 @@ public sealed class AllWidgetsTests
         }
         finally
         {
-            Log.Written -= Note;
+            Log.Written -= RecordWarning;
         }
 
         Assert.Empty(faults);

@@ -13,9 +13,9 @@ public sealed class ButtonTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_price_that_is_too_high_can_be_tapped()
+    public void Setting_a_price_neither_disables_nor_enables_the_button()
     {
-        var button = Place(new SpentButtonUI(MoneyType.gold));
+        var button = AddButton(new SpentButtonUI(MoneyType.gold));
         button.SetData(new BigNumber(UnitType.B, 1.5), canInteractable: false);
         stage.Tap(Inside);
         Assert.Equal(1, clicks);
@@ -32,11 +32,11 @@ public sealed class ButtonTests : IDisposable
     [InlineData(0.52, 1, 2)]
     [InlineData(1.01, 1, 12)]
     [InlineData(1.01, 2, 32)]
-    public void A_held_button_buys_on_and_on_in_the_games_time(double seconds, float speed, int expected)
+    public void Held_button_clicks_repeatedly_in_game_time(double seconds, float speed, int expected)
     {
         stage.Game.Clock.Scale = speed;
         stage.Frames();
-        Place(new SpentButtonHoldUI(MoneyType.gold));
+        AddButton(new SpentButtonHoldUI(MoneyType.gold));
         stage.Game.Input.Down(Inside);
         stage.Seconds(seconds);
         stage.Game.Input.Up(Inside);
@@ -45,26 +45,26 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_that_slides_off_a_held_button_ends_it_until_the_next_touch()
+    public void Sliding_off_a_held_button_ends_the_repeated_clicks()
     {
-        var lifted = 0;
-        Place(new ButtonHold()).Released = () => lifted++;
+        var released = 0;
+        AddButton(new ButtonHold()).Released = () => released++;
         stage.Game.Input.Down(Inside);
         stage.Frames(2);
         stage.Game.Input.Move(Outside);
         stage.Seconds(1);
         stage.Game.Input.Move(Inside);
         stage.Seconds(1);
-        Assert.Equal((1, 0), (clicks, lifted));
+        Assert.Equal((1, 0), (clicks, released));
         stage.Game.Input.Up(Inside);
         stage.Frames();
-        Assert.Equal((1, 1), (clicks, lifted));
+        Assert.Equal((1, 1), (clicks, released));
     }
 
     [Fact]
-    public void A_button_that_was_hidden_while_pressed_is_as_large_as_before()
+    public void Button_hidden_while_pressed_has_its_normal_size_when_shown_again()
     {
-        var button = Place(new BaseButtonUI(ButtonStyle.Green, "Go"));
+        var button = AddButton(new BaseButtonUI(ButtonStyle.Green, "Go"));
         var corner = button.ToCanvas(default);
         stage.Game.Input.Down(Inside);
         stage.Frames(6);
@@ -77,35 +77,35 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void Ads_lose_their_sign_when_the_player_needs_none()
+    public void Ad_button_hides_its_ad_icon_while_ads_are_removed()
     {
-        var button = Place(new AdsButtonUI());
+        var button = AddButton(new AdsButtonUI());
         button.SetData(3, 3, canWatchAd: false);
         stage.Tap(Inside);
         Assert.Equal(0, clicks);
         Assert.Equal("0/3", button.Find<NumberLabel>()!.Text.ToString());
-        var sign = button.Find<Picture>()!;
-        Assert.True(sign.Active);
+        var adIcon = button.Find<Picture>()!;
+        Assert.True(adIcon.Active);
 
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
-        Assert.False(sign.Active);
+        Assert.False(adIcon.Active);
         stage.Sleep(TimeSpan.FromDays(31));
         button.Active = false;
         button.Active = true;
-        Assert.True(sign.Active);
+        Assert.True(adIcon.Active);
     }
 
     [Fact]
-    public void Words_about_an_ad_follow_when_the_player_needs_none()
+    public void Ad_button_changes_its_text_when_ads_are_removed()
     {
         stage.Begin("en");
-        var button = Place(new AdsButtonUI { TextKey = LocalizeConstant.WATCH });
+        var button = AddButton(new AdsButtonUI { TextKey = LocalizeConstant.WATCH });
         Assert.Equal("Watch", button.Text);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
         Assert.Equal("Take", button.Text);
     }
 
-    private T Place<T>(T button)
+    private T AddButton<T>(T button)
         where T : Button
     {
         button.Width = 200;

@@ -28,11 +28,11 @@ public sealed class ClickableTextTests : IDisposable
     }
 
     [Fact]
-    public void A_coloured_phrase_stays_on_one_line_and_hands_back_its_number_when_tapped()
+    public void Coloured_phrase_stays_on_one_line_and_passes_its_number_when_clicked()
     {
-        Tap(Assert.Single(Boxes("comet of the evening sky", 0)));
-        Tap(Boxes("slimes", 0)[0]);
-        Tap(Assert.Single(Boxes("comet of the evening sky", Description.LastIndexOf("comet", StringComparison.Ordinal))));
+        Click(Assert.Single(Boxes("comet of the evening sky", 0)));
+        Click(Boxes("slimes", 0)[0]);
+        Click(Assert.Single(Boxes("comet of the evening sky", Description.LastIndexOf("comet", StringComparison.Ordinal))));
         Assert.Equal([(7, 0), (7, 1), (7, 0)], calls);
     }
 
@@ -40,14 +40,14 @@ public sealed class ClickableTextTests : IDisposable
     [InlineData("times")]     // plain
     [InlineData("mushrooms")] // coloured, but not in the map
     [InlineData("sneeze")]    // in the map, but not coloured
-    public void Everything_else_stays_silent(string phrase)
+    public void Other_words_do_not_react_to_clicks(string phrase)
     {
-        Tap(Boxes(phrase, 0)[0]);
+        Click(Boxes(phrase, 0)[0]);
         Assert.Empty(calls);
     }
 
     [Fact]
-    public void Each_known_phrase_is_underlined_once()
+    public void Each_mapped_phrase_is_underlined_once()
     {
         var underlined = text.Links.Where(static link => link.Color.Alpha > 0)
             .Select(static link => Description.Substring(link.Start, link.Length));
@@ -55,7 +55,7 @@ public sealed class ClickableTextTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_description_shows_nothing()
+    public void Empty_description_shows_nothing()
     {
         text.InitData(default, null);
         game.Frame(0.01);
@@ -68,12 +68,12 @@ public sealed class ClickableTextTests : IDisposable
     private IReadOnlyList<SkiaSharp.SKRect> Boxes(string phrase, int from) =>
         text.Block.Boxes(Description.IndexOf(phrase, from, StringComparison.Ordinal), phrase.Length);
 
-    private void Tap(SkiaSharp.SKRect box)
+    private void Click(SkiaSharp.SKRect box)
     {
-        var place = new System.Numerics.Vector2(box.MidX, box.MidY);
-        game.Input.Down(place, 1);
+        var position = new System.Numerics.Vector2(box.MidX, box.MidY);
+        game.Input.Down(position, 1);
         game.Frame(0.01);
-        game.Input.Up(place, 1);
+        game.Input.Up(position, 1);
         game.Frame(0.01);
     }
 }

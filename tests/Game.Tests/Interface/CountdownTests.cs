@@ -9,7 +9,7 @@ public sealed class CountdownTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_countdown_ends_once_and_can_begin_again()
+    public void Countdown_ends_once_and_can_restart_from_its_callback()
     {
         var countdown = stage.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => counted++);
@@ -30,7 +30,7 @@ public sealed class CountdownTests : IDisposable
     }
 
     [Fact]
-    public void Without_time_left_it_keeps_its_text_and_calls_nobody()
+    public void Countdown_without_time_left_keeps_its_text_and_calls_nothing()
     {
         var countdown = stage.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromSeconds(30), () => finished++);
@@ -40,7 +40,7 @@ public sealed class CountdownTests : IDisposable
     }
 
     [Fact]
-    public void A_countdown_knows_the_moment_whatever_happened_meanwhile()
+    public void Countdown_is_right_after_it_was_hidden_or_the_computer_slept()
     {
         var countdown = stage.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromHours(3), () => finished++);
@@ -58,7 +58,7 @@ public sealed class CountdownTests : IDisposable
     [InlineData(true, false, "#x_d 05:00:00")]
     [InlineData(true, true, "#x_d")]
     [InlineData(false, true, "53:00:00")]
-    public void Days_are_written_as_wanted(bool showDays, bool onlyDays, string expected)
+    public void Countdown_shows_days_and_hours_as_configured(bool showDays, bool onlyDays, string expected)
     {
         var countdown = stage.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(new TimeSpan(2, 5, 0, 0), showDays: showDays, onlyDays: onlyDays);
@@ -66,22 +66,22 @@ public sealed class CountdownTests : IDisposable
     }
 
     [Fact]
-    public void The_last_seconds_of_a_fight_beat_until_there_is_more_time()
+    public void Game_time_countdown_warns_in_its_last_seconds_until_time_is_added()
     {
         stage.Game.Clock.Scale = 2;
         stage.Frames();
         var countdown = stage.Game.Interface.Add(new TimeRemainUiGameTime());
         countdown.SetData(TimeSpan.FromSeconds(20), () => finished++, warns: true);
-        var calm = countdown.Style;
+        var normalStyle = countdown.Style;
         stage.Seconds(1);
-        Assert.Equal(calm, countdown.Style);
+        Assert.Equal(normalStyle, countdown.Style);
         stage.Seconds(2);
-        Assert.NotEqual(calm, countdown.Style);
+        Assert.NotEqual(normalStyle, countdown.Style);
         countdown.AddTime(TimeSpan.FromSeconds(20));
         stage.Seconds(1);
-        Assert.Equal(calm, countdown.Style);
+        Assert.Equal(normalStyle, countdown.Style);
         stage.Seconds(20);
-        Assert.Equal((1, "00:00", calm), (finished, countdown.Text.ToString(), countdown.Style));
+        Assert.Equal((1, "00:00", normalStyle), (finished, countdown.Text.ToString(), countdown.Style));
         Assert.Equal(1, countdown.Scale.X);
     }
 

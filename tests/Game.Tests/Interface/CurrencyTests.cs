@@ -9,12 +9,12 @@ public sealed class CurrencyTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Numbers_roll_to_the_balance_up_and_down()
+    public void Currency_display_moves_up_and_down_to_the_new_balance()
     {
         var money = PlayerService.MoneyService;
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 12_340));
-        var main = stage.Game.Interface.Add(new MainCurrencyUI());
-        var (gold, gem) = (Number(main, 0), Number(main, 1));
+        var displays = stage.Game.Interface.Add(new MainCurrencyUI());
+        var (gold, gem) = (Number(displays, 0), Number(displays, 1));
         Assert.Equal(("0", "12340"), (gold.Text.ToString(), gem.Text.ToString()));
 
         money.AddMoney(MoneyType.gold, 600);
@@ -31,13 +31,13 @@ public sealed class CurrencyTests : IDisposable
     }
 
     [Fact]
-    public void What_reads_as_enough_buys()
+    public void Balances_are_rounded_down_and_prices_up()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.normal, 4.8));
-        var main = stage.Game.Interface.Add(new MainCurrencyUI());
+        var displays = stage.Game.Interface.Add(new MainCurrencyUI());
         var button = stage.Game.Interface.Add(new SpentButtonUI(MoneyType.gold));
         button.SetData(new BigNumber(UnitType.normal, 4.9), canInteractable: false);
-        Assert.Equal(("4", "5"), (Number(main, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
+        Assert.Equal(("4", "5"), (Number(displays, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
 
         // Rewards are rounded down as well, so that the player never gets less than was shown.
         var reward = stage.Game.Interface.Add(new ModuleUiItemReward());
@@ -46,18 +46,18 @@ public sealed class CurrencyTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_balance_is_right_when_it_is_shown_again()
+    public void Currency_display_is_up_to_date_when_shown_again()
     {
         bool? hasAny = null;
-        var purse = stage.Game.Interface.Add(new CurrencyMoneyIconUI(MoneyType.ore));
-        purse.Initialize(any => hasAny = any);
+        var display = stage.Game.Interface.Add(new CurrencyMoneyIconUI(MoneyType.ore));
+        display.Initialize(any => hasAny = any);
         Assert.False(hasAny);
-        purse.Active = false;
+        display.Active = false;
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 7);
         Assert.True(hasAny);
-        purse.Active = true;
-        Assert.Equal("7", purse.Find<NumberLabel>()!.Text.ToString());
+        display.Active = true;
+        Assert.Equal("7", display.Find<NumberLabel>()!.Text.ToString());
     }
 
-    private static NumberLabel Number(MainCurrencyUI main, int index) => main.Children[index].Find<NumberLabel>()!;
+    private static NumberLabel Number(MainCurrencyUI displays, int index) => displays.Children[index].Find<NumberLabel>()!;
 }

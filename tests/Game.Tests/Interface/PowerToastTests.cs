@@ -5,67 +5,67 @@ namespace Game.Tests.Interface;
 public sealed class PowerToastTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly List<BigNumber> told = [];
+    private readonly List<BigNumber> published = [];
     private readonly BigNumber power;
 
     public PowerToastTests()
     {
         power = PlayerService.PlayerStatsService.GetPower();
         stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_power));
-        WorldMessenger.Sub<UpdatePowerMessage>(change => told.Add(change.Value));
+        WorldMessenger.Sub<UpdatePowerMessage>(change => published.Add(change.Value));
     }
 
-    private float Seen => stage.Nodes().OfType<ToastPowerItemUI>().SingleOrDefault()?.Alpha ?? 0;
+    private float ToastAlpha => stage.Nodes().OfType<ToastPowerItemUI>().SingleOrDefault()?.Alpha ?? 0;
 
     private string Delta => stage.Nodes().OfType<NumberLabel>().Last().Text.ToString();
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Only_a_change_is_shown_and_told()
+    public void Power_toast_appears_only_if_the_power_has_changed()
     {
         UIService.ShowToastPowerChange(power);
         stage.Seconds(0.3);
-        Assert.Equal(0, Seen);
-        Assert.Empty(told);
+        Assert.Equal(0, ToastAlpha);
+        Assert.Empty(published);
 
         UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 5));
         stage.Seconds(0.3);
-        Assert.Equal(("+5", 1), (Delta, Seen));
+        Assert.Equal(("+5", 1), (Delta, ToastAlpha));
         UIService.ShowToastPowerChange(power);
         Assert.Equal("-5", Delta);
-        Assert.Equal([power + new BigNumber(UnitType.normal, 5), power], told);
+        Assert.Equal([power + new BigNumber(UnitType.normal, 5), power], published);
     }
 
     [Fact]
-    public void Steps_too_small_to_be_shown_are_told_all_the_same()
+    public void Very_small_power_changes_are_published_but_not_shown()
     {
         UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 0.3));
         stage.Seconds(0.3);
-        Assert.Equal((1, 0), (told.Count, Seen));
+        Assert.Equal((1, 0), (published.Count, ToastAlpha));
     }
 
     [Fact]
-    public void Another_change_while_it_is_shown_keeps_it_as_long_again()
+    public void Power_toast_stays_for_the_full_time_after_another_change()
     {
         UIService.ShowToastPowerChange(power * 2);
         stage.Seconds(0.9);
         UIService.ShowToastPowerChange(power * 3);
         stage.Seconds(0.7);
-        Assert.Equal(1, Seen);
+        Assert.Equal(1, ToastAlpha);
         stage.Seconds(0.4);
-        Assert.Equal(0, Seen);
+        Assert.Equal(0, ToastAlpha);
     }
 
     [Fact]
-    public void What_a_reward_brought_stands_below_the_words_that_close_it()
+    public void Power_toast_is_below_the_closing_hint_of_the_rewards()
     {
         UIService.ShowRewards([new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5)]);
         stage.Seconds(1);
         UIService.ShowToastPowerChange(power * 2);
         stage.Seconds(0.3);
-        var words = stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
+        var hint = stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
         var toast = stage.Nodes().OfType<ToastPowerItemUI>().Single();
-        Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, words.ToCanvas(words.Extent).Y, Canvas.Height - toast.Extent.Y);
+        Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, hint.ToCanvas(hint.Extent).Y, Canvas.Height - toast.Extent.Y);
     }
 }

@@ -17,18 +17,18 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.mine_pack_refresh, 0, "#preview_mine_pack_refresh")]
     [InlineData(ResourceType.zodiac_star, 1, "")]
     [InlineData(ResourceType.hero, 101, "")]
-    public void A_tap_on_a_reward_tells_what_it_is_or_goes_to_what_lies_below(ResourceType type, int id, string text)
+    public void Click_on_a_reward_explains_it_or_reaches_the_button_below(ResourceType type, int id, string text)
     {
         PlayerService.QuestService.CheatMainQuest(100);
-        var taps = 0;
+        var clicks = 0;
         var cell = new ModuleUiItemReward();
-        stage.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => taps++, Children = [cell] });
+        stage.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => clicks++, Children = [cell] });
         cell.InitData(new ResourceItem(type, id, 1), isShowPreview: true);
         stage.Game.Interface.UpdateLayout();
         stage.Tap(cell.Center);
         stage.Frames(2);
         Assert.Equal(text, stage.Texts().SingleOrDefault()?.Text ?? "");
-        Assert.Equal(text.Length == 0 ? 1 : 0, taps);
+        Assert.Equal(text.Length == 0 ? 1 : 0, clicks);
     }
 
     [Theory]
@@ -39,20 +39,20 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.ring, 1, 68, "Opens at quest 69.")]
     [InlineData(ResourceType.pet, 1, 16, "Opens at quest 17.")]
     [InlineData(ResourceType.pet, 1, 17, "")]
-    public void What_is_no_use_yet_says_when_it_will_be(ResourceType type, int id, int quest, string reason)
+    public void Preview_says_what_unlocks_a_reward_that_is_of_no_use_yet(ResourceType type, int id, int quest, string reason)
     {
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(quest);
         PreviewService.ShowPreview(type, id);
         stage.Seconds(1);
-        var said = string.Join(
+        var texts = string.Join(
             '\n', stage.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
-        Assert.Equal(reason.Length > 0, said.Contains("Opens at", StringComparison.Ordinal));
-        Assert.Contains(reason, said, StringComparison.Ordinal);
+        Assert.Equal(reason.Length > 0, texts.Contains("Opens at", StringComparison.Ordinal));
+        Assert.Contains(reason, texts, StringComparison.Ordinal);
     }
 
     [Fact]
-    public void A_tap_on_a_thing_opens_a_page_where_nothing_can_be_done()
+    public void Click_on_an_item_card_opens_its_details_without_actions()
     {
         var weapons = PlayerService.GearService.Weapons;
         var id = weapons.Table.Ids[0];
@@ -65,7 +65,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void The_page_about_a_thing_lies_above_the_greeting_that_brought_it()
+    public void Details_of_a_reward_open_above_the_activity_that_shows_it()
     {
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(100);
@@ -86,10 +86,10 @@ public sealed class PreviewTests : IDisposable
     [InlineData(104, true, 1)]
     [InlineData(104, false, 0)]
     [InlineData(106, true, 0)]
-    public void Only_the_hero_of_the_pass_presents_himself(int hero, bool isOfPass, int modals)
+    public void Only_the_battle_pass_hero_has_a_preview(int hero, bool isInBattlePass, int modals)
     {
         var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
-        cell.PreviewOnTap(ResourceType.hero, hero, isOfPass);
+        cell.PreviewOnTap(ResourceType.hero, hero, isInBattlePass);
         cell.Click();
         stage.Seconds(6);
         Assert.Equal(modals, UIController.Modals.Count);

@@ -18,7 +18,7 @@ public sealed class RewardCellTests : IDisposable
     [InlineData(ResourceType.gear_weapon, 9, 3, "x3", "ui/card_rare")]
     [InlineData(ResourceType.gear_weapon, 999, 3, "x3", "")]
     [InlineData(ResourceType.hero, 106, 1, "", "ui/card_mythic")]
-    public void A_cell_shows_nothing_of_what_it_showed_before(
+    public void Reused_reward_cell_shows_nothing_of_the_previous_reward(
         ResourceType type, int id, int amount, string text, string card)
     {
         var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
@@ -31,7 +31,7 @@ public sealed class RewardCellTests : IDisposable
     }
 
     [Fact]
-    public void A_row_keeps_its_cells_for_the_next_list()
+    public void Reward_row_reuses_its_cells_for_the_next_list()
     {
         var row = stage.Game.Interface.Add(new ModuleShowItemRewards());
         row.InitData([Gold(1), Gold(2), Gold(3)], isShowPreview: false);
@@ -48,10 +48,10 @@ public sealed class RewardCellTests : IDisposable
     }
 
     [Fact]
-    public void Short_rewards_come_one_after_another_equal_ones_together_and_serve_again()
+    public void Reward_toasts_appear_one_by_one_with_equal_rewards_added_up()
     {
-        var seen = 0;
-        WorldMessenger.Sub<ClosePopUpReward>(() => seen++);
+        var published = 0;
+        WorldMessenger.Sub<ClosePopUpReward>(() => published++);
         var pool = stage.Game.Interface.Add(new PoolShortItemReward());
         pool.Show(Gold(1));
         pool.Show(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 2));
@@ -62,7 +62,7 @@ public sealed class RewardCellTests : IDisposable
         var (first, second) = ((Node)pool.Children[0], (Node)pool.Children[1]);
         Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
         stage.Seconds(4);
-        Assert.Equal(3, seen);
+        Assert.Equal(3, published);
         Assert.Equal("x7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.All(pool.Children, static item => Assert.False(item.Active));
 

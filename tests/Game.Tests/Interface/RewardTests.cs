@@ -5,12 +5,12 @@ namespace Game.Tests.Interface;
 public sealed class RewardTests : IDisposable
 {
     private readonly Stage stage = new();
-    private int seen;
+    private int published;
 
     public RewardTests()
     {
         stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
-        WorldMessenger.Sub<ClosePopUpReward>(() => seen++);
+        WorldMessenger.Sub<ClosePopUpReward>(() => published++);
     }
 
     public void Dispose() => stage.Dispose();
@@ -21,9 +21,9 @@ public sealed class RewardTests : IDisposable
     [InlineData(2, true, 1, 2)]
     [InlineData(0, false, 1, 0)]
     [InlineData(1, false, 1, 1)]
-    public void One_reward_is_shown_for_a_moment_and_several_stay(int count, bool checkCondition, int modals, int cards)
+    public void Single_reward_is_shown_as_a_toast_and_several_in_a_modal(int count, bool checkCondition, int modals, int cards)
     {
-        UIService.ShowRewards(Some(count), checkCondition, useActivity: false);
+        UIService.ShowRewards(MakeRewards(count), checkCondition, useActivity: false);
         stage.Seconds(0.5);
         Assert.Equal(modals, UIController.Modals.Count);
         Assert.Equal(cards, Shown<ModuleUiItemReward>().Count());
@@ -32,12 +32,12 @@ public sealed class RewardTests : IDisposable
     [Theory]
     [InlineData(20, false)]
     [InlineData(21, true)]
-    public void More_than_there_is_room_for_can_be_scrolled_and_a_tap_anywhere_closes_them(int count, bool scrolls)
+    public void Rewards_scroll_if_there_are_too_many_and_close_with_a_click_anywhere(int count, bool canScroll)
     {
-        UIService.ShowRewards(Some(count));
+        UIService.ShowRewards(MakeRewards(count));
         stage.Seconds(3);
         stage.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
-        Assert.Equal(scrolls, Shown<Scroll>().Single().ScrollPosition.Y > 0);
+        Assert.Equal(canScroll, Shown<Scroll>().Single().ScrollPosition.Y > 0);
         stage.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         stage.Tap(new Vector2(540, 1300));
@@ -46,17 +46,17 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_waits_hears_once_that_the_player_has_seen_them()
+    public void Closing_the_rewards_publishes_ClosePopUpReward_once()
     {
-        UIService.ShowRewards(Some(3), useActivity: true);
+        UIService.ShowRewards(MakeRewards(3), useActivity: true);
         stage.Seconds(1);
-        Assert.Equal((0, 1, 0), (UIController.Modals.Count, UIController.ModalPreview.Count, seen));
+        Assert.Equal((0, 1, 0), (UIController.Modals.Count, UIController.ModalPreview.Count, published));
         stage.Tap(new Vector2(540, 1100));
         stage.Seconds(1);
-        Assert.Equal((0, 1), (UIController.ModalPreview.Count, seen));
+        Assert.Equal((0, 1), (UIController.ModalPreview.Count, published));
     }
 
-    private static List<ResourceItem> Some(int count) =>
+    private static List<ResourceItem> MakeRewards(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.money, 1, i + 1))];
 
     private IEnumerable<T> Shown<T>() => stage.Nodes().OfType<T>();

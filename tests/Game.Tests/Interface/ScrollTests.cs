@@ -20,7 +20,7 @@ public sealed class ScrollTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(9, 850)]
     [InlineData(19, 2000)]
-    public void An_item_comes_to_the_middle_as_far_as_the_ends_allow(int index, float expected)
+    public void ScrollToCenter_moves_an_item_as_close_to_the_middle_as_possible(int index, float expected)
     {
         UtilityGame.ScrollToCenter(scroll, items[index], 1, 0.25f);
         for (var i = 0; i < 30; i++)
@@ -39,7 +39,7 @@ public sealed class ScrollTests : IDisposable
     [InlineData(11, 1600)] // row 6, and two
     [InlineData(19, 2000)]
     [InlineData(-1, 0)]    // not there
-    public void An_item_of_a_grid_comes_into_view(int index, float expected)
+    public void ScrollTo_brings_an_item_of_a_grid_into_view(int index, float expected)
     {
         scroll.ScrollTo(index < 0 ? new Node() : items[index], items, 2);
         Assert.Equal(expected, scroll.Goal.Y, 1f);
@@ -51,11 +51,11 @@ public sealed class ScrollTests : IDisposable
     [InlineData(0, 4, 0)]
     [InlineData(4, 4, 1)]
     [InlineData(5, 4, 2)]
-    public void Items_fill_rows(int items, int columns, int rows) =>
+    public void GetRow_returns_the_number_of_rows(int items, int columns, int rows) =>
         Assert.Equal(rows, ScrollRectExtension.GetRow(items, columns));
 
     [Fact]
-    public void Places_and_boxes_are_those_on_the_screen()
+    public void Positions_and_bounds_of_items_take_scrolling_into_account()
     {
         scroll.ScrollTo(new Vector2(0, 500), 0);
         Assert.Equal(new Vector2(200, 900), ScrollRectService.GetAnchoredPosition(scroll, scroll.Content!, items[7]));
@@ -66,7 +66,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_beside_the_view_moves_it_too()
+    public void Dragging_a_DragHandler_moves_the_scroll_view()
     {
         var handle = new DragHandler { Size = 300, Anchor = Anchor.TopLeft, MainScroll = scroll };
         game.Interface.Add(handle);

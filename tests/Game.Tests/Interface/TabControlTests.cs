@@ -3,7 +3,7 @@ namespace Game.Tests.Interface;
 public sealed class TabControlTests
 {
     [Fact]
-    public void A_closed_page_says_why_and_leaves_the_open_one_until_it_opens()
+    public void Locked_tab_shows_its_reason_and_opens_only_when_unlocked()
     {
         using var stage = new Stage();
         stage.Begin("en");

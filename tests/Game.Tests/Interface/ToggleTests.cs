@@ -11,7 +11,7 @@ public sealed class ToggleTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void One_toggler_of_a_menu_is_active_until_its_sheet_closes()
+    public void Only_the_last_clicked_toggler_is_active_until_its_sheet_closes()
     {
         var menu = stage.Game.Interface.Add(new Row { Children = [.. buttons, .. marks] });
         var togglers = buttons.Zip(marks, static (button, mark) =>
@@ -29,18 +29,18 @@ public sealed class ToggleTests : IDisposable
     }
 
     [Fact]
-    public void A_locked_toggler_waits_until_it_is_unlocked()
+    public void Locked_toggler_ignores_clicks_until_it_is_unlocked()
     {
-        var taps = 0;
+        var clicks = 0;
         stage.Game.Interface.Add(buttons[0]);
         var toggler = new ActivableToggler(buttons[0], new ActivableObjectUI(marks[0]), isLocked: true)
         {
-            OnClickCallback = _ => taps++,
+            OnClickCallback = _ => clicks++,
         };
         buttons[0].Click();
         toggler.Unlock();
         buttons[0].Click();
-        Assert.Equal((1, false, true), (taps, toggler.State, marks[0].Active));
+        Assert.Equal((1, false, true), (clicks, toggler.State, marks[0].Active));
     }
 
     private string Shown => string.Concat(marks.Select(static mark => mark.Active ? 'x' : '-'));

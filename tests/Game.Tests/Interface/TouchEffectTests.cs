@@ -3,7 +3,7 @@ namespace Game.Tests.Interface;
 public sealed class TouchEffectTests
 {
     [Fact]
-    public void Each_touch_has_an_effect_of_its_own_and_finished_ones_serve_again()
+    public void Each_click_gets_its_own_effect_and_finished_effects_are_reused()
     {
         // In a tall window the upper edge of the window is not that of the canvas.
         using var folder = new TempFolder();
@@ -13,11 +13,11 @@ public sealed class TouchEffectTests
         host.Frames();
         host.Tap(new Vector2(100, 200));
         host.Tap(new Vector2(300, 400));
-        var place = UIController.ActivitySleepMode.Find<TouchEffect>()!.Parent!;
-        Assert.Equal([true, true], place.Children.Select(static effect => effect.Active));
-        Assert.Equal(new Vector2(300, 400), ((Node)place.Children[1]).ToCanvas(default));
+        var layer = UIController.ActivitySleepMode.Find<TouchEffect>()!.Parent!;
+        Assert.Equal([true, true], layer.Children.Select(static effect => effect.Active));
+        Assert.Equal(new Vector2(300, 400), ((Node)layer.Children[1]).ToCanvas(default));
         host.Seconds(1);
         host.Tap(new Vector2(500, 600));
-        Assert.Equal([true, false], place.Children.Select(static effect => effect.Active));
+        Assert.Equal([true, false], layer.Children.Select(static effect => effect.Active));
     }
 }

@@ -2,7 +2,7 @@ namespace Game.Tests.Interface;
 
 public sealed class UIServiceTests : IDisposable
 {
-    private readonly LoudStage stage = new();
+    private readonly RecordingStage stage = new();
     private readonly List<string> answers = [];
 
     public UIServiceTests() => stage.Begin("en");
@@ -10,24 +10,24 @@ public sealed class UIServiceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData("Jump", "yes, and it has gone")]
+    [InlineData("Jump", "yes, after closing")]
     [InlineData("Stay", "no")]
     [InlineData(null, "no")]
-    public void A_question_is_answered_once_when_it_has_gone(string? tap, string expected)
+    public void Question_calls_one_action_once_after_it_has_closed(string? button, string expected)
     {
         stage.Finish(UIService.OpenModalPopupConfirm(
-            () => answers.Add(UIController.Modals.Count == 0 ? "yes, and it has gone" : "yes, too early"),
+            () => answers.Add(UIController.Modals.Count == 0 ? "yes, after closing" : "yes, too early"),
             "Jump?", "Jump", "Stay", () => answers.Add("no")));
         stage.Seconds(1);
         for (var i = 0; i < 3; i++)
         {
-            if (tap is null)
+            if (button is null)
             {
                 stage.Tap(new Vector2(540, 1800));
             }
             else if (UIController.Modals.Count > 0)
             {
-                stage.Tap(tap);
+                stage.Tap(button);
             }
         }
 
@@ -36,31 +36,31 @@ public sealed class UIServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_question_without_a_choice_has_one_button()
+    public void Question_without_a_no_button_has_one_button()
     {
         stage.Finish(UIService.OpenModalPopupConfirm(null, "So be it.", haveNoButton: false));
         Assert.Equal(["Notice", "OK", "So be it."], stage.Texts().Select(static label => label.Text).Order());
     }
 
     [Fact]
-    public void A_view_that_cannot_be_made_says_so()
+    public void Toast_says_that_a_view_could_not_be_created()
     {
-        UIService.OpenModalAsync(LoudStage.Broken).Forget();
+        UIService.OpenModalAsync(RecordingStage.Failing).Forget();
         stage.Seconds(0.5);
         Assert.Equal("This door jams. Try again.", Assert.Single(stage.Texts()).Text);
     }
 
     [Fact]
-    public void No_screen_gets_lost_however_fast_they_are_asked_for()
+    public void Screens_open_and_close_in_the_requested_order()
     {
-        _ = UIService.OpenScreenAsync((ScreenType)LoudStage.A);
+        _ = UIService.OpenScreenAsync((ScreenType)RecordingStage.A);
         _ = UIService.CloseScreenAsync();
-        stage.Finish(UIService.OpenScreenAsync((ScreenType)LoudStage.B));
-        Assert.Equal((1, (ScreenType)LoudStage.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
+        stage.Finish(UIService.OpenScreenAsync((ScreenType)RecordingStage.B));
+        Assert.Equal((1, (ScreenType)RecordingStage.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
     }
 
     [Fact]
-    public void A_note_that_follows_too_closely_is_left_out()
+    public void Toast_too_soon_after_another_is_dropped()
     {
         UIService.ShowToastNotification("one");
         stage.Seconds(0.5);
@@ -73,7 +73,7 @@ public sealed class UIServiceTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_forever_for_what_is_outside()
+    public void Loading_view_closes_after_ten_seconds()
     {
         UIService.OpenLoadingActivity();
         stage.Seconds(9.9);
@@ -86,7 +86,7 @@ public sealed class UIServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_loading_bar_goes_on_from_where_it_is()
+    public void Loading_bar_moves_on_from_its_current_value()
     {
         var bar = stage.Game.Interface.Add(new LoadingBar());
         bar.SetData(0, 0);

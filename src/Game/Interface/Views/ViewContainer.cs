@@ -21,7 +21,7 @@ public abstract class ViewContainer : Box
         }
         catch (Exception error)
         {
-            Log.Error($"{view.Name} failed in a method that its container called", error);
+            Log.Error($"A lifecycle method of {view.Name} failed", error);
         }
     }
 

@@ -10,62 +10,62 @@ using UI.Message;
 
 namespace Game.Tests.Home;
 
-public sealed class MenuTests : IDisposable
+public sealed class MainMenuTests : IDisposable
 {
     private const SheetType A = (SheetType)9001;
     private const SheetType B = (SheetType)9002;
 
-    private readonly LoudStage stage = new();
-    private readonly List<string> told = [];
+    private readonly RecordingStage stage = new();
+    private readonly List<string> messages = [];
 
-    public MenuTests()
+    public MainMenuTests()
     {
-        WorldMessenger.Sub<InMainMenu>(message => told.Add($"home {message.Value}"));
-        WorldMessenger.Sub<TutorialScope, MainSheetOpenedMessage>(message => told.Add($"opened {message.SheetType}"));
-        WorldMessenger.Sub<TutorialScope, MainSheetClosedMessage>(message => told.Add($"closed {message.SheetType}"));
-        WorldMessenger.Sub<TutorialScope, SheetOpened>(message => told.Add($"tab {(int)message.SheetType - 9000}"));
+        WorldMessenger.Sub<InMainMenu>(message => messages.Add($"home {message.Value}"));
+        WorldMessenger.Sub<TutorialScope, MainSheetOpenedMessage>(message => messages.Add($"opened {message.SheetType}"));
+        WorldMessenger.Sub<TutorialScope, MainSheetClosedMessage>(message => messages.Add($"closed {message.SheetType}"));
+        WorldMessenger.Sub<TutorialScope, SheetOpened>(message => messages.Add($"tab {(int)message.SheetType - 9000}"));
     }
 
-    private string Told
+    private string TakenMessages
     {
         get
         {
-            var all = string.Join(", ", told);
-            told.Clear();
-            return all;
+            var text = string.Join(", ", messages);
+            messages.Clear();
+            return text;
         }
     }
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_sheet_opens_by_its_button_and_closes_by_it_by_its_cross_and_by_the_back_key()
+    public void Sheet_closes_by_its_menu_button_its_close_button_and_CloseMainMenu()
     {
         var menu = Open();
         var button = stage.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
         button.Click();
-        Assert.Equal("home False, tab -8993, opened sheet_hero", Told);
+        Assert.Equal("home False, tab -8993, opened sheet_hero", TakenMessages);
         Assert.False(UIService.IsInMainMenu);
 
         // The second half of a double click, then another click.
         button.Click();
-        Assert.Equal("", Told);
+        Assert.Equal("", TakenMessages);
         stage.Seconds(0.5);
         button.Click();
-        Assert.Equal("home True, closed sheet_hero", Told);
+        Assert.Equal("home True, closed sheet_hero", TakenMessages);
 
         button.Click();
         stage.Nodes().OfType<CloseSheetButtonUI>().Single().Click();
         Assert.Equal(SheetType.none, menu.ActiveType);
-        Assert.EndsWith("closed none, home True", Told);
+        Assert.EndsWith("closed none, home True", TakenMessages);
 
-        // The message is sent even if the main screen is open already, as somebody may wait for it.
+        // The message is published even if no sheet is open, because other code may wait for it.
         WorldMessenger.Pub(default(CloseMainMenu));
-        Assert.Equal("closed none, home True", Told);
+        Assert.Equal("closed none, home True", TakenMessages);
     }
 
     [Fact]
-    public void The_battle_has_the_room_of_the_skills_until_there_are_some()
+    public void Battle_takes_up_the_space_of_the_skills_until_they_are_unlocked()
     {
         Open();
         stage.Frames(1);
@@ -81,7 +81,7 @@ public sealed class MenuTests : IDisposable
     [Theory]
     [InlineData(1900, 1030)]
     [InlineData(1280, 960)]
-    public void In_a_wide_window_a_sheet_stands_beside_the_battle_and_takes_nothing_from_it(int width, int height)
+    public void Sheet_opens_beside_the_battle_in_a_wide_window(int width, int height)
     {
         Open();
         var (canvas, camera) = (stage.Game.Canvas, stage.Game.World.Camera);
@@ -97,7 +97,7 @@ public sealed class MenuTests : IDisposable
         var left = sheet.ToCanvas(default).X;
         Assert.InRange(left, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
 
-        // Foes appear from behind the sheet.
+        // Enemies appear from behind the sheet.
         Assert.InRange(stage.Game.World.ClipRight, left, left + sheet.Extent.X);
 
         // The button is still below the pointer, so that a double click does not hit another one.
@@ -110,39 +110,39 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_sent_to_an_open_sheet_stays_there()
+    public void GoToMenuSheet_does_not_close_a_sheet_that_is_already_open()
     {
         var menu = Open();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
         Assert.False(menu.GoToSheet(SheetType.sheet_mini_game));
-        Assert.Equal("home False, tab -8993, opened sheet_hero, tab -8993", Told);
+        Assert.Equal("home False, tab -8993, opened sheet_hero, tab -8993", TakenMessages);
     }
 
     [Fact]
-    public void Whoever_closes_everything_closes_what_is_still_opening_too()
+    public void CloseMainMenu_also_closes_a_sheet_that_is_still_opening()
     {
         var menu = Open();
-        var ending = WorldMessenger.Sub<TutorialScope, SheetOpened>(static () => WorldMessenger.Pub(default(CloseMainMenu)));
+        var subscription = WorldMessenger.Sub<TutorialScope, SheetOpened>(static () => WorldMessenger.Pub(default(CloseMainMenu)));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal((SheetType.none, true), (menu.ActiveType, UIService.IsInMainMenu));
-        Assert.EndsWith("opened sheet_hero, closed none, home True", Told);
+        Assert.EndsWith("opened sheet_hero, closed none, home True", TakenMessages);
 
         // The next sheet opens as usual.
-        ending.Unsubscribe();
+        subscription.Unsubscribe();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
     }
 
     [Fact]
-    public void The_hand_serves_who_can_be_touched_and_never_comes_once_it_is_hidden()
+    public void Hand_points_at_the_latest_target_that_can_be_clicked()
     {
         Open();
         var low = stage.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
         var high = new BaseButtonUI(ButtonStyle.Blue, "High") { Anchor = Anchor.Top };
-        var window = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
-        stage.Game.Interface.Add(window);
+        var modal = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
+        stage.Game.Interface.Add(modal);
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
         stage.Frames();
         TutorialHand.Hide(low);
@@ -153,13 +153,13 @@ public sealed class MenuTests : IDisposable
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
         stage.Frames(9);
         AssertPointsAt(low);
-        window.Active = true;
+        modal.Active = true;
         stage.Frames(2);
         Assert.False(hand.Visible);
-        TutorialHand.PointAt(window, high, TutorialHandDirection.left_up);
+        TutorialHand.PointAt(modal, high, TutorialHandDirection.left_up);
         stage.Frames(2);
         AssertPointsAt(high);
-        window.Destroy();
+        modal.Destroy();
         stage.Frames(2);
         AssertPointsAt(low);
 
@@ -168,7 +168,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Every_button_leads_to_a_view()
+    public void Every_menu_and_side_button_opens_a_registered_view()
     {
         Open();
         Assert.All(stage.Nodes().OfType<MenuButtonUI>(),
@@ -177,25 +177,25 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Tabs_remember_which_one_was_open_and_hand_on_what_is_asked_for()
+    public void Tab_bar_remembers_its_open_tab_and_passes_arguments_to_the_sheet()
     {
         var tabs = stage.Game.Interface.Add(new SheetCustomMenuBarController(false, new SheetTab(A, "no"), new SheetTab(B, "ok")));
         tabs.WillEnter();
-        Assert.Equal("1.Initialize 1.WillEnter 1.DidEnter", stage.Told);
+        Assert.Equal("1.Initialize 1.WillEnter 1.DidEnter", stage.Calls);
         tabs.GoToSheet(B, 7);
-        Assert.Equal("2.Initialize 1.WillExit 2.WillEnter(7) 1.DidExit 2.DidEnter(7)", stage.Told);
+        Assert.Equal("2.Initialize 1.WillExit 2.WillEnter(7) 1.DidExit 2.DidEnter(7)", stage.Calls);
         tabs.WillEnter(8);
-        Assert.Equal("2.WillEnter(8) 2.DidEnter(8)", stage.Told);
+        Assert.Equal("2.WillEnter(8) 2.DidEnter(8)", stage.Calls);
         tabs.ForceGoToSheet("whatever");
         tabs.GoToSheet(SheetType.sheet_hero);
-        Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, stage.Told));
-        Assert.Equal("tab 1, tab 2, tab 2, tab 2", Told);
+        Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, stage.Calls));
+        Assert.Equal("tab 1, tab 2, tab 2, tab 2", TakenMessages);
     }
 
     private SheetMainMenuController Open()
     {
         stage.Finish(UIService.OpenScreenMainMenuAsync());
-        told.Clear();
+        messages.Clear();
         return stage.Nodes().OfType<SheetMainMenuController>().Single();
     }
 }

@@ -2,12 +2,12 @@ using Direction.Message;
 
 namespace Game.Tests.Home;
 
-public sealed class GreetingTests : IDisposable
+public sealed class PopupQueueTests : IDisposable
 {
     private readonly Stage stage = new();
     private readonly List<StartPopupType> shown = [];
 
-    public GreetingTests()
+    public PopupQueueTests()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<StartPopups>().Entries.Clear();
@@ -26,7 +26,7 @@ public sealed class GreetingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Everything_due_greets_the_player_once_a_day_each_when_the_one_before_was_closed()
+    public void Start_popups_open_one_after_another_once_a_day()
     {
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
@@ -36,86 +36,86 @@ public sealed class GreetingTests : IDisposable
             stage.Seconds(1);
             Assert.Equal((type, 1), (shown[^1], UIController.Modals.Count));
 
-            // Returning to the main screen meanwhile does not start the greetings again.
-            GoAndComeBack();
+            // Returning to the main screen meanwhile does not queue the start popups again.
+            OpenAndCloseSheet();
             UIService.CloseModal();
         }
 
         stage.Seconds(1);
-        GoAndComeBack();
+        OpenAndCloseSheet();
         Assert.Equal(all, shown);
 
-        // If the day changes while the player is elsewhere, the greeting comes when they return to the main screen.
+        // If the day changes while a sheet is open, the start popups open after it has closed.
         shown.Clear();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(NewDayMessage));
         stage.Seconds(1);
         Assert.Empty(shown);
-        GoAndComeBack();
+        OpenAndCloseSheet();
         Assert.Equal([all[0]], shown);
     }
 
     [Fact]
-    public void What_opens_by_itself_comes_by_its_turn_and_never_twice_at_once()
+    public void Popups_open_in_the_order_of_their_priority_and_only_once()
     {
-        List<string> came = [];
+        List<string> opened = [];
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         UIService.OpenModalAsync(ModalType.modal_setting).Forget();
-        Wait(PopupPriority.prompt, "prompt");
-        Wait(PopupPriority.start_popup, "greeting");
-        Wait(PopupPriority.feature_news, "news");
-        Wait(PopupPriority.start_popup, "second greeting");
-        Wait(PopupPriority.start_popup, "greeting");
+        Enqueue(PopupPriority.prompt, "prompt");
+        Enqueue(PopupPriority.start_popup, "start");
+        Enqueue(PopupPriority.feature_news, "feature");
+        Enqueue(PopupPriority.start_popup, "second start");
+        Enqueue(PopupPriority.start_popup, "start");
         stage.Seconds(1);
-        Assert.Empty(came);
+        Assert.Empty(opened);
 
-        // A tutorial keeps greetings and prompts waiting until it is over, even if it opens no window.
+        // A tutorial delays start popups and prompts until it is over, even if it opens no view.
         var tutorial = new TaskCompletionSource();
         PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, "tutorial", () => tutorial.Task));
         UIService.CloseModal();
 
-        // Nothing opens while a finger is down.
+        // No popup opens during a press.
         stage.Game.Input.Down(new Vector2(540, 900));
         stage.Seconds(2);
-        Assert.Empty(came);
+        Assert.Empty(opened);
         stage.Game.Input.Up(new Vector2(540, 900));
         stage.Seconds(2);
-        Assert.Equal(["news"], came);
+        Assert.Equal(["feature"], opened);
         tutorial.SetResult();
         stage.Seconds(1);
-        Assert.Equal(["news", "greeting", "second greeting", "prompt"], came);
+        Assert.Equal(["feature", "start", "second start", "prompt"], opened);
 
-        void Wait(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
+        void Enqueue(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
         {
-            came.Add(name);
+            opened.Add(name);
             return Task.CompletedTask;
         }));
     }
 
     [Fact]
-    public void A_greeting_comes_only_with_the_news_that_it_waits_for()
+    public void Start_popup_can_open_after_a_message_that_matches_its_filter()
     {
         stage.Finish(UIService.OpenScreenMainMenuAsync());
-        var greeting = new StartPopup(StartPopupType.event_packs, () =>
+        var popup = new StartPopup(StartPopupType.event_packs, () =>
         {
             shown.Add(StartPopupType.event_packs);
             return Task.CompletedTask;
-        }).On<News>(static news => news.Number == 2);
-        greeting.Listen();
-        WorldMessenger.Pub(new News(1));
+        }).On<TestMessage>(static message => message.Number == 2);
+        popup.Listen();
+        WorldMessenger.Pub(new TestMessage(1));
         stage.Seconds(1);
         Assert.Empty(shown);
-        WorldMessenger.Pub(new News(2));
+        WorldMessenger.Pub(new TestMessage(2));
         stage.Seconds(1);
         Assert.Single(shown);
     }
 
-    private void GoAndComeBack()
+    private void OpenAndCloseSheet()
     {
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(1);
     }
 
-    private readonly record struct News(int Number);
+    private readonly record struct TestMessage(int Number);
 }

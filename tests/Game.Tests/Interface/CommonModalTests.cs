@@ -3,12 +3,12 @@ using Shop;
 
 namespace Game.Tests.Interface;
 
-public sealed class ChoiceTests : IDisposable
+public sealed class CommonModalTests : IDisposable
 {
     private readonly Stage stage = new();
     private readonly List<int> answers = [];
 
-    public ChoiceTests() => stage.Begin("en");
+    public CommonModalTests() => stage.Begin("en");
 
     public void Dispose() => stage.Dispose();
 
@@ -20,19 +20,19 @@ public sealed class ChoiceTests : IDisposable
     [InlineData("Min - Max Sweep", 5)]
     [InlineData("Min Sweep", null)]
     [InlineData("Close", null)]
-    public void A_number_between_none_and_all_keys_and_ads_can_be_chosen(string taps, int? expected)
+    public void Sweep_modal_passes_the_chosen_number_on(string clicks, int? expected)
     {
         stage.Finish(UIService.OpenModalSweepConfirm(
             number => answers.Add(UIController.Modals.Count == 0 ? number : -1),
             new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gold_key, 3), 2, "Way", "How often?", "Sweep"));
-        foreach (var tap in taps.Split(' '))
+        foreach (var click in clicks.Split(' '))
         {
-            stage.Tap(tap switch
+            stage.Tap(click switch
             {
                 "+" => Icon("plus"),
                 "-" => Icon("minus"),
                 "Close" => stage.Nodes().OfType<CloseModalButtonUI>().Single().Center,
-                _ => stage.Texts().Last(label => label.Text == tap).Center,
+                _ => stage.Texts().Last(label => label.Text == click).Center,
             });
         }
 
@@ -44,7 +44,7 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void Another_hero_can_be_chosen_and_the_same_cannot()
+    public void Swap_hero_modal_accepts_only_another_hero()
     {
         var data = new ModalSwapHeroData(102, [101, 102, 999, 103], answers.Add);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_swap_hero, args: data));
@@ -62,7 +62,7 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_no_shards_gets_some_for_an_ad_and_whoever_asked_hears_of_it()
+    public void Exp_shards_for_an_ad_close_the_modal_and_call_its_opener()
     {
         Foundation.Singletons.Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
@@ -81,12 +81,12 @@ public sealed class ChoiceTests : IDisposable
         stage.Seconds(1);
         stage.Tap("Sold out");
         stage.Seconds(0.5);
-        Assert.Contains(stage.Texts(), static note => note.Text == Text("logic_code_7"));
+        Assert.Contains(stage.Texts(), static label => label.Text == Text("logic_code_7"));
         Assert.Equal(1, UIController.Modals.Count);
     }
 
     [Fact]
-    public void A_pack_brings_shards_too_until_its_last_hero_is_sold()
+    public void Exp_shard_modal_offers_the_hero_pack_until_all_heroes_are_sold()
     {
         var shop = PlayerService.ShopService;
         var heroes = shop.GetPoolHeroInHeroPack().Count;

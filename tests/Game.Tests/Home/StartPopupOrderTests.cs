@@ -1,9 +1,9 @@
 namespace Game.Tests.Home;
 
-public sealed class GreetersTests
+public sealed class StartPopupOrderTests
 {
     [Fact]
-    public void Every_greeting_has_its_turn()
+    public void Every_start_popup_type_has_one_popup_in_order()
     {
         using var stage = new Stage();
         Assert.Equal(Enum.GetValues<StartPopupType>(), StartPopups.All.Select(static popup => popup.Type));
