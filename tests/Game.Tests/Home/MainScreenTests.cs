@@ -143,7 +143,7 @@ public sealed class MainScreenTests : IDisposable
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(3);
 
-        // While the training is open, there is no tip to train.
+        // While the training panel is open, no advice to train is shown.
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
         stage.Seconds(1);
         stage.Finish(UIService.OpenLoseCampaignActivity(showTip: true));

@@ -38,7 +38,7 @@ public sealed class ScrollTests : IDisposable
     [InlineData(7, 400)]   // row 4, less two
     [InlineData(11, 1600)] // row 6, and two
     [InlineData(19, 2000)]
-    [InlineData(-1, 0)]    // not there
+    [InlineData(-1, 0)]    // not in the grid
     public void ScrollTo_brings_an_item_of_a_grid_into_view(int index, float expected)
     {
         scroll.ScrollTo(index < 0 ? new Node() : items[index], items, 2);

@@ -6,7 +6,7 @@ using UnlockFeature;
 
 namespace Direction;
 
-/// <summary>Opens the view of a feature, or tells the player what unlocks it.</summary>
+/// <summary>Opens the view of a feature, or shows a toast that says what unlocks it.</summary>
 public sealed class DirectionService
 {
     /// <summary>Opens the view of a direction.</summary>

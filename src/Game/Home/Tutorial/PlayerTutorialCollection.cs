@@ -17,7 +17,7 @@ public sealed class PlayerTutorialCollection : BasePlayerComponent
     /// <summary>Whether double speed was explained.</summary>
     public bool IsX2SpeedInterrupt { get; set; }
 
-    /// <summary>Whether the player has ever challenged a boss again after a defeat.</summary>
+    /// <summary>Whether the player has challenged a boss again after a defeat.</summary>
     public bool IsFirstTapFightBoss { get; set; }
 
     protected override void Describe(SavedFields fields)

@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A dark frame for a figure in a view, with a soft glow behind the figure.</summary>
 public sealed class FigureFrame : Box
 {
-    /// <summary>The key of the owl, who brings the mail and asks the game's questions.</summary>
+    /// <summary>The key of the owl, which is shown in the mailbox, in questions and in tutorial dialogs.</summary>
     public const string Owl = "pets/pet_2";
 
     private static readonly SKColor Glow = new(0xB07237BC);

@@ -5,10 +5,10 @@ public sealed class HelpRow : Row
 {
     private static readonly TextStyle Heading = TextStyle.Button with { Color = Palette.Gold };
 
-    /// <param name="icon">What stands in the well on the left, 122 wide and high.</param>
+    /// <param name="icon">The node in the dark frame on the left, 122 wide and high.</param>
     /// <param name="title">The key of the heading.</param>
-    /// <param name="content">The key of the lines.</param>
-    /// <param name="well">How wide and high that well is.</param>
+    /// <param name="content">The key of the text below it.</param>
+    /// <param name="well">The width and height of that frame.</param>
     public HelpRow(Node icon, string title, string content, float well = 170)
     {
         MinHeight = 236;

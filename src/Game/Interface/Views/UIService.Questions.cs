@@ -12,7 +12,7 @@ public static partial class UIService
     /// <param name="onClickNo">Called when the modal was closed in any other way.</param>
     /// <param name="playAnimation">Whether the modal appears with an animation.</param>
     /// <param name="haveNoButton">Whether there is a button for no.</param>
-    /// <param name="reverseButton">Whether yes stands on the left.</param>
+    /// <param name="reverseButton">Whether the yes button is on the left.</param>
     /// <param name="aboveActivities">Whether the modal opens above all activities, as while the game starts.</param>
     public static Task OpenModalPopupConfirm(Action? onClickYes, string content, string textYes = "", string textNo = "",
         Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false,
@@ -34,7 +34,7 @@ public static partial class UIService
         ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton,
         reverseButton);
 
-    /// <summary>Leaves the battle. In a fight with a boss the player is asked first, as it can't be resumed.</summary>
+    /// <summary>Leaves the battle. In a fight with a big boss the player is asked first: it can't be resumed.</summary>
     /// <param name="leave">Opens the battle mode or view for which the player leaves.</param>
     public static void LeaveBattle(Action leave)
     {

@@ -9,8 +9,8 @@ public abstract class ViewAttribute(Enum key, Func<View> make) : Attribute
     public Func<View> Make => make;
 
     /// <summary>
-    /// Whether a request to open the view while another one opens or closes is carried out afterwards. Otherwise a
-    /// click at such a time opens nothing. Set for rewards, news and questions, which must not get lost.
+    /// Whether a click that comes while another modal opens or closes still opens this one afterwards. For other modals
+    /// such a click is ignored. Set for rewards, news and questions, which must not get lost.
     /// </summary>
     public bool IsQueued { get; init; }
 }

@@ -105,7 +105,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
         Report();
     }
 
-    /// <summary>The place on the canvas to which coins fly.</summary>
+    /// <summary>The point on the canvas to which coins fly.</summary>
     public Vector2 Landing => icon.Center;
 
     /// <summary>Subtracts an amount that the player already has, until its coins have flown to the icon.</summary>

@@ -9,6 +9,6 @@ public enum EffectRowStyle
     /// <summary>A dark row with less height, for a single effect among other widgets.</summary>
     Dark,
 
-    /// <summary>Dark, with the numbers below the name, for a narrow place.</summary>
+    /// <summary>A dark row with the numbers below the name, where there is little width.</summary>
     Narrow,
 }
