@@ -60,7 +60,7 @@ public sealed class PopupQueue : Component, IUpdate
     {
         idleTime = IsFightBlocking ? -PauseAfterFight : IsNoWindowOpen ? idleTime + Clock.RealDelta : Math.Min(idleTime, 0);
 
-        // No popup opens while the player presses a finger or the mouse: that would click the new view by accident.
+        // No popup opens while the mouse button or a finger is down: the player would click the new view by accident.
         if (current is null && idleTime >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
         {
             current = waiting[next];
@@ -84,7 +84,8 @@ public sealed class PopupQueue : Component, IUpdate
 
     private int FindNext()
     {
-        var (isUncovered, isVisible, isPlayerPresent) = (UIService.IsAtHome, UIService.IsHomeSeen, SleepModeManager.IsPlayerPresent);
+        var (isUncovered, isVisible) = (UIService.IsAtHome, UIService.IsHomeSeen);
+        var isPlayerPresent = SleepModeManager.IsPlayerPresent;
         for (var i = 0; i < waiting.Count; i++)
         {
             var canOpenHere = waiting[i].OpensAnywhere || (waiting[i].OpensBesideSheet ? isVisible : isUncovered);

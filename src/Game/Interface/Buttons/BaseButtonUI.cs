@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A button that can have a red dot, and can look disabled while it still reacts to clicks.</summary>
 /// <remarks>
 /// Use <see cref="Button.Clicked"/>, <see cref="Button.Text"/> and <see cref="Node.Interactable"/> as with any button.
-/// The sound of clicks is played for all buttons in one place.
+/// ToggleSound plays the sound of clicks for all buttons.
 /// </remarks>
 public class BaseButtonUI : Button
 {

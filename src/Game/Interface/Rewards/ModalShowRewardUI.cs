@@ -5,7 +5,7 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>Shows rewards that the player has just got. A click closes it.</summary>
+/// <summary>Shows rewards that the player has just got. A click anywhere closes the modal.</summary>
 public sealed class ModalShowRewardUI : Modal
 {
     // The most rewards that fit without scrolling.

@@ -23,7 +23,8 @@ public static partial class UIService
     public static bool IsAtHome => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
 
     /// <summary>Whether the main screen is visible: no sheet is open, or one that is beside the battle.</summary>
-    public static bool IsHomeSeen => IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
+    public static bool IsHomeSeen =>
+        IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
 
     /// <summary>Whether nothing covers the main screen, so that a view may open without a click.</summary>
     public static bool CanShowPopup => IsAtHome && HasNoModalOrActivity;

@@ -115,7 +115,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
         flightCount++;
     }
 
-    /// <summary>Adds an amount again whose coins have arrived.</summary>
+    /// <summary>Adds such an amount again once its coins have arrived.</summary>
     public void Receive(in BigNumber value)
     {
         amountInFlight = --flightCount > 0 ? amountInFlight - value : BigNumber.Zero;

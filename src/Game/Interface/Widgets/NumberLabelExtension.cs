@@ -11,7 +11,7 @@ public static class NumberLabelExtension
         label.Set(text[..length]);
     }
 
-    /// <summary>Shows how many there are of something, such as x3.</summary>
+    /// <summary>Shows an amount of items, such as x3, rounded down.</summary>
     public static void SetTimes(this NumberLabel label, in BigNumber number)
     {
         Span<char> text = stackalloc char[20];
@@ -20,7 +20,7 @@ public static class NumberLabelExtension
         label.Set(text[..(length + 1)]);
     }
 
-    /// <summary>Shows a count, such as 3/5.</summary>
+    /// <summary>Shows a count and its maximum, such as 3/5.</summary>
     public static void Set(this NumberLabel label, int current, int max)
     {
         Span<char> text = stackalloc char[32];
