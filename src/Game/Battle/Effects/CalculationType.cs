@@ -1,6 +1,6 @@
 namespace Effect;
 
-/// <summary>How the effects on one value combine. They apply in the order of these numbers.</summary>
+/// <summary>How an effect changes a value. <see cref="EffectSums"/> has the formula.</summary>
 public enum CalculationType
 {
     none = 0,

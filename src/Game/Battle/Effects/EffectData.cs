@@ -3,13 +3,13 @@ using Pet;
 
 namespace Effect;
 
-/// <summary>One bonus: what it changes, by how much, for whom and for how long.</summary>
-/// <param name="EffectType">What it changes.</param>
-/// <param name="EffectValue">By how much; a share for the kinds that multiply.</param>
-/// <param name="EffectCalculation">How it combines with others.</param>
+/// <summary>An effect, such as a bonus: the value that it changes, by how much, for whom, and for how long.</summary>
+/// <param name="EffectType">The value that it changes.</param>
+/// <param name="EffectValue">The amount; a share for the calculations that multiply.</param>
+/// <param name="EffectCalculation">How it changes the value.</param>
 /// <param name="EffectTarget">Whose value it changes.</param>
 /// <param name="EffectDuration">Seconds, or -1 for a bonus without an end.</param>
-/// <param name="EffectInterval">Seconds after which it works again, or 0 if it works once.</param>
+/// <param name="EffectInterval">Seconds after which it is applied again, or 0 if it is applied once.</param>
 /// <param name="EffectTargetId">The stat, skill, rarity or family of pets that is meant, depending on the type.</param>
 public readonly record struct EffectData(
     EffectType EffectType, float EffectValue, CalculationType EffectCalculation, EffectTarget EffectTarget,

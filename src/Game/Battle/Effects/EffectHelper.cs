@@ -42,6 +42,6 @@ public static class EffectHelper
     public static List<EffectData> CombineEffects(IEnumerable<EffectData> effects) =>
     [
         .. effects.GroupBy(static effect => (effect.EffectType, effect.Receiver, effect.EffectTargetId))
-            .Select(static same => same.First() with { EffectValue = same.Sum(static effect => effect.EffectValue) }),
+            .Select(static group => group.First() with { EffectValue = group.Sum(static effect => effect.EffectValue) }),
     ];
 }

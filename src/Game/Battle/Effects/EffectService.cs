@@ -3,6 +3,19 @@ using PlayerData.Message;
 namespace Effect;
 
 /// <summary>The lasting bonuses of <see cref="EffectGroup.others"/>, indexed by their type.</summary>
+/// <remarks>
+/// A lasting bonus, such as that of a relic, takes effect in these steps:
+/// 1. The feature has registered an <see cref="EffectSource"/>, which returns its current bonuses.
+/// 2. When they change, the feature publishes <see cref="ReloadEffectMessage"/>.
+/// 3. This service reads the bonuses of all sources in its group again, and publishes effect_passive_changed. It also
+/// does so when the player switches to another save.
+/// 4. Everything that keeps a value with bonuses, such as the stats of a fighter, calculates it again: it gets the
+/// bonuses of one type from this service, and applies them with <see cref="EffectSums"/>.
+/// <para>
+/// Bonuses of the other groups only count for the hero's stats. See <see cref="EffectGroup"/> for how these are
+/// calculated.
+/// </para>
+/// </remarks>
 public sealed class EffectService
 {
     private ILookup<EffectType, EffectData> effects;
@@ -20,10 +33,10 @@ public sealed class EffectService
         [.. effects[type].Where(effect => effect.Receiver == target)];
 
     public float GetCharacterMoveSpeed(EffectTarget target, float baseSpeed) =>
-        OneByOne(baseSpeed, target, EffectType.move_speed);
+        ApplyOneByOne(baseSpeed, target, EffectType.move_speed);
 
     public float GetCharacterAttackDistance(EffectTarget target, float baseAttackDistance) =>
-        OneByOne(baseAttackDistance, target, EffectType.attack_range);
+        ApplyOneByOne(baseAttackDistance, target, EffectType.attack_range);
 
     /// <summary>Returns the seconds that the player has for a boss.</summary>
     public float GetBossBattleTime(float baseValue) =>
@@ -44,7 +57,8 @@ public sealed class EffectService
     private static ILookup<EffectType, EffectData> Gather() =>
         EffectSources.Gather(EffectGroup.others).ToLookup(static effect => effect.EffectType);
 
-    private float OneByOne(float value, EffectTarget target, EffectType type) =>
+    // Percentages on these values multiply, as each effect is applied to the result of the one before.
+    private float ApplyOneByOne(float value, EffectTarget target, EffectType type) =>
         GetEffectData(target, type).Aggregate(value, EffectHelper.CalculateEffectValue);
 
     private void ReloadEffects()

@@ -1,14 +1,25 @@
 namespace Effect;
 
 /// <summary>The effects on one value, summed by their calculation type.</summary>
-/// <remarks>Additions and subtractions apply first, then percentages, in whatever order they were added.</remarks>
+/// <remarks>
+/// The order in which effects are added doesn't matter. Each name in the formula stands for the sum of all effects of
+/// that type:
+/// <code>
+/// (value + add - sub) * multiply_percent * (1 + multiply_add) * (1 - multiply_sub)
+/// </code>
+/// Without effects of the type multiply_percent, that factor is 1. Example: a value of 100 with add 20,
+/// multiply_percent 1.5 and multiply_add 0.1 becomes 120 * 1.5 * 1.1 = 198.
+/// <para>
+/// A <see cref="BigNumber"/> is never less than 0. A float can be, unless there are effects of the type multiply_sub.
+/// </para>
+/// </remarks>
 public struct EffectSums
 {
     private float add;
-    private float multiply;
-    private float more;
+    private float multiplier;
+    private float increase;
     private float reduction;
-    private bool multiplies;
+    private bool hasMultiplier;
 
     public EffectSums(IReadOnlyList<EffectData> effects)
     {
@@ -29,11 +40,11 @@ public struct EffectSums
                 add -= effect.EffectValue;
                 break;
             case CalculationType.multiply_percent:
-                multiply += effect.EffectValue;
-                multiplies = true;
+                multiplier += effect.EffectValue;
+                hasMultiplier = true;
                 break;
             case CalculationType.multiply_add:
-                more += effect.EffectValue;
+                increase += effect.EffectValue;
                 break;
             case CalculationType.multiply_sub:
                 reduction += effect.EffectValue;
@@ -41,25 +52,25 @@ public struct EffectSums
         }
     }
 
-    public void Add(in EffectSums others)
+    public void Add(in EffectSums other)
     {
-        add += others.add;
-        multiply += others.multiply;
-        multiplies |= others.multiplies;
-        more += others.more;
-        reduction += others.reduction;
+        add += other.add;
+        multiplier += other.multiplier;
+        hasMultiplier |= other.hasMultiplier;
+        increase += other.increase;
+        reduction += other.reduction;
     }
 
     public readonly float Apply(float value)
     {
         value += add;
-        value = multiplies ? value * multiply : value;
-        value += value * more;
+        value = hasMultiplier ? value * multiplier : value;
+        value += value * increase;
         return reduction == 0 ? value : Math.Max(0, value - (value * reduction));
     }
 
     /// <summary>
-    /// Applies the effects to a part of the value. Flat additions count once for the whole, so not here.
+    /// Applies the effects to a part of a value. Flat additions are left out, as they count only once for the whole.
     /// </summary>
     public readonly BigNumber ApplyToPart(BigNumber part) => (this with { add = 0 }).Apply(part);
 
@@ -67,8 +78,8 @@ public struct EffectSums
     public readonly BigNumber Apply(BigNumber value)
     {
         value = add < 0 ? value - new BigNumber(UnitType.normal, -add) : value + new BigNumber(UnitType.normal, add);
-        value = multiplies ? value * multiply : value;
-        value += value * more;
+        value = hasMultiplier ? value * multiplier : value;
+        value += value * increase;
         return value - (value * reduction);
     }
 }

@@ -1,6 +1,6 @@
 namespace Effect;
 
-/// <summary>An actor with timed effects. <see cref="TimedEffect"/> calls it when they begin, work and end.</summary>
+/// <summary>A fighter with timed effects. <see cref="TimedEffect"/> tells it when they begin, repeat and end.</summary>
 public interface IEffectOwner
 {
     /// <summary>Called when an effect on a stat begins or ends.</summary>

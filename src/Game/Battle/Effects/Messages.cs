@@ -3,8 +3,8 @@ using Pet;
 namespace Effect;
 
 /// <summary>
-/// Published by a feature when its lasting bonuses have changed, after it has recalculated and saved them. The effect
-/// service then reads all bonuses again.
+/// Published by a feature when its lasting bonuses have changed, after it has recalculated them.
+/// <see cref="EffectService"/> then reads all bonuses again.
 /// </summary>
 public readonly record struct ReloadEffectMessage;
 

@@ -4,7 +4,7 @@ using Pet;
 namespace Effect;
 
 /// <summary>
-/// An effect that changes an actor for a limited time. When it ends, all of its changes are undone, except for healing
+/// An effect that changes a fighter for a limited time. When it ends, all of its changes are undone, except for healing
 /// and shortened cooldowns.
 /// </summary>
 public sealed class TimedEffect(IEffectOwner owner)
@@ -20,7 +20,7 @@ public sealed class TimedEffect(IEffectOwner owner)
     /// <summary>Whether the effect has ended, or has not begun.</summary>
     public bool StatusExited { get; private set; } = true;
 
-    // These effects work again at each interval. All others only begin and end.
+    // These effects are applied again at each interval, and add up until the effect ends. All others are applied once.
     private bool RepeatsAtInterval => EffectData.EffectType is
         EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill or EffectType.regen_health or
         EffectType.move_speed or EffectType.attack_range or EffectType.campaign_gold_earn or EffectType.hero_dodge;
@@ -134,17 +134,17 @@ public sealed class TimedEffect(IEffectOwner owner)
                 MessengerExtension.Pub(
                     MessageId.effect_pet_type_attack_speed_active,
                     new EffectPetTypeAttackSpeedChangeMessage(
-                        isActive, (PetType)effect.EffectTargetId, OnPets(StatType.attack_speed)));
+                        isActive, (PetType)effect.EffectTargetId, ToPetStatChange(StatType.attack_speed)));
                 break;
             case EffectType.pet_type_attack_change:
                 MessengerExtension.Pub(
                     MessageId.effect_pet_type_stat_change_active,
                     new EffectPetTypeStatChangeMessage(
-                        isActive, (PetType)effect.EffectTargetId, OnPets(StatType.attack)));
+                        isActive, (PetType)effect.EffectTargetId, ToPetStatChange(StatType.attack)));
                 break;
         }
     }
 
-    private EffectData OnPets(StatType stat) =>
+    private EffectData ToPetStatChange(StatType stat) =>
         EffectData with { EffectType = EffectType.pet_stat_change, EffectTargetId = (int)stat };
 }
