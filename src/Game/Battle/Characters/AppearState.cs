@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>The state of an actor that has just been spawned and plays its "appear" animation.</summary>
+/// <summary>The state of a fighter that has just been spawned and plays its "appear" animation.</summary>
 public sealed class AppearState : CharacterState
 {
     private Action? onEnd;

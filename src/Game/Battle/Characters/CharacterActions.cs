@@ -6,7 +6,7 @@ public sealed class CharacterActions
     /// <summary>Whether to attack the target.</summary>
     public bool Attack { get; set; }
 
-    /// <summary>Whether to stand still, whatever else is set.</summary>
+    /// <summary>Whether to stand still. Takes precedence over all other intentions.</summary>
     public bool Freeze { get; set; }
 
     /// <summary>Whether to cast the hero's own skill.</summary>

@@ -68,7 +68,7 @@ public abstract class CharacterBehaviour : CharacterPart
         SetAttackDistance(attackDistance);
     }
 
-    /// <summary>Whether another fighter is within a distance along the road. Their depth doesn't matter.</summary>
+    /// <summary>Whether another fighter is within a distance along the road. The distance in depth doesn't count.</summary>
     public bool CheckIfInRange(CharacterBridge target, float distance) =>
         MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.ExtraReach + CharacterBridge.ExtraReach;
 
@@ -85,13 +85,13 @@ public abstract class CharacterBehaviour : CharacterPart
             return;
         }
 
-        var best = MaxTargetDistance * MaxTargetDistance;
+        var nearest = MaxTargetDistance * MaxTargetDistance;
         foreach (var enemy in mode.AliveEnemies.Values)
         {
             var distance = (enemy.Object.GroundPosition - Object.GroundPosition).LengthSquared();
-            if (distance <= best && !IsDeadOrDying(enemy))
+            if (distance <= nearest && !IsDeadOrDying(enemy))
             {
-                (Enemy, best) = (enemy, distance);
+                (Enemy, nearest) = (enemy, distance);
             }
         }
     }

@@ -12,7 +12,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private const double HurtTime = 0.08;
 
     // Minimum seconds between two flashes. A fighter that is hit all the time would otherwise stay white. Hits of the
-    // hero's own weapon flash more often, so that they stand out.
+    // hero's normal attack flash more often, so that they stand out.
     private const double HeroAttackFlashInterval = 0.25;
     private const double FlashInterval = 0.6;
 
@@ -107,7 +107,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public void SetFlipX(bool isFlip) => CharacterSpineBridge.Figure.FacesLeft = isFlip;
 
     /// <summary>Plays the hurt animation, and flashes unless the last flash was a moment ago.</summary>
-    /// <param name="isHeroAttack">Whether the hit came from the hero's own weapon.</param>
+    /// <param name="isHeroAttack">Whether the hit came from the hero's normal attack.</param>
     public void GetHurtColor(bool isHeroAttack)
     {
         CharacterSpineBridge.PlayHurt();

@@ -3,6 +3,17 @@ using Gameplay.Mode;
 namespace Character;
 
 /// <summary>Receives the hits on a fighter, and decides whether they deal damage.</summary>
+/// <remarks>
+/// The damage of a hit is calculated in these steps:
+/// 1. The attack stat of the attacker, with all bonuses. For heroes and pets, it is multiplied by critical_damage with
+/// the probability of critical_chance (<see cref="CharacterStatsBridge.GetAttackCalculated"/>).
+/// 2. A skill multiplies this by its damage factor (<see cref="Skill.SkillCasting"/>).
+/// 3. The hit reaches the target, directly or with a projectile or explosion. <see cref="TakeDamage"/> decides whether
+/// it lands.
+/// 4. If the hero hits a boss, bonuses on damage against bosses are applied (<see cref="Enemy.EnemyDamageBridge"/>).
+/// 5. If the hero is hit, it may dodge, and takes no damage then (<see cref="PlayerDamageBridge"/>).
+/// 6. The damage is subtracted from the health. No stat reduces it.
+/// </remarks>
 public class CharacterDamageBridge : CharacterPart
 {
     private BigNumber expectedDamage;
@@ -45,7 +56,7 @@ public class CharacterDamageBridge : CharacterPart
         return true;
     }
 
-    /// <summary>Counts a hit that is on its way, so that others choose a new target if this one will die.</summary>
+    /// <summary>Counts a hit that is on its way. Attackers choose a new target if this fighter will die of it.</summary>
     public virtual void OnDamageComingPredict(DamageTransfer hit)
     {
         expectedDamage += hit.DamageStat;
@@ -59,10 +70,10 @@ public class CharacterDamageBridge : CharacterPart
     /// <summary>Whether the fighter will be dead once all hits on their way have landed.</summary>
     public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= expectedDamage;
 
-    /// <summary>Returns the hit with the damage that it deals to this fighter. Listeners receive it, too.</summary>
+    /// <summary>Returns the hit with the damage that it deals to this fighter. Subscribers get this hit, too.</summary>
     protected virtual DamageTransfer CalculateDamageTransfer(DamageTransfer hit) => hit;
 
-    /// <summary>Flashes, and takes the damage of a hit. Subclasses can refuse it.</summary>
+    /// <summary>Lets the fighter flash and lose health. Subclasses can override this to avoid the damage.</summary>
     protected virtual void ProcessTakeDamage(DamageTransfer hit)
     {
         if (!CharacterBridge.IsBigBoss)

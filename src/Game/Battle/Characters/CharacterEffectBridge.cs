@@ -2,10 +2,12 @@ using Effect;
 
 namespace Character;
 
-/// <summary>The timed effects on a fighter. Each giver has at most one of a type with the same target id.</summary>
+/// <summary>
+/// The timed effects on a fighter. There is only one effect of the same giver with the same type and target id.
+/// </summary>
 public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
 {
-    private readonly List<Held> effects = [];
+    private readonly List<Entry> effects = [];
 
     /// <summary>Begins an effect, or restarts the same one from the same giver. Ignored for dead fighters.</summary>
     public void ActiveEffect(EffectData data, EffectGiver giver)
@@ -43,7 +45,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     }
 
     public bool IsActive(EffectType type, EffectGiver giver) =>
-        effects.Exists(held => held.Giver == giver && held.Effect is { StatusExited: false } one && one.EffectData.EffectType == type);
+        effects.Exists(entry => entry.Giver == giver && !entry.Effect.StatusExited && entry.Effect.EffectData.EffectType == type);
 
     /// <summary>Ends all effects of a giver early.</summary>
     public void RemoveEffects(EffectGiver giver)
@@ -70,13 +72,13 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     /// <summary>Advances the time of all effects.</summary>
     public void Step(float dt)
     {
-        // An index, as effects can begin and end others while this runs.
+        // A loop with an index, as effects can begin and end other effects while this runs.
         for (var i = 0; i < effects.Count; i++)
         {
             effects[i].Effect.OnUpdate(dt);
         }
 
-        effects.RemoveAll(static held => held.Effect.StatusExited);
+        effects.RemoveAll(static entry => entry.Effect.StatusExited);
     }
 
     void IEffectOwner.OnStatEffect(EffectData effect, bool isActive) =>
@@ -91,22 +93,22 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     void IEffectOwner.RegenHealthByPercent(float regenPercent) =>
         CharacterBridge.CharacterStatsBridge.RegenHealthByPercent(regenPercent);
 
-    // Returns the running effect that this one continues or replaces, or a new one.
+    // Returns the effect of the same giver that this one continues or replaces, or a new one.
     private TimedEffect GetOrAdd(EffectData data, EffectGiver giver)
     {
-        foreach (var (effect, from) in effects)
+        foreach (var (effect, existingGiver) in effects)
         {
-            if (from == giver && effect.EffectData.EffectType == data.EffectType &&
+            if (existingGiver == giver && effect.EffectData.EffectType == data.EffectType &&
                 effect.EffectData.EffectTargetId == data.EffectTargetId)
             {
                 return effect;
             }
         }
 
-        var made = new TimedEffect(this);
-        effects.Add(new Held(made, giver));
-        return made;
+        var newEffect = new TimedEffect(this);
+        effects.Add(new Entry(newEffect, giver));
+        return newEffect;
     }
 
-    private readonly record struct Held(TimedEffect Effect, EffectGiver Giver);
+    private readonly record struct Entry(TimedEffect Effect, EffectGiver Giver);
 }

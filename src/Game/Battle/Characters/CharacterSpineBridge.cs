@@ -5,8 +5,8 @@ namespace Character;
 /// <summary>Plays the animations of a fighter. Passes their events to its state, and shows their effects.</summary>
 /// <param name="visual">The skeleton that is animated.</param>
 /// <param name="cues">The visual effects that go with its animations.</param>
-/// <param name="always">An animation that plays over all others; empty for none.</param>
-public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, string always = "") : CharacterPart
+/// <param name="overlayMotion">An animation that always plays on top of all others; empty for none.</param>
+public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, string overlayMotion = "") : CharacterPart
 {
     /// <summary>The animation event at which an attack hits.</summary>
     public const string AttackEvent = "attack";
@@ -20,17 +20,17 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     /// <inheritdoc cref="SkillEvent"/>
     public const string Skill2Event = "skill2";
     private const int HurtTrack = 2;
-    private const int AlwaysTrack = 3;
+    private const int OverlayTrack = 3;
 
     // Hits land at this share of the height. That is below the middle, so that effects don't cover the faces, which are
     // large.
-    private const float Body = 0.4f;
+    private const float HitHeight = 0.4f;
     private const float UsualReach = 0.85f;
 
-    // The names of attack animations, made once. No fighter has as many as nine.
-    private static readonly string[] Attacks = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
+    // The names of all possible attack animations. No fighter has as many as nine.
+    private static readonly string[] AttackMotions = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
 
-    private readonly int attacks = Array.FindIndex(Attacks, name => !visual.Figure.Has(name));
+    private readonly int attackCount = Array.FindIndex(AttackMotions, name => !visual.Figure.Has(name));
 
     public Figure Figure => visual.Figure;
 
@@ -49,7 +49,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     /// <summary>The point in the world from which projectiles start.</summary>
     public Vector2 Muzzle => visual.SlotPosition("muzzle");
 
-    /// <summary>Draws the fighter behind all others. A dead one then hides nobody who still fights.</summary>
+    /// <summary>Draws the fighter behind all others, so that a dead one doesn't hide living ones.</summary>
     public void SendToBack() => visual.Layer = WorldLayer.Back;
 
     /// <summary>Resets the figure for a new spawn.</summary>
@@ -58,7 +58,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
         visual.Layer = WorldLayer.Actors;
         HasWon = false;
         Figure.Reset();
-        Figure.Play(always, track: AlwaysTrack);
+        Figure.Play(overlayMotion, track: OverlayTrack);
     }
 
     /// <summary>Plays an animation of the body from its beginning.</summary>
@@ -77,10 +77,10 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     public virtual void PlayDash() => EnsurePlaying("dash");
 
     /// <summary>Returns the number of attack animations.</summary>
-    public virtual int GetTotalAttack() => attacks;
+    public virtual int GetTotalAttack() => attackCount;
 
     /// <summary>Plays one of the attack animations, counted from 0.</summary>
-    public virtual MotionRun PlayAttackByIndex(int indexAttack, float speed) => Play(Attacks[indexAttack], speed);
+    public virtual MotionRun PlayAttackByIndex(int indexAttack, float speed) => Play(AttackMotions[indexAttack], speed);
 
     /// <summary>Plays the hurt animation on top of what the body does.</summary>
     public void PlayHurt() => Figure.Play("hurt", track: HurtTrack);
@@ -97,10 +97,10 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
 
     protected override void Created()
     {
-        var shape = Figure.RestBounds;
-        Height = -shape.Top / Figure.UnitsPerWorldUnit;
-        ExtraReach = MathF.Max(0, (shape.Width / 2 / Figure.UnitsPerWorldUnit) - UsualReach);
-        HitPoint = new Vector2(0, shape.Bottom - (shape.Height * Body)) / Figure.UnitsPerWorldUnit;
+        var bounds = Figure.RestBounds;
+        Height = -bounds.Top / Figure.UnitsPerWorldUnit;
+        ExtraReach = MathF.Max(0, (bounds.Width / 2 / Figure.UnitsPerWorldUnit) - UsualReach);
+        HitPoint = new Vector2(0, bounds.Bottom - (bounds.Height * HitHeight)) / Figure.UnitsPerWorldUnit;
         Figure.EventRaised += OnEvent;
     }
 
@@ -120,9 +120,9 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     private void Show(BattleCueCsv cue)
     {
         var offset = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
-        var at = cue.Slot.Length > 0 ? visual.SlotPosition(cue.Slot) : Object.WorldPosition;
-        at += (cue.Slot.Length > 0 ? offset : offset + Figure.Shift) * Object.Scale / Figure.UnitsPerWorldUnit;
-        var effect = GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, at, cue.Size);
+        var position = cue.Slot.Length > 0 ? visual.SlotPosition(cue.Slot) : Object.WorldPosition;
+        position += (cue.Slot.Length > 0 ? offset : offset + Figure.Shift) * Object.Scale / Figure.UnitsPerWorldUnit;
+        var effect = GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, position, cue.Size);
         if (cue.Seconds > 0 && effect is not null)
         {
             effect.After(cue.Seconds, effect.Finish);

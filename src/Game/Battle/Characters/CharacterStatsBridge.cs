@@ -22,7 +22,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     public virtual void InitStats()
     {
         buffs.Clear();
-        TakeStats(LoadStats());
+        SetStats(LoadStats());
         SetHealth(CurrentStats.GetStat(StatType.health));
         CheckToTriggerRegenHealthEffect();
     }
@@ -31,19 +31,19 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     public BigNumber GetCurrentAttack() => CurrentStats.GetStat(StatType.attack);
 
-    /// <summary>Returns the attacks per second, which are limited from below so that nobody stops attacking.</summary>
+    /// <summary>Returns the attacks per second. There is a minimum, so that no fighter stops attacking.</summary>
     public float GetCurrentAttackSpeed() => MathF.Max(LowestAttackSpeed, CurrentStats.GetAttackSpeed());
 
     /// <summary>Returns the damage of one hit, and rolls whether it is critical.</summary>
     public BigNumber GetAttackCalculated(out bool isCritical)
     {
-        isCritical = IsLucky(CurrentStats.GetCriticalChance());
+        isCritical = RollSucceeds(CurrentStats.GetCriticalChance());
         return isCritical ? GetCurrentAttack() * CurrentStats.GetStat(StatType.critical_damage) : GetCurrentAttack();
     }
 
     /// <summary>Rolls how often one attack hits: once, twice or three times.</summary>
     public int GetMultiShoot() =>
-        IsLucky(CurrentStats.GetTripleShot()) ? 3 : IsLucky(CurrentStats.GetDoubleShot()) ? 2 : 1;
+        RollSucceeds(CurrentStats.GetTripleShot()) ? 3 : RollSucceeds(CurrentStats.GetDoubleShot()) ? 2 : 1;
 
     /// <summary>Returns the remaining share of the health, from 0 to 1.</summary>
     public float GetHealthShare() => CurrentHealth / CurrentStats.GetStat(StatType.health);
@@ -51,7 +51,9 @@ public abstract class CharacterStatsBridge : CharacterPart
     /// <summary>Returns the remaining share of the health for display: in hundredths, above 0 while alive.</summary>
     public float GetCurrentHealthPercent() => IsDead() ? 0 : Math.Max(MathF.Round(GetHealthShare(), 2), 0.01f);
 
-    /// <summary>Heals the fighter, or takes damage from its health and shows it. Ignored for dead fighters.</summary>
+    /// <summary>
+    /// Heals the fighter, or subtracts damage from its health and shows the damage number. Ignored for dead fighters.
+    /// </summary>
     public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false, bool isHeroAttack = false)
     {
         if (IsDead())
@@ -121,7 +123,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     protected override void Created() =>
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => CheckToTriggerRegenHealthEffect());
 
-    private static bool IsLucky(float chance) => Game.Random.NextSingle() < chance;
+    private static bool RollSucceeds(float chance) => Game.Random.NextSingle() < chance;
 
     // Timed effects stay active, and the share of the health stays the same.
     private void ChangeStats(Stats stats)
@@ -131,15 +133,15 @@ public abstract class CharacterStatsBridge : CharacterPart
             return;
         }
 
-        var (full, share) = (CurrentStats.GetStat(StatType.health), GetHealthShare());
-        TakeStats(stats);
-        if (full.CompareTo(CurrentStats.GetStat(StatType.health)) != 0)
+        var (fullHealth, share) = (CurrentStats.GetStat(StatType.health), GetHealthShare());
+        SetStats(stats);
+        if (fullHealth.CompareTo(CurrentStats.GetStat(StatType.health)) != 0)
         {
             ChangeHealthByPercent(share);
         }
     }
 
-    private void TakeStats(Stats stats)
+    private void SetStats(Stats stats)
     {
         ConstantStats = stats;
         CurrentStats = EffectHelper.GetStatChangeFromEffects(buffs, stats);
@@ -147,8 +149,8 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     private void SetHealth(BigNumber health)
     {
-        var full = CurrentStats.GetStat(StatType.health);
-        CurrentHealth = health > full ? full : health;
+        var fullHealth = CurrentStats.GetStat(StatType.health);
+        CurrentHealth = health > fullHealth ? fullHealth : health;
         WorldMessenger.Pub(
             new HealthBarChangeMessage(CharacterBridge.InstanceId, GetCurrentHealthPercent(), CurrentHealth));
     }

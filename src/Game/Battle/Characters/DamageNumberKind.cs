@@ -3,7 +3,7 @@ namespace Character;
 /// <summary>The kinds of damage numbers, the most important first.</summary>
 public enum DamageNumberKind
 {
-    /// <summary>Damage dealt by the hero's own weapon.</summary>
+    /// <summary>Damage dealt by the hero's normal attack.</summary>
     HeroAttack,
 
     /// <summary>Damage taken by the hero.</summary>

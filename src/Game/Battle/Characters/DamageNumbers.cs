@@ -12,14 +12,14 @@ public sealed class DamageNumbers
     private readonly List<TextHpInGame> texts = [];
 
     /// <summary>
-    /// Adds a hit to a number that has just appeared nearby. Returns false if there is none. Older ones there then
+    /// Adds a hit to a number that has just appeared nearby. Returns false if there is none. Older numbers nearby then
     /// disappear, to make room for a new one.
     /// </summary>
-    public bool TryMerge(DamageNumberKind kind, float place, in BigNumber value, bool isCritical)
+    public bool TryMerge(DamageNumberKind kind, float x, in BigNumber value, bool isCritical)
     {
         foreach (var text in texts)
         {
-            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - place) < Math.Max(MinMergeDistance, text.MergeDistance) &&
+            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - x) < Math.Max(MinMergeDistance, text.MergeDistance) &&
                 text.TryAdd(value, isCritical))
             {
                 return true;

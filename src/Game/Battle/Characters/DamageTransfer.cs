@@ -10,10 +10,10 @@ public readonly record struct DamageTransfer(
     BigNumber DamageStat, bool IsCritical, CharacterBridge SourceDamage, CharacterBridge? SpecificTarget = null,
     Action<DamageTransfer>? OnDealDamageAction = null)
 {
-    // Fighters are pooled. The id tells whether the target was removed and spawned again in the meantime.
+    // Fighters are pooled. The id shows whether the target was removed and spawned again in the meantime.
     private readonly int targetId = SpecificTarget?.InstanceId ?? 0;
 
-    /// <summary>Whether the hit comes from the hero's own weapon. These are shown more prominently.</summary>
+    /// <summary>Whether this is a hit of the hero's normal attack. These are shown more prominently.</summary>
     public bool IsHeroAttack { get; init; }
 
     /// <summary>Whether the target has left the battle.</summary>

@@ -5,15 +5,15 @@ using Sound;
 namespace Character;
 
 /// <summary>
-/// The state of a dead fighter. It plays one of several ways to fall, and is removed after a while. There is no way out
-/// of this state but a new spawn.
+/// The state of a dead fighter, which falls in one of several ways and is removed after a while. Only a new spawn ends
+/// this state.
 /// </summary>
 /// <param name="seconds">Seconds until the fighter is removed.</param>
 public sealed class DieState(double seconds) : CharacterState
 {
-    private const int Clouds = 6;
-    private Action? leave;
-    private Coroutine leaving;
+    private const int DustClouds = 6;
+    private Action? remove;
+    private Coroutine removal;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Die;
 
@@ -34,10 +34,10 @@ public sealed class DieState(double seconds) : CharacterState
         }
 
         PlayFall();
-        leaving = CharacterBridge.After(seconds, leave ??= CharacterBridge.DeSpawnCharacter);
+        removal = CharacterBridge.After(seconds, remove ??= CharacterBridge.DeSpawnCharacter);
     }
 
-    /// <summary>Shakes the camera and raises dust when a giant hits the ground.</summary>
+    /// <summary>Shakes the camera and raises dust when a big boss hits the ground.</summary>
     public override void OnAnimationEvent(string name)
     {
         if (name != "land" || !Game.Current.Options.Draws)
@@ -48,15 +48,15 @@ public sealed class DieState(double seconds) : CharacterState
         GameplayCamera.Shake(CameraShakeLevel.Earthquake);
         Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
         var behind = Spine.Figure.FacesLeft ? 1 : -1;
-        for (var i = 0; i < Clouds; i++)
+        for (var i = 0; i < DustClouds; i++)
         {
-            // Clouds from the feet to the head, on both sides of the body.
+            // Dust from the feet to the head, on both sides of the body.
             GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(behind * (i - 1) * 1.2f, 0),
                 CharacterBridge.Object.Depth + (i % 2 == 0 ? 0.4f : -0.4f), size: 1.1f + (0.2f * (i % 3)), isMirrored: i % 2 == 0);
         }
     }
 
-    public override void ExitBehaviour(CharacterState toState) => leaving.Stop();
+    public override void ExitBehaviour(CharacterState toState) => removal.Stop();
 
     public override void CheckExitTransition()
     {
@@ -73,15 +73,15 @@ public sealed class DieState(double seconds) : CharacterState
         }
     }
 
-    // Throws the body backward, 10 to 49 degrees off the vertical. The flatter the angle, the weaker the throw.
+    // Throws the body backward, 10 to 49 degrees off the vertical. The throw is weaker at flat angles.
     private void PlayKnockBack()
     {
-        var lean = Game.Current.VisualRandom.Next(10, 50);
-        var power = lean < 40 ? Game.Current.VisualRandom.Next(1250, 1375) : Game.Current.VisualRandom.Next(1000, 1250);
+        var angle = Game.Current.VisualRandom.Next(10, 50);
+        var speed = angle < 40 ? Game.Current.VisualRandom.Next(1250, 1375) : Game.Current.VisualRandom.Next(1000, 1250);
 
-        // A hero may be revived, and must not leave the picture.
-        power = CharacterBridge.CharacterType == CharacterType.Player ? power * 2 / 3 : power;
-        var (x, y) = MathF.SinCos(lean * (MathF.PI / 180));
-        Spine.Figure.Throw(new Vector2(Spine.Figure.FacesLeft ? x : -x, -y) * power);
+        // Heroes are thrown less far, so that they are still in view when they are revived.
+        speed = CharacterBridge.CharacterType == CharacterType.Player ? speed * 2 / 3 : speed;
+        var (x, y) = MathF.SinCos(angle * (MathF.PI / 180));
+        Spine.Figure.Throw(new Vector2(Spine.Figure.FacesLeft ? x : -x, -y) * speed);
     }
 }

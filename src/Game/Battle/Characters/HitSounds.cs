@@ -7,13 +7,13 @@ public sealed class HitSounds
 {
     private const int ClipsPerFamily = 3;
 
-    // Late in the game there are twenty hits a second. Sounds of one family that would follow within this time are
-    // skipped.
-    private const double Gap = 0.18;
-    private const double VoiceGap = 0.12;
-    private const double MaxVoiceDelay = 0.6;
-    private readonly Dictionary<string, (SoundClip?[] Clips, int Last, double Heard)> families = [];
-    private double nextVoice;
+    // Minimum seconds between two sounds of one family. Late in the game there are twenty hits a second; most of their
+    // sounds are skipped.
+    private const double HitInterval = 0.18;
+    private const double SkillInterval = 0.12;
+    private const double MaxSkillDelay = 0.6;
+    private readonly Dictionary<string, (SoundClip?[] Clips, int LastIndex, double LastTime)> families = [];
+    private double nextSkillTime;
 
     /// <summary>
     /// Returns a random sound of a family, such as <see cref="AudioConstant.BLADE"/>, other than the last one, or null
@@ -21,34 +21,34 @@ public sealed class HitSounds
     /// </summary>
     public SoundClip? PickRandom(string family)
     {
-        if (!families.TryGetValue(family, out var known))
+        if (!families.TryGetValue(family, out var sounds))
         {
             SoundClip?[] clips =
             [
                 .. Enumerable.Range(1, ClipsPerFamily)
                     .Select(number => AudioUtility.GetAudioClip(string.Format(null, family, number))),
             ];
-            known = (clips, 0, double.MinValue);
+            sounds = (clips, 0, double.MinValue);
         }
 
         var now = Game.Current.Clock.RealTime;
-        if (now - known.Heard < Gap)
+        if (now - sounds.LastTime < HitInterval)
         {
             return null;
         }
 
-        var next = (known.Last + Game.Current.VisualRandom.Next(1, ClipsPerFamily)) % ClipsPerFamily;
-        families[family] = known with { Last = next, Heard = now };
-        return known.Clips[next];
+        var index = (sounds.LastIndex + Game.Current.VisualRandom.Next(1, ClipsPerFamily)) % ClipsPerFamily;
+        families[family] = sounds with { LastIndex = index, LastTime = now };
+        return sounds.Clips[index];
     }
 
     /// <summary>Returns by how many seconds to delay the sound of a skill, so that no two begin at once.</summary>
     public float GetVoiceDelay()
     {
         var now = Game.Current.Clock.RealTime;
-        var wait = Math.Clamp(nextVoice - now, 0, MaxVoiceDelay);
-        nextVoice = now + wait + VoiceGap;
-        return (float)wait;
+        var delay = Math.Clamp(nextSkillTime - now, 0, MaxSkillDelay);
+        nextSkillTime = now + delay + SkillInterval;
+        return (float)delay;
     }
 
     /// <summary>Returns a random pitch, so that repeated sounds differ. Chimes and skills keep their pitch.</summary>

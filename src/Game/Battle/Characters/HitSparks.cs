@@ -9,13 +9,13 @@ public static class HitSparks
     private const float VisibleTime = 0.8f;
     private const int Count = 9;
 
-    private static readonly ParticleStyle Thrown = ParticleStyle.Sparks with { Direction = -35, Spread = 90 };
+    private static readonly ParticleStyle SparkStyle = ParticleStyle.Sparks with { Direction = -35, Spread = 90 };
 
     public static SceneObject Build()
     {
         var sparks = new SceneObject("sparks")
         {
-            Components = [new ParticleVisual(Thrown, Count) { Burst = Count, Layer = WorldLayer.Front }],
+            Components = [new ParticleVisual(SparkStyle, Count) { Burst = Count, Layer = WorldLayer.Front }],
         };
         return new SceneObject(GameplayConstant.SPARKS)
         {

@@ -2,7 +2,7 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>The state of a fighter that stands and waits. Nobody leaves it while a boss makes its entrance.</summary>
+/// <summary>The state of a fighter that stands and waits. It can't end while a boss makes its entrance.</summary>
 public sealed class IdleState : CharacterState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Idle;

@@ -8,13 +8,13 @@ public readonly record struct CharacterDieMessage(int InstanceId);
 
 /// <summary>
 /// Tells all fighters, projectiles and damage numbers to leave the scene. Published by a mode when it closes, and by
-/// the campaign when it changes its scene: after a won or lost stage, and on the way to a boss.
+/// the campaign when it changes its scene: after a won or lost stage, and when the player challenges a boss.
 /// </summary>
 public readonly record struct DeSpawnAllCharacter;
 
 /// <summary>
-/// Published by the battle when an enemy of the campaign has died, after it was removed from the lists and before the
-/// battle checks whether the wave is over.
+/// Published by the campaign when an enemy has died, after it was removed from the living enemies and before the mode
+/// checks whether the wave is over.
 /// </summary>
 public readonly record struct EnemyCampaignDieMessage(bool IsBoss, Vector2 DiePosition);
 

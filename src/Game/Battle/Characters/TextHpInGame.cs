@@ -17,11 +17,11 @@ public sealed class TextHpInGame : Visual, IUpdate
     };
 
     private static readonly TextStyle PetOrSkillStyle = Normal with { Size = 32 };
-    private static readonly TextStyle CriticalHelper = Critical with { Size = 36 };
-    private static readonly TextStyle Hero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
+    private static readonly TextStyle CriticalPetOrSkill = Critical with { Size = 36 };
+    private static readonly TextStyle TakenByHero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
 
-    // How far behind an enemy the numbers of pets and skills rise.
-    private const float Lane = 138;
+    // Distance behind an enemy at which the numbers of pets and skills rise.
+    private const float PetOrSkillOffset = 138;
 
     // Height of the battle's status display at the upper edge of the window, without and with a timer. Numbers stay
     // below it.
@@ -31,16 +31,16 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Distance from where a number appears to just below the health bar.
     private const float BelowBar = 26;
 
-    // Numbers of an enemy beside the window fade out over this distance.
-    private const float Sight = 90;
+    // Distance from the edge of the window over which numbers of an enemy outside of it fade out.
+    private const float FadeDistance = 90;
 
     // Width that the button columns on each side take from the canvas.
-    private const float Buttons = SideButtonColumns.Reach;
+    private const float ButtonColumnWidth = SideButtonColumns.Reach;
 
     private const float MaxScale = 2.3f;
     private const float FadeTime = 0.22f;
 
-    // Seconds that a number stays at least after a hit was added to it, and at most once the next number follows.
+    // Seconds that a number stays: at least after a hit was added to it, and at most once another number replaces it.
     private const float SumTime = 0.4f;
     private const float LeaveTime = 0.08f;
 
@@ -54,7 +54,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private int length;
     private float age;
     private float end;
-    private float aside;
+    private float offsetX;
     private bool isCritical;
 
     public TextHpInGame() => Layer = WorldLayer.Labels;
@@ -66,13 +66,14 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     /// <summary>The rectangle that the number covers, with its share of the gap to others, in its own units.</summary>
     public SKRect Area => SKRect.Create(
-        (Place.X / Unit) + FindShift() - (Width / 2), (Place.Y / Unit) - FindRise() - Line, Width, Line);
+        (Origin.X / Unit) + GetOffsetX() - (Width / 2), (Origin.Y / Unit) - GetRise() - Line, Width, Line);
 
     /// <summary>Distance in the world from which on another enemy gets a number of its own.</summary>
-    public float MergeDistance => (Width + (Kind == DamageNumberKind.PetOrSkill ? Lane : 0)) * Unit / Game.World.Camera.UnitSize;
+    public float MergeDistance =>
+        (Width + (Kind == DamageNumberKind.PetOrSkill ? PetOrSkillOffset : 0)) * Unit / Game.World.Camera.UnitSize;
 
     /// <summary>Whether the edge of the window keeps the number from moving further aside.</summary>
-    public bool IsCornered => FindShift() != aside;
+    public bool IsCornered => GetOffsetX() != offsetX;
 
     /// <summary>Whether the number is about to disappear, as the next one takes its place.</summary>
     public bool IsLeaving => end - age <= LeaveTime;
@@ -90,11 +91,11 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     private TextStyle Style => (Kind, isCritical) switch
     {
-        (DamageNumberKind.TakenByHero, _) => Hero,
+        (DamageNumberKind.TakenByHero, _) => TakenByHero,
         (DamageNumberKind.HeroAttack, false) => Normal,
         (DamageNumberKind.HeroAttack, true) => Critical,
         (_, false) => PetOrSkillStyle,
-        (_, true) => CriticalHelper,
+        (_, true) => CriticalPetOrSkill,
     };
 
     private float Line => Style.Size * Style.LineHeight;
@@ -105,7 +106,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private float Width => (2 * HalfWidth) + Gap;
 
     // The point on the canvas at which the number appeared.
-    private Vector2 Place => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
+    private Vector2 Origin => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
 
     // Size of the number's own unit in canvas units. Where the camera shows a wide view, as with giant bosses, numbers
     // shrink less than the fighters, as they would be too small to read.
@@ -116,7 +117,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     /// <summary>Shows the damage of a hit.</summary>
     /// <param name="value">The damage.</param>
     /// <param name="isCritical">Whether the hit was critical.</param>
-    /// <param name="kind">Who dealt or took the damage.</param>
+    /// <param name="kind">The kind of damage, which sets the style.</param>
     /// <param name="facesLeft">Whether the fighter that was hit looks to the left.</param>
     public void InitData(BigNumber value, bool isCritical, DamageNumberKind kind, bool facesLeft)
     {
@@ -125,17 +126,17 @@ public sealed class TextHpInGame : Visual, IUpdate
         Order = -(int)kind;
         age = 0;
         end = LifeTime;
-        aside = Game.VisualRandom.Next(-8, 9);
+        offsetX = Game.VisualRandom.Next(-8, 9);
         if (kind == DamageNumberKind.PetOrSkill)
         {
-            aside += facesLeft ? Lane : -Lane;
+            offsetX += facesLeft ? PetOrSkillOffset : -PetOrSkillOffset;
         }
 
         Singleton.Of<DamageNumbers>().Add(this);
     }
 
     /// <summary>Adds another hit if this number has just appeared. Otherwise it makes room for the next.</summary>
-    public bool TryAdd(in BigNumber more, bool isLucky)
+    public bool TryAdd(in BigNumber damage, bool isCriticalHit)
     {
         if (age > MergeTime)
         {
@@ -143,11 +144,11 @@ public sealed class TextHpInGame : Visual, IUpdate
             return false;
         }
 
-        Value += more;
+        Value += damage;
         Value.TryFormat(text, out length);
 
         // A sum is only golden if all of its hits were critical.
-        isCritical &= isLucky;
+        isCritical &= isCriticalHit;
         end = Math.Max(end, age + SumTime);
         return true;
     }
@@ -155,10 +156,10 @@ public sealed class TextHpInGame : Visual, IUpdate
     public void Update()
     {
         age += Clock.Delta;
-        aside += Singleton.Of<DamageNumbers>().GetAvoidDirection(this) * StepSpeed * Clock.Delta;
+        offsetX += Singleton.Of<DamageNumbers>().GetAvoidDirection(this) * StepSpeed * Clock.Delta;
         if (age >= end)
         {
-            Leave();
+            DeSpawn();
         }
     }
 
@@ -168,40 +169,40 @@ public sealed class TextHpInGame : Visual, IUpdate
             ? 1 + (0.5f * (1 - Ease.In.At(Math.Min(1, age / 0.12f))))
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
-        var seen = Game.Canvas.Visible;
-        var outside = Math.Max(seen.Left - Place.X, Place.X - seen.Right);
-        painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(FindShift() + shake, -FindRise()) *
+        var visible = Game.Canvas.Visible;
+        var outside = Math.Max(visible.Left - Origin.X, Origin.X - visible.Right);
+        painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shake, -GetRise()) *
             Matrix3x2.CreateScale(Unit / Game.World.Camera.UnitSize));
-        painter.PushAlpha(Math.Min(1, (end - age) / FadeTime) * Math.Clamp(1 - (outside / Sight), 0, 1));
+        painter.PushAlpha(Math.Min(1, (end - age) / FadeTime) * Math.Clamp(1 - (outside / FadeDistance), 0, 1));
         painter.DrawNumber(text.AsSpan(0, length), Style, 0, -Line, TextAlign.Center);
         painter.PopAlpha();
         painter.Pop();
     }
 
-    protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
+    protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawn).AddTo(this);
 
     protected override void Disabled() => Singleton.Of<DamageNumbers>().Remove(this);
 
-    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+    private void DeSpawn() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
-    // Returns the horizontal offset at which the whole number is inside the window, and clear of the side buttons.
-    private float FindShift()
+    // Returns the horizontal offset at which the whole number is inside the window, and covers no side button.
+    private float GetOffsetX()
     {
-        var seen = Game.Canvas.Visible;
-        if (Place.X is > Buttons and < Canvas.Width - Buttons && Place.Y < seen.Top + SideButtonColumns.End)
+        var visible = Game.Canvas.Visible;
+        if (Origin.X is > ButtonColumnWidth and < Canvas.Width - ButtonColumnWidth && Origin.Y < visible.Top + SideButtonColumns.End)
         {
-            seen = seen with { Left = Buttons, Right = Canvas.Width - Buttons };
+            visible = visible with { Left = ButtonColumnWidth, Right = Canvas.Width - ButtonColumnWidth };
         }
 
-        var (left, right) = (((seen.Left - Place.X) / Unit) + HalfWidth, ((seen.Right - Place.X) / Unit) - HalfWidth);
-        return Math.Clamp(aside, left, Math.Max(left, right));
+        var (left, right) = (((visible.Left - Origin.X) / Unit) + HalfWidth, ((visible.Right - Origin.X) / Unit) - HalfWidth);
+        return Math.Clamp(offsetX, left, Math.Max(left, right));
     }
 
     // Where there is no room above the health bar, the number stays below it.
-    private float FindRise()
+    private float GetRise()
     {
         var ceiling = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? CeilingWithClock : Ceiling;
-        var room = ((Place.Y - ceiling - Game.Canvas.Visible.Top) / Unit) - Line;
+        var room = ((Origin.Y - ceiling - Game.Canvas.Visible.Top) / Unit) - Line;
         return Math.Min(room, room < 0 ? -BelowBar - Line : Ease.Out.At(Math.Min(1, age / LifeTime)) * (isCritical ? 96 : 74));
     }
 }

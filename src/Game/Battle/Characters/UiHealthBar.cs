@@ -17,18 +17,18 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
     private CharacterBridge character = null!;
     private float health = 1;
     private float fakeHealth = 1;
-    private float shrink;
+    private float shrinkSpeed;
 
     public void Update()
     {
-        var now = character.CharacterStatsBridge.GetCurrentHealthPercent();
-        if (now < health)
+        var newHealth = character.CharacterStatsBridge.GetCurrentHealthPercent();
+        if (newHealth < health)
         {
-            shrink = (fakeHealth - now) / ShrinkTime;
+            shrinkSpeed = (fakeHealth - newHealth) / ShrinkTime;
         }
 
-        health = now;
-        fakeHealth = MathF.Max(now, fakeHealth - (shrink * Clock.Delta));
+        health = newHealth;
+        fakeHealth = MathF.Max(newHealth, fakeHealth - (shrinkSpeed * Clock.Delta));
     }
 
     public override void Draw(Painter painter)
