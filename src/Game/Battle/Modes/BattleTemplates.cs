@@ -5,7 +5,7 @@ using Skill;
 
 namespace Gameplay;
 
-/// <summary>Registers the builders of everything that battles spawn, for single keys or all with a prefix.</summary>
+/// <summary>Registers the builders of everything that battles spawn, by key or by the prefix of a key.</summary>
 internal static class BattleTemplates
 {
     public static void Register(Templates templates)

@@ -8,7 +8,7 @@ namespace Gameplay.Mode;
 /// <param name="HealthStat">Its health, which replaces that of its kind.</param>
 public readonly record struct EnemySpawn(EnemyType EnemyType, BigNumber AttackStat, BigNumber HealthStat)
 {
-    /// <summary>Whether it is a boss, which is larger and has the other stats of a boss of its kind.</summary>
+    /// <summary>Whether it is a boss, which is larger and has other stats than normal enemies of its kind.</summary>
     public bool IsBoss { get; init; }
 
     /// <summary>Factor on the walking speed of its kind.</summary>

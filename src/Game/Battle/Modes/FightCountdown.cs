@@ -7,7 +7,7 @@ public sealed class FightCountdown
     private double end;
     private float stoppedAt;
 
-    /// <summary>The seconds at the start of the countdown.</summary>
+    /// <summary>The time limit in seconds.</summary>
     public float Total { get; private set; }
 
     /// <summary>The remaining seconds. They stay the same after <see cref="Stop"/>.</summary>

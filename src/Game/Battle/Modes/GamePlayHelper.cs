@@ -33,12 +33,12 @@ public static class GamePlayHelper
     /// <summary>Shoots a projectile from the attacker's weapon at the target of a hit.</summary>
     /// <param name="bullet">The kind of projectile.</param>
     /// <param name="hit">The hit that it deals.</param>
-    /// <param name="place">The position among the projectiles of one attack, from 0 on.</param>
-    public static void Shoot(string bullet, DamageTransfer hit, int place = 0)
+    /// <param name="index">The index among the projectiles of one attack.</param>
+    public static void Shoot(string bullet, DamageTransfer hit, int index = 0)
     {
         var shooter = hit.SourceDamage;
         var from = shooter.CharacterSpineBridge.Muzzle;
-        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? place * ShotGap : -place * ShotGap;
+        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? index * ShotGap : -index * ShotGap;
         Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
     }
 
@@ -52,11 +52,11 @@ public static class GamePlayHelper
 
     /// <summary>Creates an explosion.</summary>
     /// <param name="blast">The kind of explosion.</param>
-    /// <param name="hit">The hit that it deals to everybody in its area.</param>
-    /// <param name="at">The position of its centre.</param>
+    /// <param name="hit">The hit that it deals to each fighter in its area.</param>
+    /// <param name="center">The position of its centre.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer, for drawing.</param>
-    public static void Blast(string blast, DamageTransfer hit, Vector2 at, float depth) =>
-        Spawn<ExplosionObject>(blast, at, depth).SetDamageTransfer(hit);
+    public static void Blast(string blast, DamageTransfer hit, Vector2 center, float depth) =>
+        Spawn<ExplosionObject>(blast, center, depth).SetDamageTransfer(hit);
 
     /// <summary>Spawns the object that plays one cast of a skill, or returns null if there is no such skill.</summary>
     public static SkillBase? SpawnSkill(int skillId) =>
@@ -68,48 +68,48 @@ public static class GamePlayHelper
 
     /// <summary>Shows the damage number of a hit.</summary>
     /// <param name="target">The fighter that was hit.</param>
-    /// <param name="stat">The damage.</param>
+    /// <param name="damage">The damage.</param>
     /// <param name="isCritical">Whether the hit was critical.</param>
-    /// <param name="isHeroAttack">Whether it came from the hero's own weapon, and not from a pet or a skill.</param>
-    public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isHeroAttack)
+    /// <param name="isHeroAttack">Whether it was the hero's normal attack, and not a pet or a skill.</param>
+    public static void ShowHpTextInGame(CharacterBridge target, BigNumber damage, bool isCritical, bool isHeroAttack)
     {
         var kind = target.CharacterType == CharacterType.Player ? DamageNumberKind.TakenByHero
             : isHeroAttack ? DamageNumberKind.HeroAttack
             : DamageNumberKind.PetOrSkill;
-        var place = target.ShowHealthTxtPos;
-        if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, place.X, stat, isCritical))
+        var position = target.ShowHealthTxtPos;
+        if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, position.X, damage, isCritical))
         {
-            Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, place, target.Object.Depth)
-                .InitData(stat, isCritical, kind, target.CharacterSpineBridge.Figure.FacesLeft);
+            Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, position, target.Object.Depth)
+                .InitData(damage, isCritical, kind, target.CharacterSpineBridge.Figure.FacesLeft);
         }
     }
 
     /// <summary>Shows a visual effect at the depth of a fighter, and turned in its direction.</summary>
     /// <param name="effect">The drawing; nothing is shown if it is empty.</param>
-    /// <param name="fighter">The fighter that causes it. Drawings are made for one that looks to the right.</param>
-    /// <param name="at">The position.</param>
+    /// <param name="fighter">The fighter that causes it. The drawing is mirrored if the fighter looks to the left.</param>
+    /// <param name="position">The position.</param>
     /// <param name="size">Scale of the drawing.</param>
-    public static EffectVisual? ShowEffect(string effect, CharacterBridge fighter, Vector2 at, float size = 0.5f) =>
-        ShowEffect(effect, at, fighter.Object.Depth, size, fighter.CharacterSpineBridge.Figure.FacesLeft);
+    public static EffectVisual? ShowEffect(string effect, CharacterBridge fighter, Vector2 position, float size = 0.5f) =>
+        ShowEffect(effect, position, fighter.Object.Depth, size, fighter.CharacterSpineBridge.Figure.FacesLeft);
 
     /// <summary>Shows a visual effect.</summary>
     /// <param name="effect">The drawing; nothing is shown if it is empty.</param>
-    /// <param name="at">The position. Effects that stand on the ground only use its X.</param>
+    /// <param name="position">The position. Effects that stand on the ground only use its X.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     /// <param name="size">Scale of the drawing.</param>
     /// <param name="isMirrored">Whether it is mirrored, for a fighter that looks to the left.</param>
-    public static EffectVisual? ShowEffect(string effect, Vector2 at, float depth, float size, bool isMirrored = false)
+    public static EffectVisual? ShowEffect(string effect, Vector2 position, float depth, float size, bool isMirrored = false)
     {
         if (!IsDrawn || effect.Length == 0)
         {
             return null;
         }
 
-        var shown = EffectVisual.Show(Game.Current.Scene.Root, effect, at);
-        shown.Object.Position = shown.StandsOnGround ? at with { Y = 0 } : at;
-        shown.Object.Depth = depth;
-        shown.Object.Scale = new Vector2(isMirrored ? -size : size, size);
-        return shown;
+        var visual = EffectVisual.Show(Game.Current.Scene.Root, effect, position);
+        visual.Object.Position = visual.StandsOnGround ? position with { Y = 0 } : position;
+        visual.Object.Depth = depth;
+        visual.Object.Scale = new Vector2(isMirrored ? -size : size, size);
+        return visual;
     }
 
     /// <summary>Shows the sparks of a hit.</summary>
@@ -125,13 +125,13 @@ public static class GamePlayHelper
 
     /// <summary>Leaves a stain on the ground for a while.</summary>
     /// <param name="kind">The kind of damage to the ground, such as fire or ice; no stain if it is empty.</param>
-    /// <param name="at">The position along the road.</param>
+    /// <param name="x">The position along the road.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
-    public static void LeaveStain(string kind, float at, float depth)
+    public static void LeaveStain(string kind, float x, float depth)
     {
         if (IsDrawn && kind.Length > 0)
         {
-            StainHandler.Leave(kind, at, depth);
+            StainHandler.Leave(kind, x, depth);
         }
     }
 
@@ -144,16 +144,16 @@ public static class GamePlayHelper
         }
     }
 
-    /// <summary>Plays a voice sound of a hero, if the hero has that one.</summary>
-    public static void PlayHeroSound(int heroId, string what)
+    /// <summary>Plays a voice sound of a hero, such as "skill" or "die", if the hero has it.</summary>
+    public static void PlayHeroSound(int heroId, string sound)
     {
         if (IsDrawn)
         {
-            Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip($"hero_{heroId - 100}_{what}"));
+            Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip($"hero_{heroId - 100}_{sound}"));
         }
     }
 
     private static T Spawn<T>(string key, Vector2 position, float depth)
         where T : class => Pools.Spawn(key, position, depth)?.Get<T>() ??
-        throw new InvalidOperationException($"There is no {typeof(T).Name} under the key {key}.");
+        throw new InvalidOperationException($"No {typeof(T).Name} is registered for the key {key}.");
 }

@@ -4,7 +4,7 @@ namespace Gameplay;
 public static class GameplayCamera
 {
     private const float BossWeight = 0.5f;
-    private const float Close = 0.08f;
+    private const float CloseSmoothness = 0.08f;
     private const float NormalSmoothness = 0.15f;
     private const float NORMAL_CAMERA_SIZE = 8.5f;
     private const float ZOOM_IN_CAMERA_SIZE = 12;
@@ -43,7 +43,7 @@ public static class GameplayCamera
     public static void StopConstantShake() => Camera.StopShake(0.3f);
 
     /// <summary>Makes the camera follow more closely, for fast movements.</summary>
-    public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? Close : NormalSmoothness;
+    public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? CloseSmoothness : NormalSmoothness;
 
     /// <summary>Shifts the view ahead of the hero, by a share of half its width.</summary>
     public static void LookAhead(float share) => Camera.Ahead = share;
@@ -53,7 +53,7 @@ public static class GameplayCamera
 
     /// <summary>Follows only the hero, and jumps there without a transition.</summary>
     /// <param name="hero">The object to follow.</param>
-    /// <param name="hasBigBoss">Whether the view must have room for a giant boss, too.</param>
+    /// <param name="hasBigBoss">Whether the view must also have room for a big boss.</param>
     public static void FollowHero(SceneObject hero, bool hasBigBoss)
     {
         Camera.RemoveTargets();
@@ -74,20 +74,20 @@ public static class GameplayCamera
 
     /// <summary>Moves the camera to a boss that makes its entrance.</summary>
     /// <param name="target">The boss.</param>
-    /// <param name="isGiant">Whether the boss needs a wide view.</param>
+    /// <param name="needsWideView">Whether the boss needs a wide view.</param>
     /// <param name="duration">The duration of the movement in seconds.</param>
-    public static void ZoomInCamera(SceneObject target, bool isGiant, float duration)
+    public static void ZoomInCamera(SceneObject target, bool needsWideView, float duration)
     {
         Camera.RemoveTargets(duration / 2);
         Camera.Follow(target, seconds: duration / 2);
-        Camera.ZoomTo(isGiant ? ZOOM_IN_CAMERA_SIZE : ZOOM_IN_SMALL_BOSS, duration);
+        Camera.ZoomTo(needsWideView ? ZOOM_IN_CAMERA_SIZE : ZOOM_IN_SMALL_BOSS, duration);
     }
 
     /// <summary>Moves the camera back until the hero and the boss are both in view.</summary>
-    public static void ZoomOutCamera(SceneObject hero, bool isGiant, float duration)
+    public static void ZoomOutCamera(SceneObject hero, bool needsWideView, float duration)
     {
         Camera.Follow(hero, seconds: duration);
-        Camera.ZoomTo(isGiant ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, duration);
+        Camera.ZoomTo(needsWideView ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, duration);
     }
 
     /// <summary>Returns to the normal zoom at once.</summary>

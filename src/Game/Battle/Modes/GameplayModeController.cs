@@ -6,11 +6,11 @@ using Skill;
 
 namespace Gameplay;
 
-/// <summary>Opens and closes the modes of play. Exactly one is open: the campaign, if another one fails.</summary>
+/// <summary>Opens and closes the modes of play, one at a time. If one fails to open, the campaign opens.</summary>
 public sealed class GameplayModeController
 {
-    // Seconds after which we give up on a mode that is still opening.
-    private const double LongestOpening = 10;
+    // Seconds after which a mode that is still opening counts as failed.
+    private const double OpeningTimeout = 10;
 
     private readonly AsyncLocal<Opening?> opening = new();
     private Task<bool> switching = Task.FromResult(true);
@@ -28,7 +28,7 @@ public sealed class GameplayModeController
     {
         if (!await OpenGameplayModeAsync(GameplayMode.campaign))
         {
-            throw new InvalidOperationException("There is no campaign to play.");
+            throw new InvalidOperationException("The campaign can't be opened.");
         }
     }
 
@@ -41,19 +41,19 @@ public sealed class GameplayModeController
     /// <returns>Whether a mode is open afterwards.</returns>
     public Task<bool> OpenGameplayModeAsync(GameplayMode gameplayMode)
     {
-        if (opening.Value is { IsOver: false } own)
+        if (opening.Value is { IsOver: false } current)
         {
-            Log.Error($"The mode {own.Mode} asked for {gameplayMode} while it was opening");
+            Log.Error($"The mode {current.Mode} can't open {gameplayMode} while it is opening itself");
             return Task.FromResult(false);
         }
 
         return switching = Switch(switching, gameplayMode);
     }
 
-    private async Task<bool> Switch(Task before, GameplayMode gameplayMode)
+    private async Task<bool> Switch(Task previous, GameplayMode gameplayMode)
     {
-        // Waits for the switch before this one; whether that one failed does not matter here.
-        await before.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        // Waits for the previous switch, even if it fails.
+        await previous.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         Close();
         var isOpen = await TryOpen(gameplayMode);
         if (!isOpen && gameplayMode != GameplayMode.campaign)
@@ -95,25 +95,25 @@ public sealed class GameplayModeController
 
     private async Task<bool> TryOpen(GameplayMode gameplayMode)
     {
-        var own = opening.Value = new Opening(gameplayMode);
+        var current = opening.Value = new Opening(gameplayMode);
         try
         {
-            var made = SingleBehaviour.Of<PoolService>().SpawnNotAddToPool($"{GameplayConstant.GAMEPLAY_MODE}_{gameplayMode}");
-            if (made?.Get<ManagerModeBase>() is not { } mode)
+            var instance = SingleBehaviour.Of<PoolService>().SpawnNotAddToPool($"{GameplayConstant.GAMEPLAY_MODE}_{gameplayMode}");
+            if (instance?.Get<ManagerModeBase>() is not { } mode)
             {
-                made?.Destroy();
+                instance?.Destroy();
                 return false;
             }
 
             currentModeActive = mode;
             var task = mode.OnOpenModeAsync();
-            if (await task.Within(LongestOpening))
+            if (await task.Within(OpeningTimeout))
             {
                 await task;
                 return true;
             }
 
-            // A slow campaign counts as open, because its hero can fight already. Any other mode has failed.
+            // A slow campaign counts as open, because the hero can already fight. Any other mode counts as failed.
             Log.Error($"The mode {gameplayMode} takes too long to open");
             task.Forget();
             return gameplayMode == GameplayMode.campaign;
@@ -125,7 +125,7 @@ public sealed class GameplayModeController
         }
         finally
         {
-            own.IsOver = true;
+            current.IsOver = true;
         }
     }
 

@@ -10,9 +10,20 @@ namespace Gameplay.Mode;
 
 /// <summary>The fight that all modes share: spawning fighters, counting deaths, and deciding who has won.</summary>
 /// <remarks>
-/// A mode spawns the hero and the enemies, and calls <see cref="StartWave"/>. After that, exactly one of
-/// <see cref="OnAllEnemyDead"/>, <see cref="OnPlayerDead"/> and <see cref="OnRunOutOfTime"/> is called. Later deaths
-/// decide nothing until the next wave starts.
+/// A fight has one or more waves, and goes through these steps:
+/// 1. The mode spawns the hero, calls <see cref="StartWave"/>, and spawns the enemies. It may call
+/// <see cref="StartCountdown"/> to set a time limit for the whole fight.
+/// 2. When an enemy dies, <see cref="OnEnemyDead"/> is called.
+/// 3. The wave ends with the first of these events:
+/// a. The last enemy dies: the hero takes no more damage, and <see cref="OnAllEnemyDead"/> is called.
+/// b. The hero dies: the fight ends as lost (<see cref="EndFight"/>), and <see cref="OnPlayerDead"/> is called.
+/// c. The time is up: the fight ends as lost or won, and <see cref="OnRunOutOfTime"/> is called.
+/// 4. By default, these three methods tell the player the result and open the campaign. Modes with several waves
+/// override OnAllEnemyDead, and continue with step 1.
+/// <para>
+/// Deaths after step 3 have no effect until the next wave starts. The time limit still runs between two waves, so that
+/// OnRunOutOfTime can follow OnAllEnemyDead. <see cref="CallOffFight"/> ends a fight without any of these calls.
+/// </para>
 /// </remarks>
 public abstract partial class ManagerModeBase
 {
@@ -28,10 +39,10 @@ public abstract partial class ManagerModeBase
     private const float TimeZoomInCamera = 1;
     private const float TimeZoomOutCamera = 1;
     private const float TimeBeforeReturn = 2;
-    private const float AfterLastWord = 0.8f;
+    private const float DefeatSoundDelay = 0.8f;
 
-    private CancellationTokenSource entering = new();
-    private int entrances;
+    private CancellationTokenSource entranceCancellation = new();
+    private int entranceCount;
     private bool isDecided;
 
     /// <summary>The hero's fighter.</summary>
@@ -40,16 +51,16 @@ public abstract partial class ManagerModeBase
     /// <summary>The living enemies by their <see cref="CharacterBridge.InstanceId"/>.</summary>
     public Dictionary<int, CharacterBridge> AliveEnemies { get; } = [];
 
-    /// <summary>Whether a boss is making its entrance. Until that is over, nobody attacks and no hit lands.</summary>
-    public bool IsSpawningBoss => entrances > 0;
+    /// <summary>Whether a boss is making its entrance. Until that is over, no fighter attacks and no hit lands.</summary>
+    public bool IsSpawningBoss => entranceCount > 0;
 
-    /// <summary>Whether a giant boss is in battle, or makes its entrance.</summary>
+    /// <summary>Whether a big boss is in battle, or makes its entrance.</summary>
     public virtual bool IsGiantThere => IsSpawningBoss || IsHaveBigBoss();
 
     /// <summary>The time limit of the current fight, if it has one.</summary>
     public FightCountdown Countdown { get; } = new();
 
-    /// <summary>Spawns the selected hero, and removes the one that is there.</summary>
+    /// <summary>Spawns the selected hero, which replaces the current one.</summary>
     public virtual CharacterBridge SpawnHero(Vector2 position = default)
     {
         ThrowIfClosed();
@@ -64,10 +75,10 @@ public abstract partial class ManagerModeBase
     /// Returns the distance from the middle of the road for one of a group of enemies. Those farther from the hero also
     /// stand farther back, so that no face is covered.
     /// </summary>
-    /// <param name="place">The enemy's position in the group, from 0 on.</param>
-    /// <param name="number">The size of the group.</param>
-    public static float GetDepth(int place, int number) =>
-        Front - ((place + (2 * Game.Current.Random.NextSingle())) * (Front + Back) / (number + 1));
+    /// <param name="index">The enemy's index in the group.</param>
+    /// <param name="count">The size of the group.</param>
+    public static float GetDepth(int index, int count) =>
+        Front - ((index + (2 * Game.Current.Random.NextSingle())) * (Front + Back) / (count + 1));
 
     /// <summary>Spawns an enemy that walks to the hero.</summary>
     /// <param name="spawn">The enemy.</param>
@@ -91,21 +102,21 @@ public abstract partial class ManagerModeBase
     {
         var boss = CreateEnemy(spawn with { IsBoss = true }, distance, BossDepth, isBigBoss: true);
         WorldMessenger.Pub(new BigBossEnterMessage(spawn.EnemyType));
-        entrances++;
+        entranceCount++;
         try
         {
             Player!.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
-            GameplayCamera.ZoomInCamera(boss.Object, IsGiant(boss), TimeZoomInCamera);
-            await GameTask.Delay(TimeWaitSpawnBoss, entering.Token);
+            GameplayCamera.ZoomInCamera(boss.Object, IsLargeBoss(boss), TimeZoomInCamera);
+            await GameTask.Delay(TimeWaitSpawnBoss, entranceCancellation.Token);
 
-            // Started and stopped at once, so that the shaking only fades out.
+            // Started and stopped at once, so that there is only a short shaking that fades out.
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();
-            GameplayCamera.ZoomOutCamera(Player!.Object, IsGiant(boss), TimeZoomOutCamera);
+            GameplayCamera.ZoomOutCamera(Player!.Object, IsLargeBoss(boss), TimeZoomOutCamera);
         }
         finally
         {
-            entrances--;
+            entranceCount--;
         }
 
         AliveEnemies[boss.InstanceId] = boss;
@@ -147,8 +158,8 @@ public abstract partial class ManagerModeBase
     {
         isDecided = true;
         Countdown.Stop();
-        entering.Cancel();
-        entering = new CancellationTokenSource();
+        entranceCancellation.Cancel();
+        entranceCancellation = new CancellationTokenSource();
         Player?.SetImmortal(true);
         SetImmortalAllEnemies();
     }
@@ -171,11 +182,12 @@ public abstract partial class ManagerModeBase
         }
     }
 
+    /// <summary>Whether a large boss is in battle, which needs a wide view.</summary>
     public bool IsHaveBigBoss()
     {
         foreach (var enemy in AliveEnemies.Values)
         {
-            if (IsGiant(enemy))
+            if (IsLargeBoss(enemy))
             {
                 return true;
             }
@@ -234,15 +246,15 @@ public abstract partial class ManagerModeBase
         return ReturnToCampaign();
     }
 
-    /// <summary>Opens the campaign after a pause in which players see how the fight ended.</summary>
+    /// <summary>Opens the campaign after a pause in which the player sees how the fight ended.</summary>
     protected async Task ReturnToCampaign()
     {
         await DelayTime(TimeBeforeReturn);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
     }
 
-    // Enemies of normal size can be big bosses, too. They don't need a wide view.
-    private static bool IsGiant(CharacterBridge enemy) =>
+    // A big boss can also be an enemy of normal size, which doesn't need a wide view.
+    private static bool IsLargeBoss(CharacterBridge enemy) =>
         enemy is { IsBigBoss: true, CharacterBehaviour: EnemyBehaviour { BaseData.IsBig: true } };
 
     private void ListenToFight()
@@ -276,8 +288,8 @@ public abstract partial class ManagerModeBase
 
     private void Lose()
     {
-        // The sound of defeat waits until the hero's dying cry is over.
-        After(Player is { } hero && hero.CharacterStatsBridge.IsDead() ? AfterLastWord : 0,
+        // The sound of defeat plays after the sound of the dying hero.
+        After(Player is { } hero && hero.CharacterStatsBridge.IsDead() ? DefeatSoundDelay : 0,
             static () => Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.defeat)));
         EndFight(hasWon: false);
     }
@@ -285,11 +297,11 @@ public abstract partial class ManagerModeBase
     // The new hero takes over the old one's share of health, so that changing heroes does not heal.
     private void OnHeroChange(ChangeHeroMessage message)
     {
-        if (Player is { } old && !old.CharacterStatsBridge.IsDead())
+        if (Player is { } oldHero && !oldHero.CharacterStatsBridge.IsDead())
         {
-            var health = old.CharacterStatsBridge.GetHealthShare();
-            var isImmortal = old.CharacterDamageBridge.IsImmortal;
-            SpawnHero(old.Object.Position);
+            var health = oldHero.CharacterStatsBridge.GetHealthShare();
+            var isImmortal = oldHero.CharacterDamageBridge.IsImmortal;
+            SpawnHero(oldHero.Object.Position);
             Player.CharacterStatsBridge.ChangeHealthByPercent(health);
             Player.SetImmortal(isImmortal);
         }
@@ -317,7 +329,7 @@ public abstract partial class ManagerModeBase
         }
     }
 
-    // Stops a mode that was given up while it opened, before it spawns fighters into the one that replaced it.
+    // Stops a mode that took too long to open, before it spawns fighters into the mode that has replaced it.
     private void ThrowIfClosed()
     {
         if (Instance != this)

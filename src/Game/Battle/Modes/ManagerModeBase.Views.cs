@@ -9,7 +9,7 @@ public abstract partial class ManagerModeBase
 {
     private Screen? screen;
 
-    /// <summary>The line above a giant's name when it makes its entrance. By default the name of the mode.</summary>
+    /// <summary>The line above a big boss's name when it makes its entrance. By default the name of the mode.</summary>
     public virtual string GiantTitle => TextOf(LocalizeConstant.FEATURE_NAME_X, GameplayMode);
 
     /// <summary>Shows another background. The task ends when all pictures for the fight are loaded.</summary>
@@ -47,15 +47,15 @@ public abstract partial class ManagerModeBase
 
     protected void CloseScreen()
     {
-        if (screen is { } window)
+        if (screen is { } openScreen)
         {
-            // Without an animation: the scenery behind changes at once, so a fading screen would cover the wrong one.
+            // Without an animation, because the scenery behind it changes at once.
             screen = null;
-            UIController.Screens.Remove(window, playAnimation: false).Forget();
+            UIController.Screens.Remove(openScreen, playAnimation: false).Forget();
         }
     }
 
-    /// <summary>Tells the screen which boss to show, or that there is none for some seconds.</summary>
+    /// <summary>Tells the screen which boss to show, or that there is no boss for some seconds.</summary>
     protected void PublishBoss(int instanceId, float restTime = 0) =>
         MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, restTime));
 

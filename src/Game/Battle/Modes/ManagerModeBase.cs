@@ -33,7 +33,7 @@ public abstract partial class ManagerModeBase : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>Removes all fighters and whatever else belongs to the mode.</summary>
+    /// <summary>Removes all fighters and everything else that belongs to the mode.</summary>
     public virtual void OnCloseMode() => CleanUp();
 
     /// <summary>Releases what the base class uses. Also called when a mode's own closing has failed.</summary>
@@ -51,8 +51,8 @@ public abstract partial class ManagerModeBase : Component
     }
 
     /// <summary>
-    /// Waits for some seconds. A mode has only one such wait at a time: a new one cancels the last, together with the
-    /// code after it.
+    /// Waits for some seconds. A mode has only one such wait at a time: a new call cancels the previous wait, and the code
+    /// that awaits it doesn't continue.
     /// </summary>
     public Task DelayTime(double seconds, bool ignoreTimeScale = false)
     {

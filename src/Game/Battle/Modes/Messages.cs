@@ -17,7 +17,7 @@ public readonly record struct WaveStartMessage;
 
 /// <summary>
 /// Tells the screen which boss to show. The campaign publishes it on CampaignScope, once the boss has its health and
-/// attack. Other modes publish it with <c>boss_instance_id</c>. In pauses of the ring dungeon there is no boss, only
-/// the seconds until the next.
+/// attack. Other modes publish it with <c>boss_instance_id</c>. On floors of the ring dungeon without enemies, there is
+/// no boss, and RestTime holds the seconds of the floor.
 /// </summary>
 public readonly record struct BossInstanceIdMessage(GameplayMode GameplayMode, int BossInstanceId, float RestTime);

@@ -18,7 +18,7 @@ public sealed class RunTracking(Action<BattleEndResultEnum, DungeonTrackingBattl
         HeroUsed = [PlayerService.HeroService.GetHeroUsing()],
     };
 
-    /// <summary>Reports the end of the run. Ignored if that was done before.</summary>
+    /// <summary>Reports the end of the run. Does nothing if it was reported before.</summary>
     /// <param name="battleResult">The result.</param>
     /// <param name="maxWave">The last wave that was reached.</param>
     public void PushTracking(BattleEndResultEnum battleResult, int maxWave)
