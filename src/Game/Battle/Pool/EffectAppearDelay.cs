@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Activates another object some time after its own, unless its own is deactivated before.</summary>
+/// <summary>Activates another object some time after its own object, unless its own is deactivated before.</summary>
 public sealed class EffectAppearDelay : Component
 {
     private readonly Action show;

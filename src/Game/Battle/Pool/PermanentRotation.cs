@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Keeps the rotation of its object in the world, whatever its parents do.</summary>
+/// <summary>Keeps the rotation of its object in the world, even if its parents rotate.</summary>
 public sealed class PermanentRotation : Component, IUpdate
 {
     private const float Tolerance = 1e-5f;
@@ -10,15 +10,15 @@ public sealed class PermanentRotation : Component, IUpdate
 
     public void Update()
     {
-        var turned = 0f;
-        for (var up = Object.Parent; up is not null; up = up.Parent)
+        var parentRotation = 0f;
+        for (var parent = Object.Parent; parent is not null; parent = parent.Parent)
         {
-            turned += up.Rotation;
+            parentRotation += parent.Rotation;
         }
 
-        if (MathF.Abs(Object.Rotation + turned - EulerPermanent) >= Tolerance)
+        if (MathF.Abs(Object.Rotation + parentRotation - EulerPermanent) >= Tolerance)
         {
-            Object.Rotation = EulerPermanent - turned;
+            Object.Rotation = EulerPermanent - parentRotation;
         }
     }
 }

@@ -10,17 +10,17 @@ public sealed class PoolHolder(Template? template)
     private double lastUse;
 
     /// <summary>Returns a stored object or builds one. It is positioned before it is activated.</summary>
-    /// <param name="place">The position in the scene.</param>
+    /// <param name="position">The position in the scene.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
-    public SceneObject? Spawn(Vector2 place, float depth)
+    public SceneObject? Spawn(Vector2 position, float depth)
     {
-        if ((Take() ?? Make()) is not { } instance)
+        if ((TakeStored() ?? Build()) is not { } instance)
         {
             return null;
         }
 
         lastUse = Game.Current.Clock.RealTime;
-        instance.Position = place;
+        instance.Position = position;
         instance.Depth = depth;
         instance.Active = true;
         return instance;
@@ -31,7 +31,7 @@ public sealed class PoolHolder(Template? template)
     {
         instance.Active = false;
 
-        // Switching it off runs its components' code, which may have destroyed it, stored it or taken it out again.
+        // Deactivating an object runs code of its components, which may have destroyed it, stored it or spawned it again.
         if (!instance.IsAlive || instance.Active || instance.Get<PoolIdentifier>() is not { IsStored: false } identifier)
         {
             return;
@@ -43,7 +43,7 @@ public sealed class PoolHolder(Template? template)
             return;
         }
 
-        // Moved to the root, because its parent may be destroyed while it waits here, and would take it along.
+        // Moved to the root, because it would be destroyed together with its parent.
         if (instance.Parent != Game.Current.Scene.Root)
         {
             Game.Current.Scene.Root.Add(instance);
@@ -63,7 +63,9 @@ public sealed class PoolHolder(Template? template)
         }
     }
 
-    /// <summary>Destroys the stored objects and closes the pool. Others are destroyed when they are returned.</summary>
+    /// <summary>
+    /// Destroys the stored objects and closes the pool. Objects that are in use are destroyed when they are returned.
+    /// </summary>
     public void Clear()
     {
         isClosed = true;
@@ -72,35 +74,35 @@ public sealed class PoolHolder(Template? template)
 
     private void DestroyStored()
     {
-        while (stored.TryPop(out var waiting))
+        while (stored.TryPop(out var identifier))
         {
-            waiting.Object.Destroy();
+            identifier.Object.Destroy();
         }
     }
 
-    private SceneObject? Take()
+    private SceneObject? TakeStored()
     {
-        while (stored.TryPop(out var waiting))
+        while (stored.TryPop(out var identifier))
         {
-            if (waiting.IsAlive)
+            if (identifier.IsAlive)
             {
-                waiting.IsStored = false;
-                return waiting.Object;
+                identifier.IsStored = false;
+                return identifier.Object;
             }
         }
 
         return null;
     }
 
-    private SceneObject? Make()
+    private SceneObject? Build()
     {
-        if (template?.Make() is not { } made)
+        if (template?.Make() is not { } instance)
         {
             return null;
         }
 
-        made.Active = false;
-        made.Add(new PoolIdentifier(this));
-        return Game.Current.Scene.Root.Add(made);
+        instance.Active = false;
+        instance.Add(new PoolIdentifier(this));
+        return Game.Current.Scene.Root.Add(instance);
     }
 }

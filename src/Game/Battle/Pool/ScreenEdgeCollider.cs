@@ -8,20 +8,20 @@ public sealed class ScreenEdgeCollider : Component
 
     protected override void Started()
     {
-        var seen = Game.Canvas.Visible;
-        var from = Game.World.FromCanvas(new Vector2(seen.Left, seen.Top));
-        var to = Game.World.FromCanvas(new Vector2(seen.Right, seen.Bottom));
+        var visible = Game.Canvas.Visible;
+        var from = Game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
+        var to = Game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
         var view = to - from;
-        var away = (view + new Vector2(ColThickness)) / 2;
-        Build("Top", new Vector2(0, -away.Y), view with { Y = ColThickness });
-        Build("Bottom", new Vector2(0, away.Y), view with { Y = ColThickness });
-        Build("Right", new Vector2(away.X, 0), view with { X = ColThickness });
-        Build("Left", new Vector2(-away.X, 0), view with { X = ColThickness });
+        var distance = (view + new Vector2(ColThickness)) / 2;
+        Build("Top", new Vector2(0, -distance.Y), view with { Y = ColThickness });
+        Build("Bottom", new Vector2(0, distance.Y), view with { Y = ColThickness });
+        Build("Right", new Vector2(distance.X, 0), view with { X = ColThickness });
+        Build("Left", new Vector2(-distance.X, 0), view with { X = ColThickness });
 
-        void Build(string edge, Vector2 place, Vector2 size)
+        void Build(string edge, Vector2 offset, Vector2 size)
         {
             var wall = Object.Add(new SceneObject($"{edge}Collider"));
-            wall.WorldPosition = ((from + to) / 2) + place;
+            wall.WorldPosition = ((from + to) / 2) + offset;
             wall.Add(new BoxCollider { Size = size });
         }
     }

@@ -10,7 +10,7 @@ public sealed class SortLayer : Component
 
     protected override void Created() => Sort();
 
-    // Sorted after a short delay, because an object that was just thrown or spawned isn't in its place yet.
+    // Sorted again after a short delay, because an object that was just thrown or spawned is still moving.
     protected override void Enabled() => After(SortDelay, Sort);
 
     private void Sort() => Sort(Object, (int)Math.Abs(Object.WorldPosition.Y * 1000));
