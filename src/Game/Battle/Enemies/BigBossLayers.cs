@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Enemy;
 
-/// <summary>Splits a giant into layers, so that one arm is drawn in front of the hero. Its eyes leave trails.</summary>
-/// <param name="visual">The giant's figure.</param>
+/// <summary>Splits a big boss into layers, to draw one arm in front of the hero. Its eyes leave trails.</summary>
+/// <param name="visual">The figure of the boss.</param>
 public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 {
     private const string Arm = "arm_far";
-    private const float EyesOpenTime = 1;
+    private const float EyeTrailDelay = 1;
     private static readonly string[] Eyes = ["eye", "eye2"];
     private static readonly SKColor Glow = new(0xFFFFB648);
 
@@ -47,7 +47,7 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
     protected override void Enabled()
     {
         Show(CharacterStateType.Spawn);
-        After(EyesOpenTime, () => OpenEyes(true));
+        After(EyeTrailDelay, () => ShowEyeTrails(true));
     }
 
     private void Show(CharacterStateType state)
@@ -55,15 +55,15 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
         front.On = CharacterBridge.IsBigBoss && state is not (CharacterStateType.Spawn or CharacterStateType.Die);
         if (!front.On)
         {
-            OpenEyes(false);
+            ShowEyeTrails(false);
         }
     }
 
-    private void OpenEyes(bool areOpen)
+    private void ShowEyeTrails(bool isVisible)
     {
         foreach (var eye in eyeTrails)
         {
-            eye.Active = areOpen && Game.Options.Draws;
+            eye.Active = isVisible && Game.Options.Draws;
         }
     }
 }

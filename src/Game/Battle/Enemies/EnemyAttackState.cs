@@ -2,11 +2,11 @@ using Character;
 
 namespace Enemy;
 
-/// <summary>The state of an enemy that attacks the hero. The next attack has to wait for the attack speed.</summary>
+/// <summary>The state of an enemy that attacks the hero. The attack speed sets the time between two attacks.</summary>
 public abstract class EnemyAttackState : CharacterState
 {
     private Action? onEnd;
-    private double struck;
+    private double lastHitTime;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
 
@@ -17,9 +17,9 @@ public abstract class EnemyAttackState : CharacterState
 
     private static double Now => Game.Current.Clock.Time;
 
-    public override void InitData() => struck = double.NegativeInfinity;
+    public override void InitData() => lastHitTime = double.NegativeInfinity;
 
-    public override bool CheckEnterTransition() => Now >= struck + (1 / Stats.GetCurrentAttackSpeed());
+    public override bool CheckEnterTransition() => Now >= lastHitTime + (1 / Stats.GetCurrentAttackSpeed());
 
     public override void EnterBehaviour(CharacterState fromState)
     {
@@ -35,7 +35,7 @@ public abstract class EnemyAttackState : CharacterState
     {
         if (name == CharacterSpineBridge.AttackEvent && CharacterBridge.CharacterBehaviour.Enemy is { } hero)
         {
-            struck = Now;
+            lastHitTime = Now;
             Strike(new DamageTransfer(Stats.GetCurrentAttack(), IsCritical: false, CharacterBridge, hero));
         }
     }

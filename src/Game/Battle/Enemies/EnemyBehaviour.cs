@@ -5,14 +5,14 @@ using Gameplay.Mode;
 
 namespace Enemy;
 
-/// <summary>The AI of an enemy. It approaches the hero as far as others leave room, and attacks from there.</summary>
+/// <summary>The AI of an enemy. It approaches the hero as far as other enemies leave room, and then attacks.</summary>
 public class EnemyBehaviour : CharacterBehaviour
 {
     private const float BossSize = 1.35f;
 
-    // How near enemies come, as a share of their attack range, and the most room that each leaves to the next, in units
-    // of the world.
-    private const float Nearest = 0.65f;
+    // How near enemies come, as a share of their attack range, and the maximum distance that an enemy keeps to the one in
+    // front of it, in units of the world.
+    private const float NearestMelee = 0.65f;
     private const float NearestShooter = 0.8f;
     private const float MaxGap = 1;
 
@@ -47,7 +47,7 @@ public class EnemyBehaviour : CharacterBehaviour
 
         var controller = CharacterBridge.CharacterStateController;
         var direction = hero.Object.Position.X < Object.Position.X ? -1 : 1;
-        var nearest = AttackDistance * (BaseData.Bullet.Length > 0 ? NearestShooter : Nearest);
+        var nearest = AttackDistance * (BaseData.Bullet.Length > 0 ? NearestShooter : NearestMelee);
         var isInRange = CheckIfInRange(hero, AttackDistance);
         var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, nearest) ||
             (isInRange && IsBehindAnother(hero, direction, AttackDistance - nearest));
@@ -62,11 +62,11 @@ public class EnemyBehaviour : CharacterBehaviour
     public override float GetBaseMoveSpeed() =>
         PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * SpeedFactor);
 
-    // Only enemies that already reach the hero block others. The room between them shrinks with their number, so that
-    // all on one side get within reach.
+    // Only enemies that already reach the hero block others. The distance between them shrinks with their number, so that
+    // all enemies on one side get within reach.
     private bool IsBehindAnother(CharacterBridge hero, int direction, float room)
     {
-        var (closest, others) = (float.PositiveInfinity, 0);
+        var (closest, enemiesOnSide) = (float.PositiveInfinity, 0);
         foreach (var other in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
             var ahead = (other.Object.Position.X - Object.Position.X) * direction;
@@ -75,7 +75,7 @@ public class EnemyBehaviour : CharacterBehaviour
                 continue;
             }
 
-            others++;
+            enemiesOnSide++;
             if ((ahead > 0 || (ahead == 0 && other.InstanceId < CharacterBridge.InstanceId)) &&
                 other.CharacterBehaviour.CheckIfInRange(hero, other.CharacterBehaviour.AttackDistance))
             {
@@ -83,6 +83,6 @@ public class EnemyBehaviour : CharacterBehaviour
             }
         }
 
-        return closest < MathF.Min(MaxGap, room / others);
+        return closest < MathF.Min(MaxGap, room / enemiesOnSide);
     }
 }

@@ -11,18 +11,18 @@ public class EnemyDamageBridge : CharacterDamageBridge
     public override void InitData()
     {
         base.InitData();
-        InitStats();
+        LoadBonuses();
     }
 
     protected override void Created() =>
-        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => InitStats());
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadBonuses());
 
     protected override DamageTransfer CalculateDamageTransfer(DamageTransfer hit) =>
         bossDamagedChange.Count > 0 && hit.SourceDamage.CharacterType == CharacterType.Player
             ? hit with { DamageStat = EffectHelper.CalculateEffectValue(hit.DamageStat, bossDamagedChange) }
             : hit;
 
-    private void InitStats() => bossDamagedChange = CharacterBridge.CharacterBehaviour is EnemyBehaviour { IsBoss: true }
+    private void LoadBonuses() => bossDamagedChange = CharacterBridge.CharacterBehaviour is EnemyBehaviour { IsBoss: true }
         ? PlayerService.EffectService.GetEffectData(EffectType.boss_damaged_change)
         : [];
 }

@@ -6,7 +6,7 @@ namespace Enemy;
 /// <param name="EnemyType">The kind.</param>
 /// <param name="AttackDistance">Attack range in units of the world.</param>
 /// <param name="MoveSpeed">Walking speed in units of the world per second.</param>
-/// <param name="IsBig">Whether it has the body of a giant.</param>
+/// <param name="IsBig">Whether it is a large enemy that normally fights as a big boss.</param>
 /// <param name="Bullet">The kind of projectile that it shoots; empty for melee.</param>
 /// <param name="Impact">The visual effect of a melee hit.</param>
 /// <param name="Stats">Its stats as a normal enemy and as a boss, with their growth per level.</param>
@@ -22,8 +22,8 @@ public sealed record EnemyStatsBaseData(
         var stats = new Stats();
         foreach (var stat in Stats)
         {
-            var (first, increment) = isBoss ? (stat.BossStat, stat.BossIncrement) : (stat.NormalStat, stat.NormalIncrement);
-            stats.ReplaceStat(stat.StatType, first + (increment * (level - 1)));
+            var (value, increment) = isBoss ? (stat.BossStat, stat.BossIncrement) : (stat.NormalStat, stat.NormalIncrement);
+            stats.ReplaceStat(stat.StatType, value + (increment * (level - 1)));
         }
 
         return stats;
@@ -40,9 +40,9 @@ public readonly record struct EnemyStat(
     public static EnemyStat Read(TableCell cell)
     {
         var normal = cell[1].Value(BigNumber.Parse);
-        return new EnemyStat(cell[0].Enum<StatType>(), normal, Or(cell[2], normal), Or(cell[3], default), Or(cell[4], default));
+        return new EnemyStat(cell[0].Enum<StatType>(), normal, ReadOr(cell[2], normal), ReadOr(cell[3], default), ReadOr(cell[4], default));
     }
 
-    private static BigNumber Or(TableCell cell, BigNumber otherwise) =>
-        cell.IsEmpty ? otherwise : cell.Value(BigNumber.Parse);
+    private static BigNumber ReadOr(TableCell cell, BigNumber defaultValue) =>
+        cell.IsEmpty ? defaultValue : cell.Value(BigNumber.Parse);
 }

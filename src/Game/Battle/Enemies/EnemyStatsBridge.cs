@@ -3,7 +3,7 @@ using Effect;
 
 namespace Enemy;
 
-/// <summary>The stats of an enemy: those of its kind and level, or the ones that the mode has set instead.</summary>
+/// <summary>The stats of an enemy: those of its kind and level, or those that the mode has set instead.</summary>
 public sealed class EnemyStatsBridge : CharacterStatsBridge
 {
     private Stats? customStats;

@@ -7,7 +7,7 @@ namespace Enemy;
 /// <summary>Builds enemies for battle.</summary>
 public static class EnemyTemplate
 {
-    private const double StaysAfterFall = 2;
+    private const double RemovalDelay = 2;
     private static readonly SKColor HealthColor = new(0xFFF04E58);
 
     /// <summary>Builds an enemy of a kind, or returns null if there is no such kind.</summary>
@@ -23,7 +23,7 @@ public static class EnemyTemplate
         var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
         var visual = new FigureVisual($"enemies/{key}");
         var body = HitArea.OfBody(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
-        var (damage, behaviour) = MakeParts(enemyType);
+        var (damage, behaviour) = CreateParts(enemyType);
         return new SceneObject(key)
         {
             Components =
@@ -44,7 +44,7 @@ public static class EnemyTemplate
                 behaviour,
                 new CharacterStateController(
                     new AppearState(), new BigBossSpawnState(), new IdleState(), new MovingState(), new FreezeState(),
-                    new DieState(StaysAfterFall),
+                    new DieState(RemovalDelay),
                     data.Bullet.Length > 0
                         ? new EnemyRangeAttackState(data.Bullet)
                         : new EnemyMeleeAttackState(data.Impact)),
@@ -56,7 +56,7 @@ public static class EnemyTemplate
     }
 
     /// <summary>Returns the components that only some kinds replace.</summary>
-    private static (EnemyDamageBridge Damage, EnemyBehaviour Behaviour) MakeParts(EnemyType kind) => kind switch
+    private static (EnemyDamageBridge Damage, EnemyBehaviour Behaviour) CreateParts(EnemyType kind) => kind switch
     {
         EnemyType.e_trait_dungeon => (new EnemyDamageBridgeDungeonTrait(), new EnemyBehaviourDungeonTrait()),
         _ => (new EnemyDamageBridge(), new EnemyBehaviour()),

@@ -1,6 +1,6 @@
 namespace Enemy;
 
-/// <summary>Moves the hit area of a giant boss with its body when the animation lunges or bends back.</summary>
+/// <summary>Moves the hit area of a big boss with its body when the animation lunges or bends back.</summary>
 /// <param name="target">The figure whose movement is followed.</param>
 public sealed class FixedColliderAnimation(FigureVisual target) : Component, IPhysicsStep
 {

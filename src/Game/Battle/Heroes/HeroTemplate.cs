@@ -7,7 +7,7 @@ namespace Character;
 /// <summary>Builds heroes for battle.</summary>
 public static class HeroTemplate
 {
-    private const double StaysAfterFall = 2;
+    private const double RemovalDelay = 2;
     private static readonly SKColor HealthColor = new(0xFF5CD65A);
 
     /// <summary>Builds a hero by its id, or returns null if there is no such hero.</summary>
@@ -21,7 +21,7 @@ public static class HeroTemplate
         }
 
         var key = $"hero_{id}";
-        var skill = SkillOf(heroId);
+        var skill = CreateSkill(heroId);
         var visual = new FigureVisual($"heroes/{key}") { HasTrail = attack.Bullet.Length == 0 };
         return new SceneObject(key)
         {
@@ -40,7 +40,7 @@ public static class HeroTemplate
                 new CharacterStateController(
                     new AppearState(), new IdleState(), new PlayerRunState(), new PlayerDashState(),
                     heroId == 102 ? new Player102AttackState(attack) : new PlayerAttackState(attack),
-                    skill, new FreezeState(), new DieState(StaysAfterFall)),
+                    skill, new FreezeState(), new DieState(RemovalDelay)),
                 new PlayerSkillController(skill),
                 new PetManager(),
                 new UiHealthBar(HealthColor, alwaysShow: true),
@@ -48,7 +48,7 @@ public static class HeroTemplate
         };
     }
 
-    private static PlayerSkillState SkillOf(int heroId) => heroId switch
+    private static PlayerSkillState CreateSkill(int heroId) => heroId switch
     {
         101 => new Player101SkillState(),
         102 => new Player102SkillState(),
@@ -62,6 +62,6 @@ public static class HeroTemplate
         110 => new Player110SkillState(),
         111 => new Player111SkillState(),
         112 => new Player112SkillState(),
-        _ => throw new ArgumentOutOfRangeException(nameof(heroId), heroId, "Nobody knows what this hero's skill is."),
+        _ => throw new ArgumentOutOfRangeException(nameof(heroId), heroId, "This hero has no skill."),
     };
 }

@@ -9,11 +9,11 @@ public class PlayerBehaviour : CharacterBehaviour
 {
     private const float TimeFindEnemy = 0.25f;
 
-    // The camera looks toward an enemy only if it is farther away than Near, and never farther ahead than FarthestLook.
-    private const float Near = 0.8f;
-    private const float FarthestLook = 1.5f;
+    // The camera looks toward an enemy only if it is farther away than this distance, and at most so far ahead.
+    private const float MinFocusDistance = 0.8f;
+    private const float MaxFocusOffset = 1.5f;
 
-    // The hero dashes only if an enemy is at least this far out of reach; a shorter way it walks.
+    // The hero dashes only if an enemy is at least this far out of reach. Otherwise it walks.
     private const float ShortestDash = 0.8f;
     private float timerFindEnemy;
 
@@ -50,8 +50,8 @@ public class PlayerBehaviour : CharacterBehaviour
         var actions = CharacterBridge.CharacterStateController.CharacterActions;
         var isInRange = CheckIfCurrentEnemyInRange();
         actions.Attack = isInRange && !actions.Skill;
-        actions.CanDash = !actions.Skill && Enemy is { } far && CheckIfInRange(far, DashDistance) &&
-            !CheckIfInRange(far, AttackDistance + ShortestDash);
+        actions.CanDash = !actions.Skill && Enemy is { } enemy && CheckIfInRange(enemy, DashDistance) &&
+            !CheckIfInRange(enemy, AttackDistance + ShortestDash);
         actions.Movement = isInRange ? 0 : EstimateMovementTarget(actions.Movement);
         if (actions.Attack && !InWave)
         {
@@ -85,6 +85,7 @@ public class PlayerBehaviour : CharacterBehaviour
         }
     }
 
+    // The tables contain the hero's speeds in units per 50 seconds.
     public override float GetBaseMoveSpeed() =>
         PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.hero, BaseStats.MoveSpeed * Clock.Step);
 
@@ -105,8 +106,8 @@ public class PlayerBehaviour : CharacterBehaviour
     private void UpdateFocus()
     {
         var distance = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
-        var far = MathF.Max(0, MathF.Abs(distance) - Near) / 2;
-        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(far, FarthestLook), distance), 0);
+        var offset = MathF.Max(0, MathF.Abs(distance) - MinFocusDistance) / 2;
+        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(offset, MaxFocusOffset), distance), 0);
     }
 
     private int EstimateMovementTarget(int movement)
@@ -117,7 +118,7 @@ public class PlayerBehaviour : CharacterBehaviour
             return target.Object.Position.X < x ? -1 : 1;
         }
 
-        // On a road with ends, the hero walks to and fro.
+        // On a road with ends, the hero walks back and forth.
         return ManagerModeBase.Instance is { Borders: var (left, right) }
             ? x <= left ? 1 : x >= right ? -1 : movement == 0 ? 1 : movement
             : 1;

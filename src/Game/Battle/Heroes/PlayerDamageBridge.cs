@@ -7,7 +7,7 @@ namespace Character;
 public sealed class PlayerDamageBridge : CharacterDamageBridge
 {
     private const float HERO_DODGE_MAX = 0.75f;
-    private readonly List<EffectData> timed = [];
+    private readonly List<EffectData> timedEffects = [];
 
     /// <summary>The chance to dodge a hit, from 0 to 1.</summary>
     public float DodgePercent { get; private set; }
@@ -15,7 +15,7 @@ public sealed class PlayerDamageBridge : CharacterDamageBridge
     public override void InitData()
     {
         base.InitData();
-        timed.Clear();
+        timedEffects.Clear();
         LoadDodgeRate();
     }
 
@@ -42,16 +42,16 @@ public sealed class PlayerDamageBridge : CharacterDamageBridge
     {
         if (!message.IsActive)
         {
-            timed.Remove(message.EffectData);
+            timedEffects.Remove(message.EffectData);
         }
         else if (IsEnabled)
         {
-            timed.Add(message.EffectData);
+            timedEffects.Add(message.EffectData);
         }
 
         LoadDodgeRate();
     }
 
     private void LoadDodgeRate() => DodgePercent = Math.Min(HERO_DODGE_MAX, EffectHelper.CalculateEffectValue(
-        EffectHelper.CalculateEffectValue(0f, PlayerService.EffectService.GetEffectData(EffectType.hero_dodge)), timed));
+        EffectHelper.CalculateEffectValue(0f, PlayerService.EffectService.GetEffectData(EffectType.hero_dodge)), timedEffects));
 }

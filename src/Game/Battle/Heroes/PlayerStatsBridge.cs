@@ -6,10 +6,10 @@ namespace Character;
 /// <summary>The stats of the hero, which follow the player's upgrades during the fight. Heals once a second.</summary>
 public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
 {
-    // The least seconds between two level-up effects: a held training button raises stats many times a second.
-    private const double ShineTime = 0.5;
+    // Minimum seconds between two level-up effects. Holding the training button raises stats many times a second.
+    private const double LevelUpEffectInterval = 0.5;
     private const double HealingTime = 1;
-    private double shineEnd;
+    private double nextLevelUpEffect;
     private double nextHealing;
 
     public override void InitStats()
@@ -39,9 +39,9 @@ public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
     private void OnStatEnhanceSuccess()
     {
         ReloadStats();
-        if (IsEnabled && Clock.RealTime >= shineEnd)
+        if (IsEnabled && Clock.RealTime >= nextLevelUpEffect)
         {
-            shineEnd = Clock.RealTime + ShineTime;
+            nextLevelUpEffect = Clock.RealTime + LevelUpEffectInterval;
             GamePlayHelper.ShowEffect("effects/level_up", CharacterBridge, Object.Position);
         }
     }

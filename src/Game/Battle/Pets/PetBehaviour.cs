@@ -11,10 +11,10 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     private const float FollowDelay = 0.5f;
     private const float DistanceBehindHero = 1.7f;
 
-    // Nearer than this to its place, the pet glides there without its running animation.
-    private const float Near = 0.3f;
+    // At a shorter distance to its position, the pet glides there without its running animation.
+    private const float MinRunDistance = 0.3f;
 
-    // A little behind the hero's line, so that it never hides the hero.
+    // A little behind the hero, so that it never hides the hero.
     private const float Depth = -0.6f;
     private float timerFindEnemy;
 
@@ -30,8 +30,8 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         Object.Depth = Depth;
     }
 
-    /// <summary>Moves the pet to its place beside a hero at once.</summary>
-    public void StandBeside(CharacterBridge hero) => Object.Position = PlaceBeside(hero);
+    /// <summary>Moves the pet to its position beside a hero at once.</summary>
+    public void StandBeside(CharacterBridge hero) => Object.Position = GetPositionBeside(hero);
 
     public override void CalculateAction(float dt)
     {
@@ -42,9 +42,9 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         }
 
         CharacterBridge.SetFlipX(hero.CharacterSpineBridge.Figure.FacesLeft);
-        var place = PlaceBeside(hero);
-        Spine.SetRunning(Vector2.Distance(place, Object.Position) > Near);
-        Object.Follow(place, dt, FollowDelay);
+        var position = GetPositionBeside(hero);
+        Spine.SetRunning(Vector2.Distance(position, Object.Position) > MinRunDistance);
+        Object.Follow(position, dt, FollowDelay);
         timerFindEnemy -= dt;
         if (timerFindEnemy <= 0 || (Enemy is { } target && IsDeadOrDying(target)))
         {
@@ -67,6 +67,6 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         }
     });
 
-    private Vector2 PlaceBeside(CharacterBridge hero) => hero.Object.Position +
+    private Vector2 GetPositionBeside(CharacterBridge hero) => hero.Object.Position +
         new Vector2(hero.CharacterSpineBridge.Figure.FacesLeft ? DistanceBehindHero : -DistanceBehindHero, -height);
 }

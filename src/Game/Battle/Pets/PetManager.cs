@@ -3,7 +3,7 @@ using Owned;
 
 namespace Character;
 
-/// <summary>Spawns the pet of the first slot beside the hero. It fights with the stats of all in slots.</summary>
+/// <summary>Spawns the pet of the first slot beside the hero. It fights with the stats of all equipped pets.</summary>
 public sealed class PetManager : Component
 {
     private const int ShownSlot = 1;

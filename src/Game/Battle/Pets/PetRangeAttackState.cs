@@ -6,17 +6,17 @@ namespace Character;
 /// <param name="bullet">The kind of projectile.</param>
 public sealed class PetRangeAttackState(string bullet) : CharacterState
 {
-    private double struck;
+    private double lastShotTime;
     private bool endAttack;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
 
     private static double Now => Game.Current.Clock.Time;
 
-    public override void InitData() => struck = double.NegativeInfinity;
+    public override void InitData() => lastShotTime = double.NegativeInfinity;
 
     public override bool CheckEnterTransition() =>
-        Now >= struck + (1 / Stats.GetCurrentAttackSpeed()) && CharacterBridge.CharacterBehaviour.Enemy is not null;
+        Now >= lastShotTime + (1 / Stats.GetCurrentAttackSpeed()) && CharacterBridge.CharacterBehaviour.Enemy is not null;
 
     public override void EnterBehaviour(CharacterState fromState)
     {
@@ -39,7 +39,7 @@ public sealed class PetRangeAttackState(string bullet) : CharacterState
         }
     }
 
-    public override void ExitBehaviour(CharacterState toState) => struck = Now;
+    public override void ExitBehaviour(CharacterState toState) => lastShotTime = Now;
 
     protected override void ChooseNext()
     {

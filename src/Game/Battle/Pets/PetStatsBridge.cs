@@ -3,7 +3,9 @@ using Pet;
 
 namespace Character;
 
-/// <summary>The stats of the pet in battle: the summed attack and the average attack speed of all in slots.</summary>
+/// <summary>
+/// The stats of the pet in battle: the total attack and the average attack speed of all equipped pets.
+/// </summary>
 public sealed class PetStatsBridge : CharacterStatsBridge
 {
     protected override Stats LoadStats()
@@ -11,9 +13,9 @@ public sealed class PetStatsBridge : CharacterStatsBridge
         var (attack, speed, count) = (BigNumber.Zero, 0f, 0);
         foreach (var pet in PlayerService.PetService.Pets.EquippedIds)
         {
-            var one = PlayerService.PetService.GetPetGameplayStat(pet);
-            attack += one.GetStat(StatType.attack);
-            speed += one.GetAttackSpeed();
+            var petStats = PlayerService.PetService.GetPetGameplayStat(pet);
+            attack += petStats.GetStat(StatType.attack);
+            speed += petStats.GetAttackSpeed();
             count++;
         }
 

@@ -10,21 +10,21 @@ namespace Character;
 /// </summary>
 public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, IPhysicsStep
 {
-    // Seconds after which a projectile that has hit nobody is removed.
-    private const double LongestFlight = 3;
+    // Seconds after which a projectile that has hit nothing is removed.
+    private const double MaxFlightTime = 3;
 
-    private EffectVisual look = visuals[0];
+    private EffectVisual visual = visuals[0];
     private DamageTransfer hit;
-    private Vector2 aim;
+    private Vector2 targetPosition;
     private Vector2 velocity;
     private float gravity;
-    private float drift;
+    private float depthSpeed;
     private double arrival;
     private double end;
     private Vector2 stuckOffset;
     private bool isStuck;
 
-    private bool Bursts => kind.Blast.Length > 0;
+    private bool Explodes => kind.Blast.Length > 0;
 
     private bool HasLanded => Object.Position.Y > 0 && velocity.Y > 0;
 
@@ -36,15 +36,15 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     public void Launch(DamageTransfer damageTransfer, Vector2 to, float depth)
     {
         hit = damageTransfer;
-        aim = to;
+        targetPosition = to;
         var offset = to - Object.Position;
         (var seconds, gravity) = kind.Path.GetFlight(offset, kind.Speed);
         arrival = Clock.Time + seconds;
-        end = Clock.Time + LongestFlight;
+        end = Clock.Time + MaxFlightTime;
         velocity = (offset / seconds) - new Vector2(0, gravity * seconds / 2);
-        drift = (depth - Object.Depth) / seconds;
-        Turn();
-        if (!Bursts)
+        depthSpeed = (depth - Object.Depth) / seconds;
+        Rotate();
+        if (!Explodes)
         {
             hit.SpecificTarget?.CharacterDamageBridge.OnDamageComingPredict(hit);
         }
@@ -59,16 +59,16 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         }
 
         Object.Position += (velocity + new Vector2(0, gravity * Clock.Step / 2)) * Clock.Step;
-        Object.Depth += drift * Clock.Step;
+        Object.Depth += depthSpeed * Clock.Step;
         velocity.Y += gravity * Clock.Step;
-        Turn();
-        if (Bursts)
+        Rotate();
+        if (Explodes)
         {
             if (Clock.Time >= arrival)
             {
                 GameplayCamera.Shake(kind.Shake);
-                GamePlayHelper.Blast(kind.Blast, hit, aim, Object.Depth);
-                Leave();
+                GamePlayHelper.Blast(kind.Blast, hit, targetPosition, Object.Depth);
+                DeSpawn();
             }
 
             return;
@@ -86,7 +86,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
                 ShowImpact();
             }
 
-            Leave();
+            DeSpawn();
         }
     }
 
@@ -97,16 +97,16 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
             detector.OnEnterActionEvent += Hit;
         }
 
-        WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
+        WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawn).AddTo(this);
     }
 
     protected override void Enabled()
     {
         if (visuals.Length > 1)
         {
-            look.On = false;
-            look = visuals[Game.VisualRandom.Next(visuals.Length)];
-            look.On = true;
+            visual.On = false;
+            visual = visuals[Game.VisualRandom.Next(visuals.Length)];
+            visual.On = true;
         }
     }
 
@@ -114,16 +114,16 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     {
         if (!isStuck)
         {
-            Arrive();
+            CountAsLanded();
         }
 
         hit = default;
         isStuck = false;
     }
 
-    private void Arrive()
+    private void CountAsLanded()
     {
-        if (!Bursts && hit is { SpecificTarget: { } target, HasLostTarget: false })
+        if (!Explodes && hit is { SpecificTarget: { } target, HasLostTarget: false })
         {
             target.CharacterDamageBridge.OnDamageLanded(hit);
         }
@@ -144,14 +144,14 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         ShowImpact();
         if (kind.StickTime > 0 && hit.SpecificTarget == target)
         {
-            Arrive();
+            CountAsLanded();
             isStuck = true;
             stuckOffset = Object.Position - target.Object.Position;
             end = Clock.Time + kind.StickTime;
         }
         else
         {
-            Leave();
+            DeSpawn();
         }
     }
 
@@ -161,7 +161,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         var target = hit.SpecificTarget!;
         if (Clock.Time >= end || hit.HasLostTarget || target.CharacterStatsBridge.IsDead())
         {
-            Leave();
+            DeSpawn();
         }
         else
         {
@@ -172,9 +172,9 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     private void ShowImpact() =>
         GamePlayHelper.ShowEffect(kind.Impact, hit.SourceDamage, Object.Position, kind.ImpactSize);
 
-    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+    private void DeSpawn() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
-    private void Turn()
+    private void Rotate()
     {
         if (kind.Spin != 0)
         {
@@ -182,7 +182,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         }
         else
         {
-            look.Direction = MathF.Atan2(velocity.Y, velocity.X) * (180 / MathF.PI);
+            visual.Direction = MathF.Atan2(velocity.Y, velocity.X) * (180 / MathF.PI);
         }
     }
 }

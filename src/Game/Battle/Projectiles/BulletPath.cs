@@ -28,12 +28,12 @@ public readonly record struct BulletPath(BulletPathType Type, float Value)
     /// <param name="speed">Speed in units of the world per second.</param>
     public (float Seconds, float Gravity) GetFlight(Vector2 offset, float speed)
     {
-        var along = MathF.Max(MathF.Abs(offset.X) / speed, Clock.Step);
+        var seconds = MathF.Max(MathF.Abs(offset.X) / speed, Clock.Step);
         var rise = (MathF.Abs(offset.X) * MathF.Tan(Value * (MathF.PI / 180))) + offset.Y;
         return Type switch
         {
-            BulletPathType.thrown => (along, Value),
-            BulletPathType.arc => (along, 8 * Value / (along * along)),
+            BulletPathType.thrown => (seconds, Value),
+            BulletPathType.arc => (seconds, 8 * Value / (seconds * seconds)),
             BulletPathType.lob when rise > 0 => (MathF.Max(MathF.Sqrt(2 * rise / Gravity), Clock.Step), Gravity),
             _ => (MathF.Max(offset.Length() / speed, Clock.Step), 0),
         };

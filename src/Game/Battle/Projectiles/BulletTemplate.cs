@@ -18,12 +18,12 @@ public static class BulletTemplate
 
         EffectVisual[] visuals = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
 
-        // A projectile that explodes at its target place hits nobody on the way there, so it needs no collider.
-        Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfProjectile(radius: 0.2f), new DamageDetector()];
+        // A projectile that explodes at its target position hits nothing on the way there, so it needs no collider.
+        Component[] hitDetection = kind.Blast.Length > 0 ? [] : [HitArea.OfProjectile(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),
-            Components = [.. visuals, .. meeting, new Bullet(kind, visuals), new TrailClear()],
+            Components = [.. visuals, .. hitDetection, new Bullet(kind, visuals), new TrailClear()],
             // Only plain projectiles get a streak; the drawings of those of skills already contain one.
             Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(PlainFolder, StringComparison.Ordinal) ? [Streak()] : [],
         };

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>Creates the colliders of fighters and attacks. Their layers and masks let only some of them meet.</summary>
+/// <summary>Creates the colliders of fighters and attacks. Layers and masks define which can touch each other.</summary>
 public static class HitArea
 {
     private const uint Bodies = 1;
@@ -8,7 +8,7 @@ public static class HitArea
     private const uint Projectiles = 4;
     private const uint Areas = 8;
 
-    // So high that only the distance along the road decides who is hit, not the height at which the attack begins.
+    // So high that only the distance along the road decides which fighters are hit, not the height of the attack.
     private const float Height = 12;
 
     /// <summary>The body of a fighter, from the ground up. Projectiles hit it.</summary>

@@ -35,10 +35,10 @@ public sealed class SceneryAnimation : Component
 
         foreach (var layer in scenery.Layers)
         {
-            var current = layer.Name == Clouds && !layer.HasRoof ? new Vector2(Wind, 0) : layer.Current;
-            if (current != Vector2.Zero)
+            var speed = layer.Name == Clouds && !layer.HasRoof ? new Vector2(Wind, 0) : layer.Current;
+            if (speed != Vector2.Zero)
             {
-                Add(new BackgroundScroller { Img = layer, SpeedX = current.X, SpeedY = current.Y });
+                Add(new BackgroundScroller { Img = layer, SpeedX = speed.X, SpeedY = speed.Y });
             }
         }
 

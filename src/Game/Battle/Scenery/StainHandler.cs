@@ -12,8 +12,8 @@ public sealed class StainHandler : Component, IUpdate
     /// <summary>The maximum number of stains. The oldest one is replaced by the next.</summary>
     public const int MaxCount = 10;
 
-    // Stains with more seconds left than this are not replaced.
-    private const float Fresh = 4;
+    // Stains that have more seconds left than this are not replaced.
+    private const float MaxReplacedTime = 4;
 
     private readonly List<Action> onDisable = [];
     private SpriteVisual sprite = null!;
@@ -27,17 +27,17 @@ public sealed class StainHandler : Component, IUpdate
 
     /// <summary>Adds a stain. If there are too many, it replaces the oldest one.</summary>
     /// <param name="kind">What has hit the ground: earth, fire or ice.</param>
-    /// <param name="at">The position along the road.</param>
+    /// <param name="x">The position along the road.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
-    public static void Leave(string kind, float at, float depth)
+    public static void Leave(string kind, float x, float depth)
     {
-        var place = new Vector2(at, 0);
+        var position = new Vector2(x, 0);
         var name = $"{GameplayConstant.STAIN_NAME}_{kind}";
         if (TotalCount >= MaxCount && GetOldestStain() is { } oldest)
         {
             if (oldest.Object.Name == name)
             {
-                oldest.ReEnable(place, 0);
+                oldest.ReEnable(position, 0);
                 oldest.Object.Depth = depth;
                 return;
             }
@@ -45,7 +45,7 @@ public sealed class StainHandler : Component, IUpdate
             SingleBehaviour.Of<PoolService>().DeSpawn(oldest.Object);
         }
 
-        if (SingleBehaviour.Of<PoolService>().Spawn(name, place, depth)?.Get<StainHandler>() is { } stain)
+        if (SingleBehaviour.Of<PoolService>().Spawn(name, position, depth)?.Get<StainHandler>() is { } stain)
         {
             AddStain(stain);
         }
@@ -68,7 +68,7 @@ public sealed class StainHandler : Component, IUpdate
         StainHandler? oldest = null;
         foreach (var stain in All)
         {
-            if (stain.remainFadeTime < (oldest?.remainFadeTime ?? Fresh))
+            if (stain.remainFadeTime < (oldest?.remainFadeTime ?? MaxReplacedTime))
             {
                 oldest = stain;
             }
@@ -118,7 +118,7 @@ public sealed class StainHandler : Component, IUpdate
 
     protected override void Disabled()
     {
-        onDisable.ForEach(static gone => gone());
+        onDisable.ForEach(static remove => remove());
         onDisable.Clear();
     }
 

@@ -18,7 +18,7 @@ internal struct CastTimer
 
     public void Pass(float dt) => Duration -= dt;
 
-    /// <summary>Returns whether the interval is over. If it isn't, it is advanced by this step.</summary>
+    /// <summary>Returns whether the interval is over. If it isn't, its time is advanced.</summary>
     public bool AdvanceInterval(float dt)
     {
         if (IntervalDuration <= 0)

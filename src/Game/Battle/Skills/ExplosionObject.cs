@@ -6,13 +6,13 @@ using Pool;
 
 namespace Skill;
 
-/// <summary>An explosion. It deals one hit to everybody in its area, and lasts only a moment.</summary>
+/// <summary>An explosion. It deals one hit to each enemy in its area, and lasts only a moment.</summary>
 public sealed class ExplosionObject(BlastCsv kind) : Component
 {
     private const float LiveTime = 0.1f;
     private Collider area = null!;
     private DamageTransfer hit;
-    private bool isShake;
+    private bool hasShaken;
 
     /// <summary>Shows the explosion, and lets it hit after the delay of its kind.</summary>
     public void SetDamageTransfer(DamageTransfer damageTransfer)
@@ -33,13 +33,13 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
     {
         area = Object.Get<Collider>()!;
         Object.Get<DamageDetector>()!.OnEnterActionEvent += OnEnterAction;
-        WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(Leave).AddTo(this);
-        WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
+        WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(DeSpawn).AddTo(this);
+        WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawn).AddTo(this);
     }
 
     protected override void Disabled()
     {
-        area.On = isShake = false;
+        area.On = hasShaken = false;
         hit = default;
     }
 
@@ -48,17 +48,17 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
         area.On = true;
         GamePlayHelper.PlaySound(kind.Sound);
         GamePlayHelper.LeaveStain(kind.Stain, Object.Position.X, Object.Depth);
-        After(LiveTime, Leave);
+        After(LiveTime, DeSpawn);
     }
 
     private void OnEnterAction(CharacterBridge target)
     {
-        if (target.CharacterDamageBridge.TakeDamage(hit) && !isShake)
+        if (target.CharacterDamageBridge.TakeDamage(hit) && !hasShaken)
         {
-            isShake = true;
+            hasShaken = true;
             GameplayCamera.Shake(kind.Shake);
         }
     }
 
-    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+    private void DeSpawn() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 }

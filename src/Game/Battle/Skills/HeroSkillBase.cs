@@ -1,8 +1,8 @@
 namespace Skill;
 
 /// <summary>
-/// A hero's own skill that is played by a pooled object. It ends when its hero leaves, and not together with the skills
-/// of the skill bar.
+/// A hero's own skill that is played by a pooled object. It ends when its hero is removed, and not together with the
+/// skills of the skill bar.
 /// </summary>
 public abstract class HeroSkillBase(int heroId) : SkillBase(heroId, sound: "")
 {

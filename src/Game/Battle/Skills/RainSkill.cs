@@ -6,7 +6,9 @@ namespace Skill;
 /// <param name="skillId">The skill.</param>
 /// <param name="bullet">The kind of projectile.</param>
 /// <param name="number">The number of projectiles.</param>
-/// <param name="scatter">How far in front of the target and behind it they can fall, as seen by the hero.</param>
+/// <param name="scatter">
+/// The range around the target in which they fall. Negative distances are on the hero's side of the target.
+/// </param>
 /// <param name="slant">Horizontal distance of each fall. The projectiles come from the hero's side.</param>
 public abstract class RainSkill(int skillId, string bullet, int number, (float Before, float Behind) scatter, float slant)
     : SkillBase(skillId)
@@ -32,8 +34,8 @@ public abstract class RainSkill(int skillId, string bullet, int number, (float B
 
         bulletCount++;
         var enemy = EnemyInRange;
-        var aside = scatter.Before + ((scatter.Behind - scatter.Before) * Game.Random.NextSingle());
-        var target = (enemy?.ShouldBeHitPos ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange) + new Vector2(aside * Facing, 0);
+        var offsetX = scatter.Before + ((scatter.Behind - scatter.Before) * Game.Random.NextSingle());
+        var target = (enemy?.ShouldBeHitPos ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange) + new Vector2(offsetX * Facing, 0);
         GamePlayHelper.Shoot(
             bullet, LoadDamage(), target - new Vector2(slant * Facing, SPAWN_GAP_HEIGHT), target,
             (enemy ?? Owner).Object.Depth);

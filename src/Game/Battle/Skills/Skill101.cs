@@ -4,15 +4,15 @@ namespace Skill;
 /// <summary>Summons a hornet above the hero, which shoots at the target.</summary>
 public sealed class Skill101() : SkillBase(101)
 {
-    private static readonly Vector2 Sting = new(0.7f, 0.35f);
+    private static readonly Vector2 MuzzleOffset = new(0.7f, 0.35f);
     private Summon? hornet;
 
-    // The interface covers everything that is higher up.
-    private static Vector2 Place => Board.IsRaised ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
+    // The interface would cover it at a greater height.
+    private static Vector2 Offset => Board.IsRaised ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
 
     public override void EnterStatus()
     {
-        StandBeside(Place);
+        StandBeside(Offset);
         hornet = SpawnSummon("summon_skill_101_shooter");
         hornet.AttackHit = Shoot;
         base.EnterStatus();
@@ -20,7 +20,7 @@ public sealed class Skill101() : SkillBase(101)
 
     protected override void SetInterval() => SetRate();
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Place, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
 
     protected override void OnIntervalTrigger()
     {
@@ -36,7 +36,7 @@ public sealed class Skill101() : SkillBase(101)
     {
         if (EnemyInRange is { } enemy)
         {
-            ShootAt(enemy, "bullet_skill_101", Sting);
+            ShootAt(enemy, "bullet_skill_101", MuzzleOffset);
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class Skill106() : SkillBase(106)
     private const float Reach = 7.5f;
     private int strikeNumber;
 
-    private Character.CharacterBridge? Near => Owner.CharacterBehaviour.Enemy is { } enemy &&
+    private Character.CharacterBridge? NearbyEnemy => Owner.CharacterBehaviour.Enemy is { } enemy &&
         Vector2.Distance(enemy.Object.Position, Owner.Object.Position) < Reach ? enemy : null;
 
     public override void EnterStatus()
@@ -18,7 +18,7 @@ public sealed class Skill106() : SkillBase(106)
         strikeNumber = 0;
     }
 
-    protected override bool IsReady() => Near is not null;
+    protected override bool IsReady() => NearbyEnemy is not null;
 
     protected override void OnIntervalTrigger()
     {
@@ -29,9 +29,9 @@ public sealed class Skill106() : SkillBase(106)
         }
 
         strikeNumber++;
-        var enemy = Near;
-        var at = enemy?.Object.Position ??
+        var enemy = NearbyEnemy;
+        var position = enemy?.Object.Position ??
             Owner.Object.Position + new Vector2(Owner.CharacterBehaviour.AttackDistance, 0);
-        GamePlayHelper.Blast("blast_skill_106", LoadDamage(target: null), at, (enemy ?? Owner).Object.Depth);
+        GamePlayHelper.Blast("blast_skill_106", LoadDamage(target: null), position, (enemy ?? Owner).Object.Depth);
     }
 }

@@ -9,7 +9,7 @@ public sealed class Skill108() : SkillBase(108)
 {
     private const int MaxEnemies = 3;
     private const float Reach = 10;
-    private readonly List<(CharacterBridge Enemy, EffectVisualHandle Stars)> dizzy = [];
+    private readonly List<(CharacterBridge Enemy, EffectVisualHandle Stars)> stunned = [];
 
     public override void EnterStatus()
     {
@@ -18,18 +18,18 @@ public sealed class Skill108() : SkillBase(108)
         GameplayCamera.Shake(CameraShakeLevel.Level1);
         GamePlayHelper.ShowEffect("skills/skill_108_caster", Object.Position, Owner.Object.Depth, size: 1);
         var hit = LoadDamage();
-        var taken = 0;
+        var hitCount = 0;
 
         // A copy, because an enemy that dies of the hit is removed from the list during the loop.
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
         {
-            if (taken < MaxEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)
+            if (hitCount < MaxEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)
             {
-                taken++;
+                hitCount++;
                 if (!enemy.IsBigBoss)
                 {
                     enemy.StopAction();
-                    dizzy.Add((enemy, ShowStars(enemy)));
+                    stunned.Add((enemy, ShowStars(enemy)));
                 }
 
                 enemy.CharacterDamageBridge.TakeDamage(hit);
@@ -41,7 +41,7 @@ public sealed class Skill108() : SkillBase(108)
 
     protected override void UpdateStatus(float dt)
     {
-        foreach (var (enemy, stars) in dizzy)
+        foreach (var (enemy, stars) in stunned)
         {
             if (enemy.CharacterStatsBridge.IsDead())
             {
@@ -53,12 +53,12 @@ public sealed class Skill108() : SkillBase(108)
     protected override void OnExit()
     {
         ManagerModeBase.Instance?.ActiveActionAllEnemies();
-        foreach (var (_, stars) in dizzy)
+        foreach (var (_, stars) in stunned)
         {
             stars.Finish();
         }
 
-        dizzy.Clear();
+        stunned.Clear();
     }
 
     private static EffectVisualHandle ShowStars(CharacterBridge enemy) => GamePlayHelper.ShowEffect(

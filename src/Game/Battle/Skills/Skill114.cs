@@ -8,9 +8,9 @@ public sealed class Skill114() : SkillBase(114)
 {
     private const float Width = 5.5f;
     private const float Ahead = 5.2f;
-    private const float BreathCourse = 22;
-    private static readonly Vector2 Place = new(-3.5f, -2.5f);
-    private static readonly Vector2 Mouth = new(1.6f, -0.3f);
+    private const float BreathDirection = 22;
+    private static readonly Vector2 Offset = new(-3.5f, -2.5f);
+    private static readonly Vector2 MouthOffset = new(1.6f, -0.3f);
     private DamageArea area = null!;
     private DamageTransfer hit;
     private Summon? drake;
@@ -20,11 +20,11 @@ public sealed class Skill114() : SkillBase(114)
 
     public override void EnterStatus()
     {
-        StandBeside(Place);
+        StandBeside(Offset);
         hit = LoadDamage();
         drake = SpawnSummon("summon_skill_114_beast");
         drake.AttackHit = Breathe;
-        breath = ShowLoopingEffect("skills/skill_114_breath", Mouth, direction: BreathCourse);
+        breath = ShowLoopingEffect("skills/skill_114_breath", MouthOffset, direction: BreathDirection);
         base.EnterStatus();
     }
 
@@ -38,7 +38,7 @@ public sealed class Skill114() : SkillBase(114)
 
     protected override void SetInterval() => SetRate();
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Place, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
 
     protected override void OnIntervalTrigger() => drake!.Attack();
 

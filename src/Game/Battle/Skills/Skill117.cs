@@ -13,20 +13,20 @@ public sealed class Skill117() : SkillBase(117)
     private const double ImpactTime = 0.1;
     private const float Width = 5;
     private const float Ahead = 5.3f;
-    private static readonly Vector2 Place = new(-2.5f, 0);
-    private static readonly Vector2 PlaceByBigBoss = new(-3, 0);
-    private static readonly Vector2 Paw = new(2.4f, -1.2f);
+    private static readonly Vector2 Offset = new(-2.5f, 0);
+    private static readonly Vector2 OffsetNearBigBoss = new(-3, 0);
+    private static readonly Vector2 PawOffset = new(2.4f, -1.2f);
     private DamageArea area = null!;
     private Summon? bear;
-    private Coroutine sprinkle;
+    private Coroutine impactCoroutine;
 
     protected override float ExitDuration => Summon.LeaveTime;
 
-    private static Vector2 Gap => ManagerModeBase.Instance is { } mode && mode.IsHaveBigBoss() ? PlaceByBigBoss : Place;
+    private static Vector2 CurrentOffset => ManagerModeBase.Instance is { } mode && mode.IsHaveBigBoss() ? OffsetNearBigBoss : Offset;
 
     public override void EnterStatus()
     {
-        StandBeside(Gap);
+        StandBeside(CurrentOffset);
         bear = SpawnSummon("summon_skill_117_beast");
         bear.AttackHit = Strike;
         base.EnterStatus();
@@ -40,13 +40,13 @@ public sealed class Skill117() : SkillBase(117)
 
     protected override bool IsReady() => Owner.CharacterBehaviour.Enemy is not null;
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Gap, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(CurrentOffset, dt);
 
     protected override void OnIntervalTrigger() => bear!.Attack();
 
     protected override void OnExit()
     {
-        sprinkle.Stop();
+        impactCoroutine.Stop();
         area.Active = false;
         bear!.Leave();
     }
@@ -55,11 +55,11 @@ public sealed class Skill117() : SkillBase(117)
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         GamePlayHelper.ShowEffect(
-            "skills/skill_117_muzzle", BesideOwner(Paw), Object.Depth, size: 0.8f, Facing < 0);
+            "skills/skill_117_muzzle", BesideOwner(PawOffset), Object.Depth, size: 0.8f, Facing < 0);
         GamePlayHelper.PlaySound(AudioConstant.BOOM);
         area.Open();
-        sprinkle.Stop();
-        sprinkle = StartCoroutine(BreakGround());
+        impactCoroutine.Stop();
+        impactCoroutine = StartCoroutine(BreakGround());
     }
 
     private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());
@@ -69,7 +69,7 @@ public sealed class Skill117() : SkillBase(117)
     {
         for (var i = 0; i < Impacts; i++)
         {
-            var ahead = Paw.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
+            var ahead = PawOffset.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
             GamePlayHelper.ShowEffect(
                 "skills/skill_117_impact", BesideOwner(new Vector2(ahead, 0)),
                 Game.VisualRandom.NextSingle() - 0.5f, size: 0.7f);

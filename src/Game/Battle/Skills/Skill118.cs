@@ -13,10 +13,10 @@ public sealed class Skill118 : SkillBase
     private const float Depth = 2;
     private const float Size = 0.65f;
 
-    // Seconds between the first shots of the three, so that they don't all shoot at once.
+    // Seconds between the first shots of the acorns, so that they don't shoot at the same time.
     private const float Delay = 0.12f;
-    private static readonly Vector2 Bow = new(0.35f, -0.35f);
-    private static readonly Vector2 Place = new(WidthGap, 0);
+    private static readonly Vector2 BowOffset = new(0.35f, -0.35f);
+    private static readonly Vector2 Offset = new(WidthGap, 0);
     private readonly Shooter[] shooters;
     private readonly Action appear;
     private EffectVisualHandle log;
@@ -31,23 +31,23 @@ public sealed class Skill118 : SkillBase
         appear = Appear;
     }
 
-    private CharacterBridge? Near => Owner.CharacterBehaviour.Enemy is { } enemy &&
+    private CharacterBridge? NearbyEnemy => Owner.CharacterBehaviour.Enemy is { } enemy &&
         Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= AttackRange ? enemy : null;
 
     public override void EnterStatus()
     {
-        StandBeside(Place);
+        StandBeside(Offset);
         Object.Depth = Depth;
         log = ShowLoopingEffect("skills/skill_118_summons", size: Size);
         After(AppearTime, appear);
         base.EnterStatus();
     }
 
-    protected override bool IsReady() => Near is not null;
+    protected override bool IsReady() => NearbyEnemy is not null;
 
     protected override void UpdateStatus(float dt)
     {
-        FollowBeside(Place, dt);
+        FollowBeside(Offset, dt);
         foreach (var shooter in shooters)
         {
             shooter.Update(dt);
@@ -71,14 +71,14 @@ public sealed class Skill118 : SkillBase
         }
     }
 
-    private sealed class Shooter(Skill118 skill, Vector2 place)
+    private sealed class Shooter(Skill118 skill, Vector2 offset)
     {
         private Summon? acorn;
         private float timer;
 
         public void Appear(float delay)
         {
-            acorn = skill.SpawnSummon("summon_skill_118_shooter", place, Size);
+            acorn = skill.SpawnSummon("summon_skill_118_shooter", offset, Size);
             acorn.AttackHit = Shoot;
             timer = delay;
         }
@@ -89,7 +89,7 @@ public sealed class Skill118 : SkillBase
             if (acorn is not null && timer <= 0)
             {
                 timer = 1 / skill.SkillData.SkillInterval;
-                if (skill.Near is not null)
+                if (skill.NearbyEnemy is not null)
                 {
                     acorn.Attack();
                 }
@@ -104,9 +104,9 @@ public sealed class Skill118 : SkillBase
 
         private void Shoot()
         {
-            if (skill.Near is { } enemy)
+            if (skill.NearbyEnemy is { } enemy)
             {
-                skill.ShootAt(enemy, "bullet_skill_118", place + Bow);
+                skill.ShootAt(enemy, "bullet_skill_118", offset + BowOffset);
             }
         }
     }

@@ -18,7 +18,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected const float FollowTime = 0.5f;
 
     private readonly Action finish;
-    private readonly Action speak;
+    private readonly Action playSound;
     private readonly string sound;
     private CastTimer time;
 
@@ -29,7 +29,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         SkillId = skillId;
         this.sound = sound ?? $"skill_{skillId}";
         finish = Finish;
-        speak = () => GamePlayHelper.PlaySound(this.sound);
+        playSound = () => GamePlayHelper.PlaySound(this.sound);
     }
 
     public int SkillId { get; }
@@ -86,7 +86,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         StatusExited = false;
         if (sound.Length > 0)
         {
-            After(Singleton.Of<HitSounds>().GetVoiceDelay(), speak, realTime: true);
+            After(Singleton.Of<HitSounds>().GetVoiceDelay(), playSound, realTime: true);
         }
     }
 
@@ -185,18 +185,18 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(Owner);
 
     /// <summary>Shows a visual effect that moves with the skill until it is finished.</summary>
-    /// <param name="piece">The drawing.</param>
-    /// <param name="place">The position relative to the skill.</param>
+    /// <param name="drawing">The drawing.</param>
+    /// <param name="offset">The position relative to the skill.</param>
     /// <param name="size">Scale of the drawing.</param>
     /// <param name="direction">The direction in degrees clockwise from ahead; null for that of the drawing.</param>
-    protected EffectVisualHandle ShowLoopingEffect(string piece, Vector2 place = default, float size = 1, float? direction = null)
+    protected EffectVisualHandle ShowLoopingEffect(string drawing, Vector2 offset = default, float size = 1, float? direction = null)
     {
         if (!Game.Options.Draws)
         {
             return default;
         }
 
-        var effect = EffectVisual.Show(Object, piece, place);
+        var effect = EffectVisual.Show(Object, drawing, offset);
         effect.Object.Scale = new Vector2(size);
         effect.Direction = direction ?? effect.DrawnDirection;
         return new EffectVisualHandle(effect);
@@ -204,13 +204,13 @@ public abstract class SkillBase : Component, IPhysicsStep
 
     /// <summary>Summons a creature that moves with the skill until it is told to leave.</summary>
     /// <param name="key">The key to spawn it.</param>
-    /// <param name="place">The position relative to the skill.</param>
+    /// <param name="offset">The position relative to the skill.</param>
     /// <param name="size">Scale of the drawing.</param>
-    internal Summon SpawnSummon(string key, Vector2 place = default, float size = 1)
+    internal Summon SpawnSummon(string key, Vector2 offset = default, float size = 1)
     {
         var summon = SingleBehaviour.Of<PoolService>().Spawn(key)!;
         Object.Add(summon);
-        (summon.Position, summon.Scale) = (place, new Vector2(size));
+        (summon.Position, summon.Scale) = (offset, new Vector2(size));
         return summon.Get<Summon>()!;
     }
 
@@ -219,21 +219,21 @@ public abstract class SkillBase : Component, IPhysicsStep
         GamePlayHelper.Shoot(bullet, LoadDamage(target), Vector2.Transform(from, Object.WorldMatrix));
 
     /// <summary>Moves the skill to a position beside the hero at once, and turns it in the hero's direction.</summary>
-    protected void StandBeside(Vector2 place)
+    protected void StandBeside(Vector2 offset)
     {
         Face();
-        Object.Position = BesideOwner(place);
+        Object.Position = BesideOwner(offset);
     }
 
     /// <summary>Moves the skill toward a position beside the hero, with a lag.</summary>
-    protected void FollowBeside(Vector2 place, float dt)
+    protected void FollowBeside(Vector2 offset, float dt)
     {
         Face();
-        Object.Follow(BesideOwner(place), dt, FollowTime);
+        Object.Follow(BesideOwner(offset), dt, FollowTime);
     }
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
-    protected Vector2 BesideOwner(Vector2 place) => Owner.Object.Position + (place * new Vector2(Facing, 1));
+    protected Vector2 BesideOwner(Vector2 offset) => Owner.Object.Position + (offset * new Vector2(Facing, 1));
 
     private void Face() => Object.Scale = new Vector2(Facing, 1);
 
@@ -251,12 +251,14 @@ public abstract class SkillBase : Component, IPhysicsStep
         }
     }
 
+    // Ends everything that the cast does. Its object may stay for a last animation.
     private void End()
     {
         StatusExited = true;
         OnExit();
     }
 
+    // Announces the end of the cast, and returns its object to the pool.
     private void Finish()
     {
         if (!StatusStarted)

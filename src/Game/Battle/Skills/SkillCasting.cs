@@ -6,7 +6,7 @@ namespace Skill;
 /// <summary>Extensions that apply the values of a cast.</summary>
 public static class SkillCasting
 {
-    /// <summary>Rolls a hit on one fighter, or without a target on everybody whom it meets.</summary>
+    /// <summary>Rolls the damage of a hit on one fighter, or, without a target, on every enemy that it reaches.</summary>
     public static DamageTransfer LoadDamage(
         this SkillEffectDataMessage skill, CharacterBridge caster, CharacterBridge? target)
     {
@@ -14,13 +14,13 @@ public static class SkillCasting
         return new DamageTransfer(damage, isCritical, caster, target);
     }
 
-    /// <summary>Rolls a hit on the targets that the skill is made for: the caster's target, or everybody.</summary>
+    /// <summary>Rolls the damage of a hit on the skill's target: the caster's target, or every enemy in reach.</summary>
     public static DamageTransfer LoadDamage(this SkillEffectDataMessage skill, CharacterBridge caster) =>
         skill.LoadDamage(caster, skill.SkillTarget == SkillTarget.single ? caster.CharacterBehaviour.Enemy : null);
 
     /// <summary>Begins the effects that the skill has on its caster.</summary>
     /// <param name="skill">The values of the cast.</param>
-    /// <param name="caster">The fighter who has cast the skill.</param>
+    /// <param name="caster">The fighter that has cast the skill.</param>
     /// <param name="type">The kind of skill, which identifies the giver of the effects.</param>
     public static void TriggerEffectForSelf(
         this SkillEffectDataMessage skill, CharacterBridge caster, EffectGiverType type = EffectGiverType.skill)

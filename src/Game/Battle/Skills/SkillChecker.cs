@@ -3,8 +3,8 @@ namespace Skill;
 /// <summary>The cooldown of a skill. It begins when the cast is over.</summary>
 public sealed class SkillChecker
 {
-    // A skill that has been ready for a second needs no checker any more: it is dropped.
-    private const float Forgotten = -1;
+    // A skill that has been ready for a second needs no cooldown any more. Its owner then drops this object.
+    private const float DropTime = -1;
     private readonly float cooldownTime;
     private readonly float activeTime;
     private float activeLeft;
@@ -41,6 +41,6 @@ public sealed class SkillChecker
         }
 
         RemainTime -= dt;
-        return RemainTime >= Forgotten;
+        return RemainTime >= DropTime;
     }
 }

@@ -10,8 +10,8 @@ public sealed class SkillManager : Component, IPhysicsStep
     private readonly Dictionary<int, SkillChecker> skillCooldown = [];
 
     // The remaining cooldowns of skills at the time when they were unequipped, by skill id.
-    private readonly Dictionary<int, float> skillRemoveWhenActive = [];
-    private readonly List<int> expired = [];
+    private readonly Dictionary<int, float> unequippedCooldowns = [];
+    private readonly List<int> finished = [];
 
     private static SkillService SkillService => PlayerService.SkillService;
 
@@ -70,17 +70,17 @@ public sealed class SkillManager : Component, IPhysicsStep
         {
             if (!checker.Count(dt))
             {
-                expired.Add(skill);
+                finished.Add(skill);
             }
         }
 
-        foreach (var skill in expired)
+        foreach (var skill in finished)
         {
             skillCooldown.Remove(skill);
-            skillRemoveWhenActive.Remove(skill);
+            unequippedCooldowns.Remove(skill);
         }
 
-        expired.Clear();
+        finished.Clear();
     }
 
     private void OnSkillExit(int skillId)
@@ -140,9 +140,9 @@ public sealed class SkillManager : Component, IPhysicsStep
         // Looks for the skill itself, not at the slot of the message, which may hold another skill by now.
         if (!SkillService.Skills.IsEquipped(message.SkillId))
         {
-            skillRemoveWhenActive[message.SkillId] = checker.RemainTime;
+            unequippedCooldowns[message.SkillId] = checker.RemainTime;
         }
-        else if (skillRemoveWhenActive.Remove(message.SkillId, out var remainTime))
+        else if (unequippedCooldowns.Remove(message.SkillId, out var remainTime))
         {
             checker.RemainTime = remainTime;
         }

@@ -26,11 +26,11 @@ public sealed class SkillPictures : Component
 
     private static void PrepareSkill(int skillId) => Prepare($"skills/skill_{skillId}_");
 
-    private static void Prepare(string pieces)
+    private static void Prepare(string prefix)
     {
         var pictures = Game.Pictures;
         pictures.Prepare(
-            pictures.Keys.Where(key => key.StartsWith(pieces, StringComparison.Ordinal)).SelectMany(static key => new Figure(key).Sprites),
+            pictures.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).SelectMany(static key => new Figure(key).Sprites),
             Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit).Forget();
     }
 }

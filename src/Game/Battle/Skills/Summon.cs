@@ -13,7 +13,7 @@ public sealed class Summon(FigureVisual visual) : Component
 
     // A summon behind the hero is drawn paler, so that players don't mistake it for the hero.
     private const float BehindHaze = 0.3f;
-    private Action? leave;
+    private Action? remove;
 
     /// <summary>Called when an attack hits.</summary>
     public Action? AttackHit { get; set; }
@@ -41,7 +41,7 @@ public sealed class Summon(FigureVisual visual) : Component
         AttackHit = null;
         Object.Release();
         visual.Figure.Speed = 1;
-        visual.Figure.Play("die").OnEnd(leave ??= () => SingleBehaviour.Of<PoolService>().DeSpawn(Object));
+        visual.Figure.Play("die").OnEnd(remove ??= () => SingleBehaviour.Of<PoolService>().DeSpawn(Object));
     }
 
     protected override void Created() => visual.Figure.EventRaised += (_, name) =>

@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>Builds the creatures that skills summon. The id is their drawing, such as skill_101_shooter.</summary>
+/// <summary>Builds the creatures that skills summon. Their id is the drawing, such as skill_101_shooter.</summary>
 public static class SummonTemplate
 {
     public static SceneObject? Build(string id)

@@ -31,7 +31,7 @@ public sealed class UISkillElement : BaseButtonUI
         Clicked = OnClick;
     }
 
-    /// <summary>The skill in it, or -1.</summary>
+    /// <summary>The id of the skill in this slot, or -1 if it is empty.</summary>
     public int SkillId { get; private set; }
 
     private static SkillManager Manager => SingleBehaviour.Of<SkillManager>();

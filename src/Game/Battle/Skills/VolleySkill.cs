@@ -4,10 +4,10 @@ namespace Skill;
 
 /// <summary>A skill whose projectiles appear around the hero, and are shot at the target one by one.</summary>
 /// <param name="skillId">The skill.</param>
-/// <param name="missile">The drawing of a projectile that waits.</param>
+/// <param name="missileDrawing">The drawing of a projectile that waits.</param>
 /// <param name="bullet">The kind of projectile that is shot.</param>
 /// <param name="center">The centre of the circle on which they wait, relative to the hero.</param>
-public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId)
+public abstract class VolleySkill(int skillId, string missileDrawing, string bullet, Vector2 center) : SkillBase(skillId)
 {
     private const float FollowDelay = 0.2f;
     private readonly List<SceneObject> missiles = [];
@@ -18,9 +18,9 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     public override void EnterStatus()
     {
         Object.Position = Owner.Object.Position + center;
-        foreach (var one in missiles)
+        foreach (var missile in missiles)
         {
-            one.Active = true;
+            missile.Active = true;
         }
 
         base.EnterStatus();
@@ -37,14 +37,14 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
 
     protected override void OnIntervalTrigger()
     {
-        if (missiles.Find(static one => one.Active) is not { } next)
+        if (missiles.Find(static waiting => waiting.Active) is not { } missile)
         {
             ExitStatus();
         }
         else if (EnemyInRange is { } enemy && !enemy.CharacterDamageBridge.IsPredictDead())
         {
-            next.Active = false;
-            GamePlayHelper.Shoot(bullet, LoadDamage(enemy), next.WorldPosition);
+            missile.Active = false;
+            GamePlayHelper.Shoot(bullet, LoadDamage(enemy), missile.WorldPosition);
         }
     }
 
@@ -54,7 +54,7 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
     protected void AddMissile(float angle, float radius)
     {
         var (y, x) = MathF.SinCos(angle * (MathF.PI / 180));
-        var visual = new EffectVisual(missile) { Direction = angle };
+        var visual = new EffectVisual(missileDrawing) { Direction = angle };
         visual.Figure.Hide("trail");
         missiles.Add(MissileRoot.Add(new SceneObject { Position = new Vector2(x, y) * radius, Components = [visual] }));
     }

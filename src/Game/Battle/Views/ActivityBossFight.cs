@@ -24,17 +24,17 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
     private readonly Picture face = new() { Size = 150 };
     private readonly Label bossName = new(NameStyle);
     private readonly Label title = new(TextStyle.Strong);
-    private readonly Box sky;
-    private readonly Box dusk = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
-    private readonly Box band;
-    private readonly Row words;
+    private readonly Box battleArea;
+    private readonly Box shade = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
+    private readonly Box banner;
+    private readonly Row bannerContent;
     private readonly Node? background;
 
     /// <param name="background">A view that is faded out while the banner is shown.</param>
     public ActivityBossFight(Node? background = null)
     {
         this.background = background;
-        band = new Box
+        banner = new Box
         {
             Anchor = Anchor.FillTop,
             Margin = (0, 204, 0, 0),
@@ -43,7 +43,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
             Children =
             [
                 new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-                words = new Row
+                bannerContent = new Row
                 {
                     Anchor = Anchor.Middle,
                     MaxWidth = Canvas.Width - 80,
@@ -53,13 +53,13 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
                 },
             ],
         };
-        Children = [sky = new Box { Clips = true, Children = [dusk, band] }];
+        Children = [battleArea = new Box { Clips = true, Children = [shade, banner] }];
     }
 
     void ILateUpdate.LateUpdate()
     {
-        // A panel beside the battle may open or close while the banner is shown.
-        if (band.Visible)
+        // A sheet beside the battle may open or close while the banner is shown.
+        if (banner.Visible)
         {
             Fit();
         }
@@ -67,7 +67,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
     protected override void Created() => WorldMessenger.Sub<BigBossEnterMessage>(Announce).AddTo(this);
 
-    protected override void Disabled() => dusk.Visible = band.Visible = false;
+    protected override void Disabled() => shade.Visible = banner.Visible = false;
 
     private void Announce(BigBossEnterMessage message)
     {
@@ -83,21 +83,21 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         Fit();
 
         // Only the scenery gets darker, not the buttons below.
-        dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
-        dusk.Visible = band.Visible = true;
-        dusk.Alpha = 0;
-        dusk.Animate().FadeTo(1, RushTime).Delay(ShowTime).FadeTo(0, RushTime);
+        shade.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
+        shade.Visible = banner.Visible = true;
+        shade.Alpha = 0;
+        shade.Animate().FadeTo(1, RushTime).Delay(ShowTime).FadeTo(0, RushTime);
         background?.Animate().FadeTo(0, RushTime).Delay(ShowTime).FadeTo(1, RushTime);
-        band.Position = -OffScreen;
-        band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).SlideTo(OffScreen, RushTime, Ease.In)
-            .Then(() => dusk.Visible = band.Visible = false);
+        banner.Position = -OffScreen;
+        banner.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).SlideTo(OffScreen, RushTime, Ease.In)
+            .Then(() => shade.Visible = banner.Visible = false);
     }
 
-    // Limits the banner to the part of the window that shows the battle. The words stay in the middle of the canvas.
+    // Limits the banner to the part of the window that shows the battle. Its content stays in the middle of the canvas.
     private void Fit()
     {
-        var (seen, end) = (Game.Canvas.Visible, SheetLayout.BattleEnd);
-        sky.Margin = (0, 0, seen.Right - end, 0);
-        words.Margin = (Math.Max(0, Canvas.Width - seen.Left - end), 0, Math.Max(0, seen.Left + end - Canvas.Width), 0);
+        var (visible, end) = (Game.Canvas.Visible, SheetLayout.BattleEnd);
+        battleArea.Margin = (0, 0, visible.Right - end, 0);
+        bannerContent.Margin = (Math.Max(0, Canvas.Width - visible.Left - end), 0, Math.Max(0, visible.Left + end - Canvas.Width), 0);
     }
 }

@@ -3,7 +3,7 @@ using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>The frame of a fight with a time limit: its status at the top, and a button to run away below.</summary>
+/// <summary>The interface of a fight with a time limit: its status at the top, and a button to run away.</summary>
 /// <remarks>If the head contains a <see cref="UIBossHealth"/>, it shows the bosses that the mode announces.</remarks>
 public sealed class BattleFrame : Box, IUpdate
 {

@@ -7,8 +7,8 @@ using Gameplay.Mode.Message;
 namespace UI;
 
 /// <summary>
-/// The name and the health bar of a boss at the top of the battle. For several bosses, the bar shows their average
-/// health. Hidden until there is a boss.
+/// The name and the health bar of a boss at the top of the battle. If there are several bosses, the bar shows their
+/// average health. Hidden until there is a boss.
 /// </summary>
 public sealed class UIBossHealth : Column
 {
@@ -54,10 +54,10 @@ public sealed class UIBossHealth : Column
         name.Text = GetName(boss.EnemyType);
         bosses[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
         Show(GetShare(), glides: false);
-        foreach (var one in bosses.Keys)
+        foreach (var id in bosses.Keys)
         {
             // A single boss needs no second health bar above its head.
-            enemies.GetValueOrDefault(one)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
+            enemies.GetValueOrDefault(id)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
         }
     }
 

@@ -1,10 +1,10 @@
 namespace UI;
 
-/// <summary>A progress bar over the waves of a stage. They are numbered, unless there is a boss at the end.</summary>
+/// <summary>A progress bar with the waves of a stage. They are numbered, unless there is a boss at the end.</summary>
 public sealed class WaveBar : Box
 {
     // The positions of the waves, as shares of the bar's width.
-    private static readonly float[] Places = [0.046f, 0.284f, 0.523f, 0.762f, 1];
+    private static readonly float[] WavePositions = [0.046f, 0.284f, 0.523f, 0.762f, 1];
 
     private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillWidth };
     private readonly StageUi[] waves;
@@ -13,7 +13,7 @@ public sealed class WaveBar : Box
     /// <param name="hasBoss">Whether a boss follows the last one.</param>
     public WaveBar(int waves, bool hasBoss)
     {
-        this.waves = [.. Places.Take(waves).Select((place, i) => new StageUi(hasBoss ? null : i + 1) { Anchor = Anchor.At(place, 0.5f) })];
+        this.waves = [.. WavePositions.Take(waves).Select((x, i) => new StageUi(hasBoss ? null : i + 1) { Anchor = Anchor.At(x, 0.5f) })];
         Width = 460;
         Height = 62;
         Children = [stageLoadingBar, .. this.waves];
@@ -24,14 +24,14 @@ public sealed class WaveBar : Box
     }
 
     /// <summary>Moves the bar to the current wave.</summary>
-    /// <param name="won">The number of waves that are won.</param>
+    /// <param name="wavesWon">The number of waves that are won.</param>
     /// <param name="seconds">The duration of the movement in seconds.</param>
-    public void SetWave(int won, float seconds)
+    public void SetWave(int wavesWon, float seconds)
     {
-        stageLoadingBar.SetData(Math.Min(won, Places.Length - 1), seconds);
+        stageLoadingBar.SetData(Math.Min(wavesWon, WavePositions.Length - 1), seconds);
         for (var i = 0; i < waves.Length; i++)
         {
-            waves[i].SetState(i - won);
+            waves[i].SetState(i - wavesWon);
         }
     }
 }

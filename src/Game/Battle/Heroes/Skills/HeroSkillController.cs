@@ -11,7 +11,7 @@ namespace Character;
 /// </summary>
 public class HeroSkillController : CharacterPart, IPhysicsStep
 {
-    private const float TryTime = 0.25f;
+    private const float TryInterval = 0.25f;
     private SkillChecker? skillChecker;
     private float autoSkillTimer;
 
@@ -84,7 +84,8 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
 
     protected void LoadSkillMessage() => SkillMessage = PlayerService.HeroService.GetHeroSkillData(HeroId);
 
-    /// <summary>Starts the cooldown. It begins to count when the cast has ended, or at once with canCount.</summary>
+    /// <summary>Starts the cooldown.</summary>
+    /// <param name="canCount">Whether it counts down at once, and not only after the cast has ended.</param>
     protected void OnUseSkill(bool canCount = false) =>
         skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { CanCount = canCount };
 
@@ -106,7 +107,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
         }
         else if (IsSkillUnlocked && !CharacterBridge.CharacterStatsBridge.IsDead() && ManagerModeBase.Instance is { IsSpawningBoss: false })
         {
-            autoSkillTimer = TryTime;
+            autoSkillTimer = TryInterval;
             if (skillChecker is not { IsReady: false })
             {
                 TryCast();

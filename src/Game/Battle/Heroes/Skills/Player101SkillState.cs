@@ -8,7 +8,7 @@ public sealed class Player101SkillState : PlayerSkillState
 {
     private const float Width = 4.6f;
     private DamageArea area = null!;
-    private EffectVisualHandle whirl;
+    private EffectVisualHandle spin;
 
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
@@ -24,7 +24,7 @@ public sealed class Player101SkillState : PlayerSkillState
     protected override void Begin()
     {
         Play("skill");
-        whirl = ShowLoopingEffect("skills/hero_101_spin");
+        spin = ShowLoopingEffect("skills/hero_101_spin");
     }
 
     protected override void OnIntervalTrigger()
@@ -39,7 +39,7 @@ public sealed class Player101SkillState : PlayerSkillState
     protected override void OnExit()
     {
         area.Active = false;
-        whirl.Finish();
+        spin.Finish();
     }
 
     private void Strike(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());

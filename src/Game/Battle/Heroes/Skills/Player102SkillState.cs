@@ -8,11 +8,11 @@ public sealed class Player102SkillState : PlayerSkillState
 {
     private const int VfxTrack = 0;
     private const double CastTime = 1;
-    private readonly Action goOn;
+    private readonly Action resumeAttacks;
     private Coroutine cast;
     private EffectVisualHandle aura;
 
-    public Player102SkillState() => goOn = () => Actions.Skill = false;
+    public Player102SkillState() => resumeAttacks = () => Actions.Skill = false;
 
     private EffectGiver Giver => new(EffectGiverType.hero_skill, CharacterBridge.HeroId);
 
@@ -34,7 +34,7 @@ public sealed class Player102SkillState : PlayerSkillState
         aura = ShowLoopingEffect("skills/hero_102_aura");
         SkillData.TriggerEffectForSelf(CharacterBridge, Giver.Type);
         MessengerExtension.Pub(MessageId.hero_skill_enter, CharacterBridge.HeroId);
-        cast = CharacterBridge.After(CastTime / CastSpeed, goOn);
+        cast = CharacterBridge.After(CastTime / CastSpeed, resumeAttacks);
     }
 
     protected override void OnExit()

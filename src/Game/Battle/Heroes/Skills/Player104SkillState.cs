@@ -68,7 +68,7 @@ public sealed class Player104SkillState : PlayerSkillState
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }
 
-    // Reads the skill's numbers anew: the player may have raised its level since the cast began.
+    // Reads the skill's values again, as the player may have raised its level since the cast began.
     private DamageTransfer LoadDamage(CharacterBridge enemy)
     {
         var skill = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId);

@@ -7,7 +7,7 @@ namespace Character;
 public sealed class Player107SkillState : PlayerSkillState
 {
     private const float Width = 5.6f;
-    private static readonly Vector2 FieldPlace = new(3.3f, 0);
+    private static readonly Vector2 FieldOffset = new(3.3f, 0);
     private DamageArea area = null!;
     private DamageTransfer hit;
     private EffectVisualHandle ground;
@@ -30,10 +30,10 @@ public sealed class Player107SkillState : PlayerSkillState
 
         if (!field.Exists)
         {
-            field = ShowLoopingEffect("skills/hero_107_field", FieldPlace);
+            field = ShowLoopingEffect("skills/hero_107_field", FieldOffset);
         }
 
-        area.Position = FieldPlace * Facing;
+        area.Position = FieldOffset * Facing;
         area.Open();
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }

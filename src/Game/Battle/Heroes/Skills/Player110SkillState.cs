@@ -8,8 +8,8 @@ public sealed class Player110SkillState : PlayerSkillState
 {
     private const float Reach = 10;
     private const float Width = 7.5f;
-    private static readonly Vector2 Heart = new(0, -1.2f);
-    private static readonly Vector2 Flash = new(2.2f, -1.3f);
+    private static readonly Vector2 ChargeOffset = new(0, -1.2f);
+    private static readonly Vector2 BlastOffset = new(2.2f, -1.3f);
     private DamageArea area = null!;
     private DamageTransfer hit;
     private bool canActiveDamage;
@@ -29,15 +29,15 @@ public sealed class Player110SkillState : PlayerSkillState
         {
             case CharacterSpineBridge.SkillEvent:
                 canActiveDamage = true;
-                beam = ShowLoopingEffect("skills/hero_110_beam", Lamp);
+                beam = ShowLoopingEffect("skills/hero_110_beam", BeamOffset);
                 break;
             case CharacterSpineBridge.Skill1Event:
                 canActiveDamage = false;
                 beam.Finish();
-                charge = ShowLoopingEffect("skills/hero_110_charge", Heart);
+                charge = ShowLoopingEffect("skills/hero_110_charge", ChargeOffset);
                 break;
             case CharacterSpineBridge.Skill2Event:
-                Blast("blast_hero_110", hit, Flash);
+                Blast("blast_hero_110", hit, BlastOffset);
                 break;
             default:
                 return;
@@ -72,5 +72,5 @@ public sealed class Player110SkillState : PlayerSkillState
         charge.Finish();
     }
 
-    private Vector2 Lamp => (Spine.Muzzle - CharacterBridge.Object.Position) * new Vector2(Facing, 1);
+    private Vector2 BeamOffset => (Spine.Muzzle - CharacterBridge.Object.Position) * new Vector2(Facing, 1);
 }

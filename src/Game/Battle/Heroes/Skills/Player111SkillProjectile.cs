@@ -10,13 +10,13 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     private const float MoveSpeed = 11;
     private const int HeroId = 111;
 
-    // Seconds after which the moon has left the picture and can be removed.
+    // Seconds after which the moon is out of view and can be removed.
     private const double LifeTime = 1.4;
-    private readonly Action leave;
+    private readonly Action deSpawn;
     private DamageTransfer damageTransfer;
     private int direction;
 
-    public Player111SkillProjectile() => leave = Leave;
+    public Player111SkillProjectile() => deSpawn = DeSpawn;
 
     public static SceneObject Build() => new("Moon")
     {
@@ -32,7 +32,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     {
         (damageTransfer, direction) = (hit, side);
         Object.Get<EffectVisual>()!.Direction = side > 0 ? 0 : 180;
-        After(LifeTime, leave);
+        After(LifeTime, deSpawn);
     }
 
     void IPhysicsStep.PhysicsStep() => Object.Position += new Vector2(direction * MoveSpeed * Clock.Step, 0);
@@ -50,11 +50,11 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
         {
             if (hero.Equals(HeroId))
             {
-                Leave();
+                DeSpawn();
             }
         });
-        WorldMessenger.Sub<DeSpawnAllCharacter>(leave).AddTo(this);
+        WorldMessenger.Sub<DeSpawnAllCharacter>(deSpawn).AddTo(this);
     }
 
-    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+    private void DeSpawn() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 }

@@ -6,7 +6,7 @@ namespace Character;
 /// <summary>The skill of hero 111: throws a moon ahead, and then one behind.</summary>
 public sealed class Player111SkillState : PlayerSkillState
 {
-    private static readonly Vector2 Hand = new(0.6f, -1.3f);
+    private static readonly Vector2 HandOffset = new(0.6f, -1.3f);
     private DamageTransfer hit;
 
     public override void OnAnimationEvent(string name)
@@ -34,7 +34,7 @@ public sealed class Player111SkillState : PlayerSkillState
     {
         var hero = CharacterBridge.Object;
         SingleBehaviour.Of<PoolService>()
-            .Spawn(GameplayConstant.MOON, hero.Position + (Hand * new Vector2(side, 1)), hero.Depth)!
+            .Spawn(GameplayConstant.MOON, hero.Position + (HandOffset * new Vector2(side, 1)), hero.Depth)!
             .Get<Player111SkillProjectile>()!.InitData(hit, side);
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }

@@ -6,8 +6,8 @@ namespace Character;
 
 /// <summary>The state of a hero that casts its own skill. However the cast ends, OnExit cleans up.</summary>
 /// <remarks>
-/// The duration of a cast counts from <see cref="EnterStatus"/> on, even while the hero isn't free to begin. If there
-/// is nothing to cast it on once the hero is free, the cast is lost.
+/// The duration of a cast counts from <see cref="EnterStatus"/> on, even while the hero can't begin it yet. If there is
+/// no target when the hero can begin, the cast is lost.
 /// </remarks>
 public abstract class PlayerSkillState : CharacterState
 {
@@ -30,8 +30,8 @@ public abstract class PlayerSkillState : CharacterState
     protected int Facing => Spine.Figure.FacesLeft ? -1 : 1;
 
     /// <summary>
-    /// The playback speed of a cast. It grows with the attack speed: otherwise a fast hero would lose more by the
-    /// attacks that it misses during the cast than the skill is worth.
+    /// The playback speed of a cast. It grows with the attack speed. Otherwise the normal attacks that a fast hero misses
+    /// during the cast would deal more damage than the skill.
     /// </summary>
     protected float CastSpeed => MathF.Max(1, Stats.GetCurrentAttackSpeed());
 
@@ -100,7 +100,7 @@ public abstract class PlayerSkillState : CharacterState
     {
         GamePlayHelper.PlayHeroSound(CharacterBridge.HeroId, "skill");
 
-        // The last cast may have left some of its interval, which would delay the first hit of this one.
+        // Clears what is left of the last cast's interval, which would delay the first hit of this cast.
         time.IntervalDuration = 0;
         Begin();
     }
@@ -115,7 +115,7 @@ public abstract class PlayerSkillState : CharacterState
         }
     }
 
-    /// <summary>Whether there is anything to cast the skill on.</summary>
+    /// <summary>Whether the skill has a target.</summary>
     protected abstract bool CanBegin();
 
     /// <summary>Called when the hero begins the cast.</summary>
@@ -152,27 +152,27 @@ public abstract class PlayerSkillState : CharacterState
     protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
-    protected Vector2 Beside(Vector2 place) => CharacterBridge.Object.Position + (place * new Vector2(Facing, 1));
+    protected Vector2 Beside(Vector2 offset) => CharacterBridge.Object.Position + (offset * new Vector2(Facing, 1));
 
     /// <inheritdoc cref="SkillCasting.LoadDamage(SkillEffectDataMessage, CharacterBridge)"/>
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(CharacterBridge);
 
     /// <summary>Creates an explosion at an offset from the hero.</summary>
-    protected void Blast(string blast, DamageTransfer hit, Vector2 place = default) =>
-        GamePlayHelper.Blast(blast, hit, Beside(place), CharacterBridge.Object.Depth);
+    protected void Blast(string blast, DamageTransfer hit, Vector2 offset = default) =>
+        GamePlayHelper.Blast(blast, hit, Beside(offset), CharacterBridge.Object.Depth);
 
     /// <summary>Shows a visual effect on the hero until <see cref="EffectVisualHandle.Finish"/> is called.</summary>
-    protected EffectVisualHandle ShowLoopingEffect(string effect, Vector2 place = default)
+    protected EffectVisualHandle ShowLoopingEffect(string effect, Vector2 offset = default)
     {
         if (!Game.Current.Options.Draws)
         {
             return default;
         }
 
-        var side = new Vector2(Facing, 1);
-        var shown = EffectVisual.Show(CharacterBridge.Object, effect, place * side);
-        shown.Object.Scale = side;
-        return new EffectVisualHandle(shown);
+        var scale = new Vector2(Facing, 1);
+        var visual = EffectVisual.Show(CharacterBridge.Object, effect, offset * scale);
+        visual.Object.Scale = scale;
+        return new EffectVisualHandle(visual);
     }
 
     private float GetDistance(CharacterBridge? enemy) => enemy is null
