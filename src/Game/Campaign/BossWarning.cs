@@ -6,8 +6,8 @@ namespace Gameplay.Mode.Campaign;
 public sealed class BossWarning : Box
 {
     private const string Motion = "start";
-    private const float GrowlTime = 1.1f;
-    private const float Throb = 0.18f;
+    private const float Duration = 1.1f;
+    private const float PulseTime = 0.18f;
 
     private readonly FigureView anim = new("effects/warning_mark") { Size = 250, Active = false };
 
@@ -17,7 +17,7 @@ public sealed class BossWarning : Box
         Children = [new Box { Anchor = Anchor.At(0.84f, 0.4f), Size = 250, Children = [anim] }];
         Components =
         [
-            new TweenReset(anim, static sign => sign.Animate().ScaleTo(1.15f, Throb).ScaleTo(1, Throb).Loop()),
+            new TweenReset(anim, static sign => sign.Animate().ScaleTo(1.15f, PulseTime).ScaleTo(1, PulseTime).Loop()),
         ];
     }
 
@@ -34,7 +34,7 @@ public sealed class BossWarning : Box
         anim.Figure?.Play(Motion);
         Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
         GameplayCamera.ConstantShake();
-        After(GrowlTime, () => Active = false);
+        After(Duration, () => Active = false);
     }
 
     protected override void Disabled()

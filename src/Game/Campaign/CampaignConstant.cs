@@ -5,7 +5,7 @@ public static class CampaignConstant
     /// <summary>The first stage of all.</summary>
     public const int FirstStage = 10101;
 
-    /// <summary>How many maps a difficulty has, and how many stages a map.</summary>
+    /// <summary>The number of maps in a difficulty, and the number of stages in a map.</summary>
     public const int LevelMax = 10;
 
     public const int WAVE_MIN = 1;
@@ -16,7 +16,7 @@ public static class CampaignConstant
     /// <summary>The value of the wave while the boss is fought.</summary>
     public const int WAVE_BOSS = -1;
 
-    /// <summary>The value of the wave that repeats after losing to the boss, until that is challenged again.</summary>
+    /// <summary>The value of the wave that repeats after losing to the boss, until the next challenge.</summary>
     public const int WAVE_LOOP = -2;
 
     /// <summary>The seconds for a boss, before bonuses.</summary>

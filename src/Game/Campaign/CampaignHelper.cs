@@ -1,32 +1,34 @@
 namespace Gameplay.Campaign;
 
-/// <summary>Calculates with ids of stages. They consist of difficulty, map and number: 10203 is normal 2-3.</summary>
+/// <summary>
+/// Calculates with the ids of stages. An id consists of difficulty, map and number: 10203 is stage 2-3 of normal.
+/// </summary>
 public static class CampaignHelper
 {
-    private const int Difficulty = 10000;
-    private const int Map = 100;
+    private const int DifficultyFactor = 10000;
+    private const int MapFactor = 100;
 
     public static int CalculateCampaignLevel(int difficultLevel, int mediumLevel, int miniLevel) =>
-        (difficultLevel * Difficulty) + (mediumLevel * Map) + miniLevel;
+        (difficultLevel * DifficultyFactor) + (mediumLevel * MapFactor) + miniLevel;
 
     /// <summary>Returns the parts of a stage's id.</summary>
     public static (int Difficulty, int Map, int Stage) Split(int stage) =>
-        (stage / Difficulty, stage / Map % Map, stage % Map);
+        (stage / DifficultyFactor, stage / MapFactor % MapFactor, stage % MapFactor);
 
     /// <summary>Whether there is a stage with this id.</summary>
     public static bool IsStage(int stage) =>
         stage >= CampaignConstant.FirstStage && FromIndex(ToIndex(stage)) == stage;
 
-    /// <summary>Whether a stage is the last one of its land.</summary>
+    /// <summary>Whether a stage is the last one of its map.</summary>
     public static bool IsEndOfMap(int stage) => Split(stage).Stage == CampaignConstant.LevelMax;
 
     public static int GetNextCampaignLevel(int currentLevel) => FromIndex(ToIndex(currentLevel) + 1);
 
-    /// <summary>Returns the stage before another one. For the first stage, that is the stage itself.</summary>
+    /// <summary>Returns the previous stage, or the first stage if there is none.</summary>
     public static int GetPreviousCampaignLevel(int currentLevel) =>
         FromIndex(Math.Max(ToIndex(currentLevel) - 1, ToIndex(CampaignConstant.FirstStage)));
 
-    /// <summary>Returns how many stages the second one lies after the first one, or 0 if it lies before.</summary>
+    /// <summary>Returns how many stages the second one lies after the first, or 0 if it lies before.</summary>
     public static int GetLevelGap(int firstLevel, int secondLevel) => Math.Max(0, ToIndex(secondLevel) - ToIndex(firstLevel));
 
     /// <summary>Returns the name of a stage.</summary>
@@ -38,7 +40,7 @@ public static class CampaignHelper
             : $"{Name(CampaignDifficultLevel.endless)}-{difficulty - (int)CampaignDifficultLevel.legendary} {map}-{stage}";
     }
 
-    /// <summary>Returns the name of the land on which a stage lies.</summary>
+    /// <summary>Returns the name of the map of a stage.</summary>
     public static string GetLocalizeMap(int stage) => TextOf(LocalizeConstant.MAP_NAME_X, Split(stage).Map);
 
     private static string Name(CampaignDifficultLevel difficulty) => Text(difficulty.ToString());
@@ -50,10 +52,10 @@ public static class CampaignHelper
         return (((difficulty * CampaignConstant.LevelMax) + map - 1) * CampaignConstant.LevelMax) + number - 1;
     }
 
-    private static int FromIndex(int number)
+    private static int FromIndex(int index)
     {
-        var map = number / CampaignConstant.LevelMax;
+        var map = index / CampaignConstant.LevelMax;
         return CalculateCampaignLevel(
-            map / CampaignConstant.LevelMax, (map % CampaignConstant.LevelMax) + 1, (number % CampaignConstant.LevelMax) + 1);
+            map / CampaignConstant.LevelMax, (map % CampaignConstant.LevelMax) + 1, (index % CampaignConstant.LevelMax) + 1);
     }
 }

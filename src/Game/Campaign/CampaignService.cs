@@ -7,17 +7,19 @@ using Tracking;
 
 namespace Gameplay.Campaign;
 
-/// <summary>The player's progress in the campaign. A beaten boss leads to the next stage, a lost wave back.</summary>
+/// <summary>
+/// The player's progress in the campaign. A beaten boss leads to the next stage, and a lost wave to the previous one.
+/// </summary>
 public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollection>(Saved.CampaignCollection)
 {
     private CampaignTrackingBattleEndMemo? tracking;
 
     /// <summary>
-    /// The wave of the present stage; see <see cref="CampaignConstant"/> for those below 1. It is never saved.
+    /// The wave of the current stage. <see cref="CampaignConstant"/> explains the values below 1. It is never saved.
     /// </summary>
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
 
-    /// <summary>Whether a giant is the boss that is fought now or about to appear. False during the waves.</summary>
+    /// <summary>Whether the hero fights a big boss, or one is about to appear. False during the waves.</summary>
     public bool IsGiantAhead
     {
         get
@@ -33,12 +35,12 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// <summary>The farthest stage the player has reached.</summary>
     public int GetMaxStage() => Collection.MaxReachedStage;
 
-    /// <summary>The last stages of lands whose story the player has not read yet.</summary>
+    /// <summary>The last stages of the maps whose story the player hasn't read yet.</summary>
     public IReadOnlyList<int> UnreadStories => Collection.UnreadStories;
 
     public bool IsReachedStage(int stage) => GetCurrentStage() >= stage;
 
-    /// <summary>Called when the boss of the stage is beaten. Goes on to the next stage.</summary>
+    /// <summary>Called when the boss of the stage is beaten. Moves the player to the next stage.</summary>
     public void OnStageClear()
     {
         TrackingAppsFlyer(GetCurrentStage());
@@ -46,11 +48,11 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         GoTo(next, Math.Max(next, GetMaxStage()), isWin: true);
     }
 
-    /// <summary>Called when the hero has lost to a wave. Goes back to the stage before.</summary>
+    /// <summary>Called when the hero has lost to a wave. Moves the player to the previous stage.</summary>
     public void OnStageLose() =>
         GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
 
-    /// <summary>Remembers that the player hasn't read the story at the end of a land yet.</summary>
+    /// <summary>Marks the story at the end of a map as unread.</summary>
     public void AddUnreadStory(int stage)
     {
         if (!Collection.UnreadStories.Contains(stage))
@@ -60,7 +62,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    /// <summary>Marks the story of a land as read.</summary>
+    /// <summary>Marks the story of a map as read.</summary>
     public void MarkStoryRead(int stage)
     {
         if (Collection.UnreadStories.Remove(stage))
@@ -69,7 +71,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    /// <summary>Puts the player on a stage, which is the farthest one from then on. Also used by gifts.</summary>
+    /// <summary>Moves the player to a stage, which also becomes the farthest one. Gifts use this, too.</summary>
     public void CheatState(int stageId)
     {
         if (!CampaignHelper.IsStage(stageId))
@@ -81,7 +83,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         WorldMessenger.Pub<CampaignScope, CampaignJumpMessage>(default);
     }
 
-    /// <summary>Begins the report of a battle, and drops the one before if it was not sent.</summary>
+    /// <summary>Begins the report of a battle. The previous report is dropped if it was not sent.</summary>
     public void StartNewTracking(int heroUsing)
     {
         tracking = new CampaignTrackingBattleEndMemo
@@ -95,7 +97,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         tracking.HeroUsed.Add(heroUsing);
     }
 
-    /// <summary>Goes on with the report of this stage's battle, or begins one.</summary>
+    /// <summary>Continues the report of the battle on this stage, or begins one.</summary>
     public void ContinueOldTracking(int heroUsing)
     {
         if (tracking?.StageId != GetCurrentStage())

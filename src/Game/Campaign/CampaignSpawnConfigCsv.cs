@@ -2,8 +2,8 @@ using Enemy;
 
 namespace Gameplay.Campaign;
 
-/// <summary>A land of the campaign: a range of stages with the same background and enemies.</summary>
-/// <param name="StartMap">Its first stage. It ends where the next land begins.</param>
+/// <summary>A map of the campaign: a range of stages with the same background and enemies.</summary>
+/// <param name="StartMap">Its first stage. It ends where the next map begins.</param>
 /// <param name="Background">The key of the background's picture.</param>
 /// <param name="Enemies">The kinds of enemies in its waves.</param>
 /// <param name="BossType">The boss of its last stage. The other stages have one of its enemies as the boss.</param>

@@ -17,13 +17,13 @@ public sealed class CampaignTrackingBattleEndMemo
     /// <summary>The heroes that fought in it.</summary>
     public HashSet<int> HeroUsed { get; } = [];
 
-    /// <summary>The farthest wave; the boss is the last.</summary>
+    /// <summary>The last wave that was reached, as in <see cref="CampaignService.CurrentWave"/>.</summary>
     public int MaxWave { get; set; }
 
     /// <summary>The share of its health that the boss had left, from 0 to 1.</summary>
     public float BossRemainHp { get; set; } = 1;
 
-    /// <summary>Up to when <see cref="PlayTime"/> is counted.</summary>
+    /// <summary>The time until which <see cref="PlayTime"/> is counted.</summary>
     public DateTime LastStartTime { get; set; }
 
     public BigNumber TotalGoldEarn { get; private set; }

@@ -35,7 +35,7 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
         Listen<GoldDropMessage>(OnGoldDrop);
         Listen<CampaignLoseMessage>(OnLoseBattle);
 
-        // Comes before the handler that changes the wave, so that the report begins with the repeated wave.
+        // Called before the handler that changes the wave, so that the report begins with the repeated wave.
         Listen<ClickFightBossMessage>(OnClickFightBoss, 1);
         Listen<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
         Listen<CampaignWinMessage>(HandleTrackWave);

@@ -2,37 +2,37 @@ using System.Globalization;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>The transition between two scenes: clouds cover the battle, and open when the new scene is ready.</summary>
+/// <summary>The transition between two scenes: clouds cover the battle until the new scene is ready.</summary>
 public sealed class CloudTransitionEffect : WindowArea
 {
     /// <summary>The seconds until the clouds cover everything.</summary>
     public const float ClosingTime = 0.4f;
 
-    /// <summary>The seconds from then until the clouds are open again.</summary>
+    /// <summary>The seconds from closed clouds until they are open again.</summary>
     public const float OpenAfter = ClosedTime + OpeningTime;
 
     private const float ClosedTime = 0.2f;
     private const float OpeningTime = 0.5f;
-    private const float Detail = 0.5f;
+    private const float RenderScale = 0.5f;
     private const string Picture = "clouds";
     private readonly Action<float> show;
     private (Sprite Sprite, float Open)[] banks = [];
     private Tween tween;
     private float closed;
-    private int closings;
+    private int closeCount;
 
     public CloudTransitionEffect() => show = share => closed = share;
 
     public void Close()
     {
-        closings++;
+        closeCount++;
         Run(1, ClosingTime, Ease.Out);
     }
 
     /// <summary>Opens the clouds once a task has completed, unless they were closed again meanwhile.</summary>
     public async Task Open(Task ready)
     {
-        var closing = closings;
+        var currentClose = closeCount;
 
         // Returning memory to the system may take longer than a frame. The clouds stand still now, so that the player
         // doesn't notice it, except while scrolling a list.
@@ -43,7 +43,7 @@ public sealed class CloudTransitionEffect : WindowArea
 
         await GameTask.Delay(ClosedTime, Lifetime, realTime: true);
         await ready;
-        if (closing == closings && IsAlive)
+        if (currentClose == closeCount && IsAlive)
         {
             Run(0, OpeningTime, Ease.In);
         }
@@ -61,9 +61,9 @@ public sealed class CloudTransitionEffect : WindowArea
                        float.Parse(((string)bank.Attribute("data-open")!).Split(' ')[0], CultureInfo.InvariantCulture)),
             ];
 
-            // Half the resolution is enough for soft clouds that move. In full size they would need more memory than a
-            // whole land.
-            Array.ForEach(banks, static bank => bank.Sprite.LargestBakedScale = Detail);
+            // Half the resolution is enough for soft clouds that move. In full size they would need more memory than the
+            // whole scenery of a map.
+            Array.ForEach(banks, static bank => bank.Sprite.LargestBakedScale = RenderScale);
             Game.Pictures.Prepare(banks.Select(static bank => bank.Sprite)).Forget();
         }
     }

@@ -14,11 +14,11 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
     private const float EnemySpawnDistance = 7;
 
     private CharacterBridge? bossCache;
-    private int bossLife;
+    private int bossInstanceId;
 
-    /// <summary>Returns the share of its health that the present boss has left, from 0 to 1.</summary>
+    /// <summary>Returns the remaining share of the current boss's health, from 0 to 1.</summary>
     public float GetBossHealth() =>
-        bossCache?.InstanceId == bossLife ? bossCache.CharacterStatsBridge.GetCurrentHealthPercent() : 1;
+        bossCache?.InstanceId == bossInstanceId ? bossCache.CharacterStatsBridge.GetCurrentHealthPercent() : 1;
 
     protected override void OpenModeCampaign()
     {
@@ -59,8 +59,8 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
             bossCache = Manager.SpawnEnemy(spawn, EnemySpawnDistance);
         }
 
-        bossLife = bossCache.InstanceId;
+        bossInstanceId = bossCache.InstanceId;
         WorldMessenger.Pub<CampaignScope, BossInstanceIdMessage>(
-            new BossInstanceIdMessage(GameplayMode.campaign, bossLife, RestTime: 0));
+            new BossInstanceIdMessage(GameplayMode.campaign, bossInstanceId, RestTime: 0));
     }
 }

@@ -9,17 +9,17 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Gives the gold for each dead enemy at once. The coins that fly afterwards are only an effect.</summary>
 public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
 {
-    private readonly List<EffectData> timed = [];
-    private List<EffectData> lasting = [];
+    private readonly List<EffectData> timedEffects = [];
+    private List<EffectData> lastingEffects = [];
 
-    /// <summary>Returns the gold for an enemy of the present stage. Its boss gives as much as a whole wave.</summary>
+    /// <summary>Returns the gold for an enemy of the current stage. The boss gives as much as a whole wave.</summary>
     public BigNumber GetGoldDrop(bool isBoss)
     {
         var stage = CampaignService.GetCurrentStage();
         var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         var gold = config.GetEnemyGoldDrop(stage);
         gold = isBoss ? gold * config.GetTotalEnemyNumber(stage) : gold;
-        return EffectHelper.CalculateEffectValue(EffectHelper.CalculateEffectValue(gold, lasting), timed);
+        return EffectHelper.CalculateEffectValue(EffectHelper.CalculateEffectValue(gold, lastingEffects), timedEffects);
     }
 
     protected override void Created()
@@ -30,13 +30,13 @@ public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
 
     protected override void OpenModeCampaign()
     {
-        timed.Clear();
+        timedEffects.Clear();
         LoadLasting();
         ListenToAll<EnemyCampaignDieMessage>(SpawnGoldDrop);
         ListenToAll<EffectCampaignGoldEarnMessage>(OnEffectGoldEarnChange);
     }
 
-    private void LoadLasting() => lasting = PlayerService.EffectService.GetEffectData(EffectType.campaign_gold_earn);
+    private void LoadLasting() => lastingEffects = PlayerService.EffectService.GetEffectData(EffectType.campaign_gold_earn);
 
     private void SpawnGoldDrop(EnemyCampaignDieMessage message)
     {
@@ -51,11 +51,11 @@ public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
     {
         if (message.IsActive)
         {
-            timed.Add(message.EffectData);
+            timedEffects.Add(message.EffectData);
         }
         else
         {
-            timed.Remove(message.EffectData);
+            timedEffects.Remove(message.EffectData);
         }
     }
 }

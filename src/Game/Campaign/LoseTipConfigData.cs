@@ -1,7 +1,7 @@
 namespace Gameplay.Campaign;
 
-/// <summary>How often a defeat is followed by advice.</summary>
-/// <param name="TimeDelayShowLoseTip">The least seconds from one piece of advice to the next.</param>
+/// <summary>How often the player gets tips after a defeat.</summary>
+/// <param name="TimeDelayShowLoseTip">The minimum seconds between two defeats with tips.</param>
 public sealed record LoseTipConfigData(double TimeDelayShowLoseTip) : IConfigData<LoseTipConfigData>
 {
     public static LoseTipConfigData Load(Content content) =>

@@ -5,8 +5,8 @@ namespace Gameplay.Mode.Campaign.Message;
 // All of these are published on CampaignScope.
 
 /// <summary>
-/// The campaign has opened. Its handlers take their manager and subscribe to messages, in the order that each of them
-/// names.
+/// The campaign has opened. Its handlers now subscribe to messages, in the order of
+/// <see cref="ManagerModeCampaignSubscriber.OpenOrder"/>.
 /// </summary>
 public readonly record struct OpenModeMessage(ManagerModeBase Manager);
 
@@ -19,14 +19,14 @@ public readonly record struct CloseModeMessage;
 public readonly record struct CampaignWaveStartMessage;
 
 /// <summary>
-/// The last enemy of a wave is dead, and the campaign service already has the next wave. For a boss, this is published
-/// after <see cref="BossWinMessage"/> and after the change of the stage.
+/// The last enemy of a wave is dead, and the campaign service already has the number of the next wave. For a boss, this
+/// is published after <see cref="BossWinMessage"/> and after the change of the stage.
 /// </summary>
 public readonly record struct CampaignWinMessage(WinType WinType);
 
 /// <summary>
-/// The hero is dead, or the time for the boss is over. Published after the wave was set back, and for a lost wave also
-/// the stage.
+/// The hero is dead, or the time for the boss is over. Published after the campaign service has changed the wave, and
+/// for a lost wave also the stage.
 /// </summary>
 public readonly record struct CampaignLoseMessage(LoseType LoseType);
 
@@ -46,15 +46,15 @@ public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartP
 public readonly record struct CampaignSpawnMessage(
     IReadOnlyList<EnemyType> Enemies, int EnemyNumber, BigNumber AttackStat, BigNumber HealthStat);
 
-/// <summary>The hero has to appear. Published when the campaign opens, and with each change of the scene.</summary>
+/// <summary>Spawns the hero. Published when the campaign opens, and with each change of the scene.</summary>
 public readonly record struct HeroRespawnMessage;
 
-/// <summary>The boss has to appear. Published when a wave starts and it is the boss's turn.</summary>
+/// <summary>Spawns the boss. Published when the wave of the boss starts.</summary>
 public readonly record struct SpawnBossMessage(EnemyType EnemyType, BigNumber AttackStat, BigNumber HealthStat);
 
 /// <summary>
-/// The player is on another stage, and that is saved. Published by the campaign service: with true when a beaten boss
-/// leads on or a gift sets the stage, with false when a lost wave leads back.
+/// The player is on another stage. Published by the campaign service: with true after a beaten boss or when a gift sets
+/// the stage, with false when a lost wave leads back.
 /// </summary>
 public readonly record struct CampaignStageChange(bool IsWin);
 
@@ -64,7 +64,7 @@ public readonly record struct CampaignStageChange(bool IsWin);
 public readonly record struct CampaignReachMaxStage;
 
 /// <summary>
-/// A gift or a developer has put the player on another stage, so that the present battle ends. Published after
+/// A gift or a developer has moved the player to another stage, so that the current battle ends. Published after
 /// <see cref="CampaignStageChange"/>.
 /// </summary>
 public readonly record struct CampaignJumpMessage;

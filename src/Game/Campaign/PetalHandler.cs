@@ -7,56 +7,56 @@ using Sound;
 namespace Gameplay.Mode.Campaign;
 
 /// <summary>
-/// Shows the petal that the giant at the end of a land gives back. It flies from the giant to the hero, and after the
-/// change of the scene ahead of the hero into the next land.
+/// Shows the petal that the player gets for the boss at the end of a map. It flies from the boss to the hero, and after
+/// the change of the scene ahead of the hero into the next map.
 /// </summary>
 public sealed class PetalHandler : ManagerModeCampaignSubscriber
 {
-    /// <summary>The seconds from the giant's death until the petal has reached the hero.</summary>
+    /// <summary>The seconds from the death of the boss until the petal has reached the hero.</summary>
     public const float Duration = LeaveTime + WakeTime + FlyTime + 0.6f;
 
     private const string Petal = "effects/petal";
     private const float Size = 0.9f;
 
-    // By then the giant lies on the ground, and its coins have reached the counter.
+    // By then the boss lies on the ground, and its coins have reached the counter.
     private const float LeaveTime = 1.3f;
     private const float WakeTime = 0.5f;
     private const float FlyTime = 0.9f;
 
     // By then the clouds of the transition are open.
-    private const float LeadAfter = 0.7f;
-    private const float LeadTime = 1.8f;
+    private const float FlyAheadDelay = 0.7f;
+    private const float FlyAheadTime = 1.8f;
     private const float ArcHeight = 1.3f;
 
-    // Distances: from where hits met the giant to its chest on the ground, and from the hero to where the petal starts
-    // and to where it has left the picture.
-    private static readonly Vector2 Fallen = new(0.9f, 0.7f);
-    private static readonly Vector2 Ahead = new(1, 0);
+    // Offsets: from the hit point of the boss to its chest on the ground, and from the hero to the points where the
+    // petal starts and where it is out of view.
+    private static readonly Vector2 ChestOffset = new(0.9f, 0.7f);
+    private static readonly Vector2 StartOffset = new(1, 0);
     private static readonly Vector2 EndOffset = new(9, -1.5f);
 
     private Vector2 chest;
-    private bool willLeadHero;
+    private bool isPetalDue;
     private EffectVisual? petal;
 
     protected override void OpenModeCampaign()
     {
-        willLeadHero = false;
-        ListenToAll<EnemyCampaignDieMessage>(message => chest = message.DiePosition + Fallen);
+        isPetalDue = false;
+        ListenToAll<EnemyCampaignDieMessage>(message => chest = message.DiePosition + ChestOffset);
         Listen<BossWinMessage>(() =>
         {
             if (CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()))
             {
-                willLeadHero = true;
+                isPetalDue = true;
                 After(LeaveTime, FlyToHero);
             }
         });
-        Listen<CampaignJumpMessage>(() => willLeadHero = false);
+        Listen<CampaignJumpMessage>(() => isPetalDue = false);
         Listen<CampaignWaveStartMessage>(() =>
         {
-            if (willLeadHero)
+            if (isPetalDue)
             {
-                willLeadHero = false;
-                After(LeadAfter, LeadHero);
+                isPetalDue = false;
+                After(FlyAheadDelay, FlyAhead);
             }
         });
     }
@@ -71,12 +71,12 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
         }
     }
 
-    private void LeadHero()
+    private void FlyAhead()
     {
         if (Manager.Player is { IsEnabled: true } hero)
         {
             var goal = hero.ShowHealthTxtPos + EndOffset;
-            Fly(hero, hero.ShowHealthTxtPos + Ahead, () => goal, LeadTime);
+            Fly(hero, hero.ShowHealthTxtPos + StartOffset, () => goal, FlyAheadTime);
         }
     }
 
@@ -90,8 +90,9 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
 
         Game.Sound.PlaySound(AudioUtility.GetAudioClip("chime_1"));
         petal.Ended += () => petal = null;
-        var place = petal.Object;
-        place.Animate().Delay(WakeTime).Run(0, 1, seconds, share =>
-            place.Position = Vector2.Lerp(from, to(), share) - new Vector2(0, ArcHeight * 4 * share * (1 - share))).Then(petal.Finish);
+        var petalObject = petal.Object;
+        petalObject.Animate().Delay(WakeTime).Run(0, 1, seconds, share =>
+            petalObject.Position = Vector2.Lerp(from, to(), share) - new Vector2(0, ArcHeight * 4 * share * (1 - share)))
+            .Then(petal.Finish);
     }
 }

@@ -7,7 +7,7 @@ public sealed class PlayerCampaignCollection : BasePlayerComponent
 
     public int MaxReachedStage { get; set; } = CampaignConstant.FirstStage;
 
-    /// <summary>The last stages of lands whose story the player has not read yet.</summary>
+    /// <summary>The last stages of the maps whose story the player hasn't read yet.</summary>
     public List<int> UnreadStories { get; } = [];
 
     protected override void Describe(SavedFields fields)

@@ -3,10 +3,10 @@ using Gameplay.Mode.Campaign.Message;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Opens the views that say how a battle ended. After a defeat, they include advice now and then.</summary>
+/// <summary>Opens the views that say how a battle ended. After some defeats, they contain tips.</summary>
 public sealed class ResultHandler : ManagerModeCampaignSubscriber
 {
-    // The seconds that the fall of the hero or a boss takes. The view with the result opens after it.
+    // Seconds from the death of the hero or a boss until the result is shown. By then the body lies on the ground.
     private const float FallTime = 1.1f;
 
     private readonly LoseTipConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<LoseTipConfigData>();
@@ -35,14 +35,14 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         Listen<CampaignLoseMessage>(OnLose);
     }
 
-    /// <summary>Shows the story of a land as soon as the player can see it.</summary>
+    /// <summary>Shows the story of a map as soon as the player can see it.</summary>
     internal static void ShowStory(int stage)
     {
         CampaignService.AddUnreadStory(stage);
         QueueStory(stage);
     }
 
-    // While the player is away or in another view, the story waits, if need be until the next start of the game.
+    // While the player is away or in another view, the story waits, even until the next start of the game.
     private static void QueueStory(int stage) => PopupQueue.Add(new QueuedPopup(PopupPriority.story, stage, () =>
     {
         CampaignService.MarkStoryRead(stage);

@@ -11,15 +11,15 @@ namespace Gameplay.Mode.Campaign;
 public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 {
     /// <summary>
-    /// The seconds from the death of a wave's last enemy until the next wave starts. So short that enemies are always
-    /// in sight.
+    /// The seconds from the death of a wave's last enemy until the next wave starts. So short that there are always
+    /// enemies in view.
     /// </summary>
     private const float PassStageTime = 0.2f;
     private const float BeforeBossTime = 1.5f;
     private const float BeforeCloudsTime = 1.5f;
     private const float BeforeFirstWaveTime = 0.25f;
 
-    // Beyond this the coordinates lose precision, so the scene is built anew at its beginning.
+    // Beyond this distance the coordinates lose precision, so the scene starts again at its beginning.
     private const float EndOfWorld = 2000;
 
     private const float WarningTime = 1.2f;
@@ -27,7 +27,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private readonly CloudTransitionEffect clouds = new();
     private readonly BossWarning bossWarning = new();
     private Coroutine next;
-    private int changes;
+    private int changeCount;
     private bool hasPetal;
 
     /// <summary>Completes when the first scenery can be seen.</summary>
@@ -41,8 +41,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         Listen<BossWinMessage>(() => hasPetal = CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()));
         Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
         Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
-        Listen<ClickFightBossMessage>(() => BeginAnew(CampaignConstant.WAVE_BOSS));
-        Listen<CampaignJumpMessage>(() => BeginAnew(CampaignConstant.WAVE_MIN));
+        Listen<ClickFightBossMessage>(() => RestartScene(CampaignConstant.WAVE_BOSS));
+        Listen<CampaignJumpMessage>(() => RestartScene(CampaignConstant.WAVE_MIN));
         Game.Interface.Add(clouds, 0);
         Game.Interface.Add(bossWarning, 0);
         Manager.PlayMusic(AudioClipName.bgm_normal_stage);
@@ -98,8 +98,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         }
 
         RefreshAndRemoveSkills();
-        const float calm = PassStageTime + BeforeBossTime - WarningTime;
-        next = After(calm, () =>
+        const float timeBeforeWarning = PassStageTime + BeforeBossTime - WarningTime;
+        next = After(timeBeforeWarning, () =>
         {
             bossWarning.Show();
             next = After(WarningTime, StartNewWave);
@@ -108,7 +108,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     private Task OnCampaignLose() => ChangeScene(BeforeCloudsTime);
 
-    private void BeginAnew(int wave)
+    private void RestartScene(int wave)
     {
         // The old fight can be seen until the clouds have closed, but its end must not count for the new one.
         Manager.CallOffFight();
@@ -116,10 +116,10 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         ChangeScene(0).Forget();
     }
 
-    // After a pause, clouds close, everything behind them is made anew, and they open again.
+    // After a pause, clouds close, everything behind them is replaced, and they open again.
     private async Task ChangeScene(float pause)
     {
-        var change = ++changes;
+        var change = ++changeCount;
         next.Stop();
         if (pause > 0)
         {
@@ -127,14 +127,14 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         }
 
         // Another change of scene has begun during the wait and replaces this one.
-        if (change != changes)
+        if (change != changeCount)
         {
             return;
         }
 
         clouds.Close();
         await Manager.DelayTime(CloudTransitionEffect.ClosingTime, ignoreTimeScale: true);
-        if (change != changes)
+        if (change != changeCount)
         {
             return;
         }
@@ -148,7 +148,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         clouds.Open(LoadBackground()).Forget();
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
         {
-            // The boss comes only when the clouds are open, so that the player sees its entrance.
+            // The boss only comes when the clouds are open, so that the player sees its entrance.
             bossWarning.Show();
             next = After(CloudTransitionEffect.OpenAfter, StartNewWave);
         }

@@ -18,7 +18,7 @@ public sealed class ActivityCampaignLose : Activity
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 
-    // Closes by itself, because the battle goes on behind it and the player may be away.
+    // Closes by itself, because the battle continues behind it and the player may be away.
     public override void DidEnter() => After(ShowTime, Close, realTime: true);
 
     protected override Node Build() => new Box
@@ -59,15 +59,15 @@ public sealed class ActivityCampaignLose : Activity
         ],
     };
 
-    // Closes when the boss is beaten after all: its advice is out of date then.
+    // Closes when the boss is beaten after all, because the tips are out of date then.
     protected override void Created() => WorldMessenger.Sub<CampaignScope, BossWinMessage>(Close).AddTo(this);
 
-    private static OfferRow MakeTip(DirectionType to, string icon, string name, string detail, params Component[] parts)
+    private static OfferRow MakeTip(DirectionType direction, string icon, string name, string detail, params Component[] parts)
     {
-        var style = to == DirectionType.enhance_stat ? ButtonStyle.Green : ButtonStyle.Blue;
+        var style = direction == DirectionType.enhance_stat ? ButtonStyle.Green : ButtonStyle.Blue;
         return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(style, Text(LocalizeConstant.GO))
         {
-            Clicked = () => GoTo(to).Forget(),
+            Clicked = () => GoTo(direction).Forget(),
         }, height: 190)
         {
             Components = parts,
@@ -76,9 +76,9 @@ public sealed class ActivityCampaignLose : Activity
 
     private static void Close() => UIService.CloseActivityAsync(ActivityType.activity_campaign_lose).Forget();
 
-    private static async Task GoTo(DirectionType to)
+    private static async Task GoTo(DirectionType direction)
     {
         await UIService.CloseActivityAsync(ActivityType.activity_campaign_lose);
-        Singleton.Of<DirectionService>().GotoFeature(to, -1);
+        Singleton.Of<DirectionService>().GotoFeature(direction, -1);
     }
 }

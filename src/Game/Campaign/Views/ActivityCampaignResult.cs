@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A banner over the battle that says how it ended. Closes by itself, and at once if a window opens.</summary>
+/// <summary>A banner over the battle that says how it ended. Closes by itself, and at once if a modal opens.</summary>
 public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpdate
 {
     // The height of the area for the texts. Its end is always above what is open below the battle.
@@ -8,7 +8,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     private const float MaxTopMargin = 300;
     private const float TextTop = 254;
 
-    private readonly Box words = new() { Anchor = Anchor.FillTop, Height = TextAreaHeight };
+    private readonly Box content = new() { Anchor = Anchor.FillTop, Height = TextAreaHeight };
     private readonly bool wasNoModalOpen = IsNoModalOpen;
 
     /// <summary>How long the view is shown, in seconds.</summary>
@@ -28,30 +28,30 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         }
     }
 
-    /// <summary>Makes the banner and the text below it. Both move up with the battle when something opens.</summary>
-    /// <param name="word">The banner.</param>
-    /// <param name="more">The text below it, or null.</param>
-    /// <param name="size">The size of that text.</param>
-    /// <param name="sides">The space that it leaves at each side of the canvas.</param>
-    protected Node MakeBanner(Banner word, string? more, float size, float sides = 60)
+    /// <summary>Makes the banner and the text below it. Both move up with the battle when a sheet opens.</summary>
+    /// <param name="banner">The banner.</param>
+    /// <param name="text">The text below it, or null.</param>
+    /// <param name="textSize">The size of that text.</param>
+    /// <param name="sideMargin">The space between that text and each side of the canvas.</param>
+    protected Node MakeBanner(Banner banner, string? text, float textSize, float sideMargin = 60)
     {
-        words.Add(word);
-        if (more is not null)
+        content.Add(banner);
+        if (text is not null)
         {
-            words.Add(new Label(more, TextStyle.Row with { Size = size, Outline = 0.14f })
+            content.Add(new Label(text, TextStyle.Row with { Size = textSize, Outline = 0.14f })
             {
                 Align = TextAlign.Center,
                 Wraps = true,
                 Anchor = Anchor.FillTop,
-                Margin = (sides, TextTop, sides, 0),
+                Margin = (sideMargin, TextTop, sideMargin, 0),
             });
         }
 
         Fit();
-        return words;
+        return content;
     }
 
-    /// <summary>Called when a window has closed it before it could be read.</summary>
+    /// <summary>Called when a modal has closed this view before the player could read it.</summary>
     protected virtual void OnInterrupted()
     {
     }
@@ -59,7 +59,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     private void Fit()
     {
         var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.Visible.Top;
-        words.Margin = (0, Math.Min(MaxTopMargin, top - TextAreaHeight), 0, 0);
+        content.Margin = (0, Math.Min(MaxTopMargin, top - TextAreaHeight), 0, 0);
 
         // This layer is centred in the window, but the battle may be moved aside.
         Offset = new Vector2(-Game.Current.Canvas.LeftOffset, 0);

@@ -7,7 +7,7 @@ using PubSub.Scope;
 
 namespace UI;
 
-/// <summary>The progress on the present stage: the waves, the boss and its time, or the button to fight it.</summary>
+/// <summary>The progress on the current stage: the waves, the boss and its time, or the button to fight it.</summary>
 public sealed class CampaignLevelProgressUi : Box
 {
     private const float StepTime = 0.5f;
@@ -52,7 +52,7 @@ public sealed class CampaignLevelProgressUi : Box
     protected override void Created()
     {
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(SetStageName).AddTo(this);
-        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(to => SetWave(to.CurrentWave, StepTime)).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(message => SetWave(message.CurrentWave, StepTime)).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => bossChallengeBtn.Visible = false).AddTo(this);
         WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(boss => ShowBoss(boss.BossInstanceId)).AddTo(this);
     }

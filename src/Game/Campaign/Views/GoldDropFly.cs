@@ -31,10 +31,10 @@ public sealed class GoldDropFly : Picture
     public bool IsLast { get; set; }
 
     /// <param name="goldEarn">The gold that the coin stands for.</param>
-    /// <param name="from">Where it starts.</param>
-    /// <param name="firstTarget">Where it lies for a moment.</param>
-    /// <param name="targetPosition">Where the counter is.</param>
-    /// <param name="firstTime">The seconds until it lies there.</param>
+    /// <param name="from">The position at which it starts.</param>
+    /// <param name="firstTarget">The position on the ground where it lies for a moment.</param>
+    /// <param name="targetPosition">The position of the gold counter.</param>
+    /// <param name="firstTime">The seconds until it lies on the ground.</param>
     public void InitData(BigNumber goldEarn, Vector2 from, Vector2 firstTarget, Vector2 targetPosition, float firstTime)
     {
         GoldContain = goldEarn;
@@ -42,7 +42,7 @@ public sealed class GoldDropFly : Picture
         restTime = firstTime;
         age = 0;
         Visible = true;
-        Place(from);
+        MoveTo(from);
     }
 
     /// <summary>Moves the coin on by some seconds. Returns false once it has arrived.</summary>
@@ -52,22 +52,22 @@ public sealed class GoldDropFly : Picture
         if (age < restTime)
         {
             var share = age / restTime;
-            Place(Vector2.Lerp(start, rest, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
-            Turn(1);
+            MoveTo(Vector2.Lerp(start, rest, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
+            ShowRotation(1);
             return true;
         }
 
         var progress = Math.Min((age - restTime) / FlyTime, 1);
         var passed = Ease.In.At(progress);
         var side = Vector2.Normalize(new Vector2(goal.Y - rest.Y, rest.X - goal.X) + new Vector2(0.01f, 0));
-        Place(Vector2.Lerp(rest, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
-        Turn(1 - (0.25f * passed));
+        MoveTo(Vector2.Lerp(rest, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
+        ShowRotation(1 - (0.25f * passed));
         return progress < 1;
     }
 
-    // The coin seems to spin, as its width changes.
-    private void Turn(float size) =>
+    // Changes the width, so that the coin seems to spin.
+    private void ShowRotation(float size) =>
         Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * SpinSpeed))), size);
 
-    private void Place(Vector2 middle) => Position = middle - new Vector2(Width / 2);
+    private void MoveTo(Vector2 center) => Position = center - new Vector2(Width / 2);
 }

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The mark of a wave on the way to the boss: still to come, being fought, or won.</summary>
+/// <summary>The mark of a wave in a <see cref="WaveBar"/>: still to come, being fought, or won.</summary>
 public sealed class StageUi : Picture
 {
     private const float PopTime = 0.3f;
@@ -21,16 +21,16 @@ public sealed class StageUi : Picture
         this.number = Add(new Label($"{number}", Number) { Floats = true, Anchor = Anchor.Middle });
     }
 
-    /// <param name="newPlace">1 for still to come, 0 for being fought, -1 for won.</param>
-    public void SetState(int newPlace)
+    /// <param name="newState">1 for still to come, 0 for being fought, -1 for won.</param>
+    public void SetState(int newState)
     {
-        newPlace = Math.Sign(newPlace);
-        if (state == newPlace)
+        newState = Math.Sign(newState);
+        if (state == newState)
         {
             return;
         }
 
-        state = newPlace;
+        state = newState;
         number.Visible = state >= 0;
         Key = state > 0 ? "ui/mark_ahead" : state == 0 ? "ui/mark_now" : "ui/mark_won";
         if (state == 0)

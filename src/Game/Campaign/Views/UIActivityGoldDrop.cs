@@ -8,14 +8,14 @@ using Sound;
 
 namespace UI;
 
-/// <summary>Lets coins fly to the gold counter. The player has the gold already: only the counter waits.</summary>
+/// <summary>Shows coins that fly to the gold counter. The player has the gold already, only the counter waits.</summary>
 public sealed class UIActivityGoldDrop : Activity, IUpdate
 {
     private const float Scatter = 22;
     private const float AboveRoad = 26;
 
     // The pitch of the sound changes by a fourth down or up, which fits any music.
-    private static readonly float[] Notes = [3 / 4f, 1, 4 / 3f];
+    private static readonly float[] Pitches = [3 / 4f, 1, 4 / 3f];
 
 
     private readonly Box coins = new();
@@ -37,10 +37,11 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         {
             if (coin.Visible && !coin.Fly(Clock.Delta))
             {
-                Land(coin);
+                OnArrive(coin);
                 if (coin.IsLast)
                 {
-                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold), Notes[Game.VisualRandom.Next(Notes.Length)]);
+                    var pitch = Pitches[Game.VisualRandom.Next(Pitches.Length)];
+                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold), pitch);
                 }
             }
         }
@@ -63,10 +64,10 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         var part = message.GoldEarn / count;
         for (var i = 0; i < count; i++)
         {
-            var aside = new Vector2(Game.VisualRandom.Next(-5, 5) * Scatter * scatter, Game.VisualRandom.Next(-5, 5) - AboveRoad);
+            var offset = new Vector2(Game.VisualRandom.Next(-5, 5) * Scatter * scatter, Game.VisualRandom.Next(-5, 5) - AboveRoad);
             var coin = GetElement();
             coin.IsLast = i == count - 1;
-            coin.InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
+            coin.InitData(part, from, road + offset, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
             counter.AddFlyingAmount(part);
         }
     }
@@ -96,12 +97,12 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         {
             if (coin.Visible)
             {
-                Land(coin);
+                OnArrive(coin);
             }
         }
     }
 
-    private void Land(GoldDropFly coin)
+    private void OnArrive(GoldDropFly coin)
     {
         coin.Visible = false;
         counter!.Receive(coin.GoldContain);
