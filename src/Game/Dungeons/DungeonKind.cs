@@ -4,9 +4,9 @@ using UnlockFeature;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>A dungeon, with all that belongs to it in the rest of the game.</summary>
+/// <summary>A dungeon, with the keys and ids that belong to it in the rest of the game.</summary>
 /// <param name="Mode">The game mode.</param>
-/// <param name="Name">The last word of the names of its views, pictures and texts.</param>
+/// <param name="Name">The word with which the names of its views, pictures and texts end.</param>
 public sealed record DungeonKind(GameplayMode Mode, string Name)
 {
     /// <summary>All of them, in the order of their tabs.</summary>
@@ -69,7 +69,7 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
     /// <summary>The player begins each day with at least this many keys.</summary>
     public int KeysADay { get; init; } = 2;
 
-    /// <summary>How many more keys ads give each day.</summary>
+    /// <summary>The number of ads a day, each of which gives another key.</summary>
     public int AdsADay { get; init; } = 2;
 
     /// <summary>The feature that has to be unlocked for it.</summary>

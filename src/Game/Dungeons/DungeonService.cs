@@ -18,7 +18,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     {
         ads = DungeonKind.All.ToDictionary(static dungeon => dungeon.Mode, dungeon =>
             new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsADay, SavePlayerCollection));
-        ResetDaily(static mine => mine.TimeRefresh, BeginDay);
+        ResetDaily(static collection => collection.TimeRefresh, BeginDay);
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
@@ -28,13 +28,13 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     private static MoneyService Money => PlayerService.MoneyService;
 
     /// <summary>
-    /// Whether the player has a key. It is taken when a run gives its rewards, for the ring dungeon when a run begins.
+    /// Whether the player has a key. A run uses it up when it gives its rewards, in the ring dungeon when it begins.
     /// </summary>
     public bool CanEnterDungeon(GameplayMode mode) => GetKeys(mode) > 0;
 
     public int GetKeys(GameplayMode mode) => Money.GetMoney(DungeonKind.Of(mode).Key).GetValueInInteger();
 
-    /// <summary>Returns the seconds that the player has for a run.</summary>
+    /// <summary>Returns the time limit of a run in seconds.</summary>
     public float GetDungeonTime(GameplayMode mode) => PlayerService.EffectService.GetBossBattleTime(
         Config.GetRun(mode)?.DungeonTime ?? DungeonConstant.DEFAULT_DUNGEON_BOSS_TIME);
 
@@ -90,26 +90,26 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     }
 
     /// <summary>
-    /// Called when the gem, gold or relic dungeon is won. Takes a key, gives the rewards, and unlocks the next level.
+    /// Called when the gem, gold or relic dungeon is won. Uses up a key, gives the rewards, and unlocks the next level.
     /// </summary>
     /// <param name="mode">The dungeon.</param>
     /// <param name="level">The level that was played.</param>
     /// <returns>The rewards that were given.</returns>
     public IReadOnlyList<ResourceItem> OnDungeonWin(GameplayMode mode, int level)
     {
-        TakeKey(mode);
+        UseKey(mode);
         var rewards = GiveRewards(mode, level);
         PassLevel(mode, level);
         OnClear(mode);
         return rewards;
     }
 
-    /// <summary>Called when a run through the trait dungeon ends. Takes a key and gives the rewards.</summary>
+    /// <summary>Called when a run through the trait dungeon ends. Uses up a key and gives the rewards.</summary>
     /// <param name="levelReach">The level that its boss has reached.</param>
     /// <returns>The rewards that were given.</returns>
     public IReadOnlyList<ResourceItem> OnDungeonTraitFinish(int levelReach)
     {
-        TakeKey(GameplayMode.trait_dungeon);
+        UseKey(GameplayMode.trait_dungeon);
         Collection.OnDungeonTraitWin(levelReach);
         var rewards = GiveRewards(GameplayMode.trait_dungeon, levelReach);
         OnClear(GameplayMode.trait_dungeon);
@@ -136,7 +136,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
             {
                 if (CanEnterDungeon(mode))
                 {
-                    TakeKey(mode);
+                    UseKey(mode);
                 }
                 else
                 {
@@ -156,16 +156,16 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         }
     }
 
-    /// <summary>Returns which notification a dungeon shows.</summary>
+    /// <summary>Returns which red dot a dungeon shows.</summary>
     public ShowNotificationType GetDungeonNotification(GameplayMode mode) =>
         CanEnterDungeon(mode) || (mode == GameplayMode.ring_dungeon && RingRun is not null) ? ShowNotificationType.dot
         : ads[mode].CanWatch ? ShowNotificationType.ad
         : ShowNotificationType.none;
 
-    // The selected levels belong to the save that was loaded before.
+    // The selected levels belong to the save that was loaded before this one.
     protected override void UpdateDerivedValues() => selectedLevels.Clear();
 
-    private static void TakeKey(GameplayMode mode) =>
+    private static void UseKey(GameplayMode mode) =>
         Money.SubMoney(DungeonKind.Of(mode).Key, BigNumber.One, SpendSource.dungeon_win, $"{mode}");
 
     private List<ResourceItem> GiveRewards(GameplayMode mode, int level)
@@ -179,11 +179,11 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         return [.. letters, .. rewards];
     }
 
-    private static void BeginDay(PlayerDungeonCollection mine)
+    private static void BeginDay(PlayerDungeonCollection collection)
     {
         foreach (var dungeon in DungeonKind.All)
         {
-            mine.GetDungeon(dungeon.Mode).Ads.Reset();
+            collection.GetDungeon(dungeon.Mode).Ads.Reset();
             if (!Money.IsHaveEnoughMoney(dungeon.Key, dungeon.KeysADay))
             {
                 Money.SetMoney(dungeon.Key, new BigNumber(UnitType.normal, dungeon.KeysADay));

@@ -16,7 +16,7 @@ public sealed class DungeonTrackingBattleEndMemo
 
     public int MaxWave { get; set; }
 
-    /// <summary>Up to when <see cref="PlayTime"/> is counted.</summary>
+    /// <summary>The time until which <see cref="PlayTime"/> is counted.</summary>
     public DateTime LastStartTime { get; set; }
 
     public string GetHeroUsed() => JsonSerializer.Serialize(HeroUsed);

@@ -3,14 +3,14 @@ using Gameplay.Dungeon;
 namespace Gameplay.Mode.Message;
 
 /// <summary>
-/// A dungeon was won, and its rewards are given and saved. Published by the dungeon service, for a sweep once for each
-/// run, for the trait dungeon when its run ends, and never for the ring dungeon.
+/// A run through a dungeon has given its rewards: when it was won, in the trait dungeon whenever it ends. A sweep
+/// publishes this for each run. Never published for the ring dungeon.
 /// </summary>
 public readonly record struct DungeonClearMessage(GameplayMode Mode);
 
 /// <summary>
-/// The time of a battle is up. Published by the countdown of that battle, on the scope of that dungeon or of the angry
-/// giant, so that no other mode hears it.
+/// The time of a battle is up. Published by its mode, on the scope of that dungeon or of the Angry Giant event, so that
+/// other modes don't receive it.
 /// </summary>
 public readonly record struct DungeonRunOutOfTimeMessage;
 
@@ -20,5 +20,5 @@ public readonly record struct ReloadSheetDungeonMessage;
 /// <summary>The data of <c>dungeon_trait_level_change</c>: the boss of the trait dungeon has reached a level.</summary>
 public readonly record struct DungeonTraitBossLevelChangeMessage(int Level);
 
-/// <summary>The ring dungeon goes on to another step. Published by its game mode on its scope.</summary>
+/// <summary>The ring dungeon has begun another step. Published by its game mode on its scope.</summary>
 public readonly record struct RingDungeonStepMessage(RingDungeonStep Step);

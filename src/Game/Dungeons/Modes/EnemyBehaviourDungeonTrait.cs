@@ -7,8 +7,8 @@ using Gameplay.Mode.Message;
 namespace Enemy;
 
 /// <summary>
-/// The boss of the trait dungeon, which never dies. When its health is used up it rises to the next level, and the
-/// damage that is left over counts there.
+/// The boss of the trait dungeon, which never dies. When its health is used up, it rises to the next level, and the
+/// remaining damage is subtracted from its new health.
 /// </summary>
 public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
 {

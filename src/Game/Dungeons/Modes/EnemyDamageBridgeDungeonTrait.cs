@@ -6,7 +6,7 @@ namespace Enemy;
 /// <summary>Takes hits without losing health, as <see cref="EnemyBehaviourDungeonTrait"/> counts the damage.</summary>
 public sealed class EnemyDamageBridgeDungeonTrait : EnemyDamageBridge
 {
-    // Empty, as this boss never dies: heroes and pets need not hold back projectiles because others are on their way.
+    // Empty, as this boss never dies. Otherwise attackers would stop shooting while many projectiles are on their way.
     public override void OnDamageComingPredict(DamageTransfer hit)
     {
     }

@@ -24,7 +24,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     /// <summary>The level that is played.</summary>
     protected int Level { get; private set; }
 
-    /// <summary>The progress that is reported: the waves that are won, or the level of the boss.</summary>
+    /// <summary>The progress for reports: the number of waves that are won, or the level of the boss.</summary>
     protected abstract int ReportedProgress { get; }
 
     public override async Task OnOpenModeAsync()
@@ -58,7 +58,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     /// <summary>Spawns the enemies of a wave.</summary>
     protected abstract Task SpawnEnemies();
 
-    /// <summary>Reports how the run went.</summary>
+    /// <summary>Reports the result of the run to analytics.</summary>
     protected abstract void Report(BattleEndResultEnum battleResult, DungeonTrackingBattleEndMemo memo);
 
     protected IReadOnlyList<DungeonEnemies> GetEnemies(int level) => Dungeons.Config.GetEnemies(GameplayMode, level);

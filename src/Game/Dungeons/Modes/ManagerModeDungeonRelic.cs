@@ -17,13 +17,13 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
 
     protected override Task SpawnEnemies()
     {
-        var crowd = GetEnemies(Level).SelectMany(static group => Enumerable.Repeat(group.Enemy, group.EnemyNumber)).ToArray();
-        foreach (var (i, enemy) in crowd.Index())
+        var enemies = GetEnemies(Level).SelectMany(static group => Enumerable.Repeat(group.Enemy, group.EnemyNumber)).ToArray();
+        foreach (var (i, enemy) in enemies.Index())
         {
             SpawnEnemy(
                 enemy with { SpeedFactor = enemy.IsBoss ? BossSpeedFactor : 1 },
                 SpawnEnemyDistance + FirstGap + (i * Gap),
-                GetDepth(i, crowd.Length));
+                GetDepth(i, enemies.Length));
         }
 
         return Task.CompletedTask;

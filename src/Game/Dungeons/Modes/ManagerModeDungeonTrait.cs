@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The trait dungeon: one boss that never dies, but rises in level. Lost runs give rewards, too.</summary>
+/// <summary>The trait dungeon: one boss that never dies, but rises in level. Lost runs also give rewards.</summary>
 public sealed class ManagerModeDungeonTrait : ManagerModeDungeon<DungeonTraitScope>
 {
     private const float BossDistance = 4;

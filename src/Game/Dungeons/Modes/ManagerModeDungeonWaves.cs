@@ -34,7 +34,7 @@ public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScop
             return;
         }
 
-        // The rewards are given at once, so that the win counts whatever happens from now on.
+        // The rewards are given at once, so that the win counts even if the player leaves now.
         EndFight(hasWon: true);
         var rewards = Dungeons.OnDungeonWin(GameplayMode, Level);
         MessengerExtension.Pub(WinMessage);

@@ -28,17 +28,17 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
             Number: row.Key("foes").Int, Share: (row["health"].Double, row["attack"].Double)))
             .ToDictionary(static row => row.Number, static row => row.Share);
         levels = content.Table("dungeon_ring").Read(static row => (
-            Level: row.Level("level"), Foe: (row["attack"].Value(BigNumber.Parse), row["health"].Value(BigNumber.Parse))).Foe);
+            Level: row.Level("level"), Enemy: (row["attack"].Value(BigNumber.Parse), row["health"].Value(BigNumber.Parse))).Enemy);
         heroPoints = content.Table("ring_dungeon_heroes").Read(static row => (
             Rarity: row.Key("rarity").Enum<HeroRarityType>(), Points: row["points"].Int))
             .ToDictionary(static row => row.Rarity, static row => row.Points);
         PointBonus = content.Table("ring_dungeon_points").Read(RingBonusValue.Read);
     }
 
-    /// <summary>The seconds for a floor.</summary>
+    /// <summary>The time limit of a floor in seconds.</summary>
     public float DungeonTime { get; }
 
-    /// <summary>The seconds on a floor without enemies.</summary>
+    /// <summary>The duration of a floor without enemies in seconds.</summary>
     public float RestTime { get; }
 
     /// <summary>The bonuses for the points of supporting heroes, in ascending order. They add up.</summary>
@@ -69,32 +69,32 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
         };
     }
 
-    /// <summary>Returns whether the cards of a grade lead to normal or to hard fights.</summary>
+    /// <summary>Returns whether the cards of a rarity lead to normal or to hard fights.</summary>
     public DungeonRingDifficultMode GetRingDifficultMode(RingEffectRarity rarity) => Find(rarity).Difficulty;
 
-    /// <summary>Returns the enemies of a card's fight, or none on a floor to rest on.</summary>
+    /// <summary>Returns the enemies of a card's fight, or none if it is a rest.</summary>
     /// <param name="card">The card.</param>
     /// <param name="level">The level of the run.</param>
-    /// <param name="random">Draws their kinds.</param>
+    /// <param name="random">The random numbers with which their kinds are drawn.</param>
     public IReadOnlyList<EnemySpawn> GetEnemySpawnData(RingDungeonCardData card, int level, Random random)
     {
         var rarity = Find(card.CardEffectRarity);
-        var known = fights.Where(fight => fight.Difficulty == rarity.Difficulty).ToArray();
-        var fight = Array.Find(known, fight => fight.Id == card.CardModeId) ?? known[0];
+        var candidates = fights.Where(fight => fight.Difficulty == rarity.Difficulty).ToArray();
+        var fight = Array.Find(candidates, fight => fight.Id == card.CardModeId) ?? candidates[0];
         if (fight.EnemyNumber == 0)
         {
             return [];
         }
 
         var (attack, health) = levels[Math.Clamp(level, 1, levels.Count) - 1];
-        var steps = Math.Max(level - levels.Count, 0);
+        var levelsBeyond = Math.Max(level - levels.Count, 0);
         var share = shares[fight.EnemyNumber];
         return
         [
             .. Enumerable.Range(0, fight.EnemyNumber).Select(_ => new EnemySpawn(
                 fight.EnemyTypes[random.Next(fight.EnemyTypes.Count)],
-                attack * (share.Attack * rarity.Factor * Math.Pow(numberUpAttack, steps)),
-                health * (share.Health * rarity.Factor * Math.Pow(numberUpHealth, steps)))
+                attack * (share.Attack * rarity.Factor * Math.Pow(numberUpAttack, levelsBeyond)),
+                health * (share.Health * rarity.Factor * Math.Pow(numberUpHealth, levelsBeyond)))
             {
                 IsBoss = fight.HasBosses,
             }),

@@ -6,9 +6,9 @@ public static class DungeonRingConstant
     public const int CARD_NUMBER = 3;
     public const int MAX_FLOOR = 15;
 
-    /// <summary>How many heroes can support a run.</summary>
+    /// <summary>The maximum number of supporting heroes.</summary>
     public const int HERO_NUMBER = 5;
 
-    /// <summary>How many ads for new cards there are on each floor, before the bonus of members.</summary>
+    /// <summary>The number of ads for new cards on each floor, without the bonus of the membership.</summary>
     public const int REFRESH_CARD_NUMBER = 1;
 }

@@ -7,7 +7,7 @@ namespace Gameplay.Dungeon;
 /// <param name="Id">
 /// Its number within its difficulty, which is also a part of the saves, and of the keys of its picture and name.
 /// </param>
-/// <param name="EnemyNumber">How many enemies it has, or 0 for a floor to rest on.</param>
+/// <param name="EnemyNumber">The number of enemies; 0 for a rest without a fight.</param>
 /// <param name="HasBosses">
 /// Whether they are bosses, which are larger and take additional damage from effects against bosses.
 /// </param>
@@ -20,6 +20,6 @@ public sealed record DungeonRingModeDetailCsv(
         var fight = new DungeonRingModeDetailCsv(
             row.Key("difficulty").Enum<DungeonRingDifficultMode>(), row.Key("id").Int, row["foes"].Int,
             row["boss"].Bool, row["kinds"].List(static kind => kind.Enum<EnemyType>()));
-        return fight.EnemyNumber == 0 || fight.EnemyTypes.Count > 0 ? fight : throw row["kinds"].Error("leaves nobody to fight");
+        return fight.EnemyNumber == 0 || fight.EnemyTypes.Count > 0 ? fight : throw row["kinds"].Error("contains no enemies");
     }
 }

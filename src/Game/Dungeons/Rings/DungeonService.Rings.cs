@@ -8,7 +8,7 @@ using Tracking;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>The run through the ring dungeon. Each step is saved at once, so that it survives a restart.</summary>
+/// <summary>The run through the ring dungeon. Each of its steps is saved, so that it survives a restart.</summary>
 public sealed partial class DungeonService
 {
     /// <summary>The tables of the ring dungeon.</summary>
@@ -24,7 +24,7 @@ public sealed partial class DungeonService
         RingRun is { IsFighting: false } run && run.WatchAdRefreshNumber < DungeonRingConstant.REFRESH_CARD_NUMBER +
             (Membership.IsInActiveTime() ? Membership.GetRingDungeonWatchAdBonus() : 0);
 
-    /// <summary>Returns the seconds for a floor, including the bonuses of this run.</summary>
+    /// <summary>Returns the time limit of a floor in seconds, including the bonuses of this run.</summary>
     public float GetRingFloorTime() => EffectHelper.CalculateEffectValue(
         PlayerService.EffectService.GetBossBattleTime(RingConfig.DungeonTime),
         [.. GetDungeonRingTempBuff().Where(static effect => effect.EffectType == EffectType.boss_battle_time)]);
@@ -33,7 +33,8 @@ public sealed partial class DungeonService
     public IEnumerable<EffectData> GetDungeonRingTempBuff() => RingRun?.RingTempBuff.Select(static saved => saved.Effect) ?? [];
 
     /// <summary>
-    /// Returns the supporting heroes: those that were last selected, filled up with those that have the most points.
+    /// Returns the supporting heroes: those that were last selected. Free slots are filled with the heroes that have the
+    /// most points.
     /// </summary>
     public IReadOnlyList<int> GetDungeonRingHeroSelectedIds()
     {
@@ -59,7 +60,7 @@ public sealed partial class DungeonService
         SavePlayerCollection();
     }
 
-    /// <summary>Returns whether a run can begin or go on, and otherwise why not.</summary>
+    /// <summary>Returns success if a run can begin or continue, or else the reason why not.</summary>
     public ResultCode GetRingDungeonEntry() => new ResultCode().WithLogicCode(
         RingRun is not null ? LogicCode.SUCCESS
         : !CanEnterDungeon(GameplayMode.ring_dungeon) ? LogicCode.NOT_ENOUGH_RESOURCES
@@ -102,8 +103,8 @@ public sealed partial class DungeonService
     }
 
     /// <summary>Shows an ad, and draws new cards after it.</summary>
-    /// <param name="refreshed">Called when there are new cards.</param>
-    public void WatchAdForCards(Action refreshed)
+    /// <param name="onRefreshed">Called when there are new cards.</param>
+    public void WatchAdForCards(Action onRefreshed)
     {
         if (IsRingDungeonCanWatchAdRefreshCard())
         {
@@ -113,7 +114,7 @@ public sealed partial class DungeonService
                     if (isWatched)
                     {
                         OnRingDungeonRefreshCard();
-                        refreshed();
+                        onRefreshed();
                     }
                 },
                 AdPlacementType.ring_dungeon_refresh_card, "");
@@ -132,7 +133,7 @@ public sealed partial class DungeonService
     }
 
     /// <summary>
-    /// Selects one of the cards on offer. If it has an effect for the hero, that already helps in the card's own fight.
+    /// Selects one of the offered cards. An effect for the hero already counts in the fight of this card.
     /// </summary>
     public ResultCode OnSelectRingDungeonCard(RingDungeonCardData? card)
     {
@@ -158,9 +159,9 @@ public sealed partial class DungeonService
     }
 
     /// <summary>
-    /// Returns the enemies of the selected card, or none on a floor to rest on. A player who left the fight meets the
-    /// same ones again, as the seed of their random kinds belongs to the floor. Their strength depends on the selected
-    /// level: the bonus levels of members are only for the ring.
+    /// Returns the enemies of the selected card, or none if it is a rest. A player who left the fight meets the same
+    /// enemies again, because the random seed depends on the floor. Their strength depends on the selected level; the
+    /// bonus levels of the membership only count for the ring.
     /// </summary>
     public IReadOnlyList<EnemySpawn> GetRingEnemies() => RingRun is { SelectingRingDungeonCard: { } card } run
         ? RingConfig.GetEnemySpawnData(card, run.EntryLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))

@@ -11,15 +11,15 @@ namespace Gameplay.Mode.Dungeon;
 public sealed class ManagerModeDungeonRing : ManagerModeBase
 {
     private const float SpawnEnemyDistance = 7;
-    private const float Gap = 2.5f;
+    private const float EnemyGap = 2.5f;
     private const double TimeBetweenFloors = 2;
 
     public override GameplayMode GameplayMode => GameplayMode.ring_dungeon;
 
-    /// <summary>The step that the dungeon is in.</summary>
+    /// <summary>The current step.</summary>
     public RingDungeonStep Step { get; private set; }
 
-    /// <summary>The finished run with its ring, or null while the run goes on.</summary>
+    /// <summary>The finished run with its ring, or null while the run continues.</summary>
     public PlayerDungeonRing? Finished { get; private set; }
 
     /// <summary>How the run ended.</summary>
@@ -31,7 +31,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     {
         if (Dungeons.RingRun is not { } run)
         {
-            throw new InvalidOperationException("Nobody has begun a run through the ring dungeon.");
+            throw new InvalidOperationException("There is no run through the ring dungeon.");
         }
 
         await base.OnOpenModeAsync();
@@ -49,7 +49,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         }
     }
 
-    // A hero who replaces another one during a fight gets the effects of the run, too.
+    // A hero who replaces another one during a fight also gets the effects of the run.
     public override CharacterBridge SpawnHero(Vector2 position = default)
     {
         var hero = base.SpawnHero(position);
@@ -80,13 +80,13 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     /// <summary>Ends the run early.</summary>
     public void GiveUp()
     {
-        // Cancels the delay after the last fight, and what would have followed it.
+        // Cancels the delay after the last fight, and the code that awaits it.
         DelayTime(0).Forget();
         EndRun(RingBattleResult.give_up);
         ShowResult();
     }
 
-    /// <summary>Wins or loses a floor for a developer.</summary>
+    /// <summary>Wins or loses a floor without a fight, for developers.</summary>
     public void CheatFloor(RingDungeonCardData? card, bool hasWon)
     {
         if (Dungeons.OnSelectRingDungeonCard(card).LogicCode is var code and not LogicCode.SUCCESS)
@@ -107,7 +107,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     protected override async Task OnAllEnemyDead()
     {
-        // The floor is saved at once, so that the win counts whatever happens from now on.
+        // The floor is counted as won at once, so that the win counts even if the player leaves now.
         EndFight(hasWon: true);
         WinFloor();
         MessengerExtension.Pub(MessageId.dungeon_ring_win);
@@ -126,7 +126,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     protected override async Task OnRunOutOfTime()
     {
-        // On a floor to rest on, the player wins when the time is over.
+        // A rest is won when its time is over.
         if (Step == RingDungeonStep.rest)
         {
             await OnAllEnemyDead();
@@ -163,7 +163,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         foreach (var (i, spawn) in enemies.Index())
         {
             var enemy = IsBig(spawn) ? await SpawnBigBoss(spawn)
-                : SpawnEnemy(spawn, SpawnEnemyDistance + (i * Gap), GetDepth(i, enemies.Count));
+                : SpawnEnemy(spawn, SpawnEnemyDistance + (i * EnemyGap), GetDepth(i, enemies.Count));
             PublishBoss(enemy.InstanceId);
         }
 

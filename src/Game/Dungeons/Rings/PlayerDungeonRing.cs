@@ -6,7 +6,7 @@ namespace Gameplay.Dungeon;
 /// <summary>The saved state of a run through the ring dungeon.</summary>
 public sealed class PlayerDungeonRing : ISaved
 {
-    /// <summary>The selected level with the bonus of members, but without that of supporting heroes.</summary>
+    /// <summary>The selected level with the bonus of the membership, but without that of supporting heroes.</summary>
     public int CurrentLevel { get; set; }
 
     /// <summary>The selected level, on which enemies and cards depend. Winning the run unlocks the next one.</summary>
@@ -18,10 +18,10 @@ public sealed class PlayerDungeonRing : ISaved
     /// <summary>Whether each floor is won without a fight.</summary>
     public bool IsSweep { get; set; }
 
-    /// <summary>How often the player got new cards on this floor.</summary>
+    /// <summary>The number of times that the player got new cards on this floor.</summary>
     public int WatchAdRefreshNumber { get; set; }
 
-    /// <summary>The card whose fight is on, or null while the player can select one.</summary>
+    /// <summary>The card of the current fight, or null while the player selects one.</summary>
     public RingDungeonCardData? SelectingRingDungeonCard { get; set; }
 
     /// <summary>The ring that the player gets at the end of the run.</summary>
@@ -33,7 +33,7 @@ public sealed class PlayerDungeonRing : ISaved
     /// <summary>The cards to choose from.</summary>
     public List<RingDungeonCardData> RingDungeonCards { get; } = [];
 
-    /// <summary>What was chosen on each floor, for reports.</summary>
+    /// <summary>The selected card of each floor, for reports.</summary>
     public List<RingTrackingData> RingTracking { get; } = [];
 
     public bool IsFighting => SelectingRingDungeonCard is not null;

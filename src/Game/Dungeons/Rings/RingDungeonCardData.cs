@@ -8,7 +8,7 @@ public sealed class RingDungeonCardData : ISaved
 {
     public RingDungeonEnhanceType CardType { get; set; }
 
-    /// <summary>The grade. Better cards lead to stronger enemies.</summary>
+    /// <summary>The rarity of the card. Rarer cards lead to stronger enemies.</summary>
     public RingEffectRarity CardEffectRarity { get; set; }
 
     public EffectDataSave CardEffect { get; set; } = new();

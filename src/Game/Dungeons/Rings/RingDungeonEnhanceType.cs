@@ -1,11 +1,11 @@
 namespace Gameplay.Dungeon;
 
-/// <summary>What the effect of a card in the ring dungeon is for.</summary>
+/// <summary>Whether the effect of a card in the ring dungeon is for the hero or for the ring.</summary>
 public enum RingDungeonEnhanceType
 {
     /// <summary>The hero, until the run is over.</summary>
     enhance_hero = 0,
 
-    /// <summary>The ring, for good.</summary>
+    /// <summary>The ring, permanently.</summary>
     enhance_reward = 1,
 }

@@ -2,8 +2,8 @@ using Ring;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>A grade of the cards in the ring dungeon.</summary>
-/// <param name="Rarity">The grade.</param>
+/// <summary>A rarity of the cards in the ring dungeon.</summary>
+/// <param name="Rarity">The rarity.</param>
 /// <param name="Rate">The weight with which it is drawn.</param>
 /// <param name="Factor">The factor for the effect of a card, and for the strength of its enemies.</param>
 /// <param name="Difficulty">The difficulty of its fights.</param>

@@ -21,8 +21,10 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
     /// <summary>Returns the enemies of each wave, in groups.</summary>
     public IReadOnlyList<DungeonEnemies> GetEnemies(GameplayMode mode, int level)
     {
-        var (run, row, steps) = Find(mode, level);
-        return steps == 0 ? row.Enemies : [.. row.Enemies.Select(group => group with { Enemy = Grow(group.Enemy, run, steps) })];
+        var (run, row, levelsBeyond) = Find(mode, level);
+        return levelsBeyond == 0
+            ? row.Enemies
+            : [.. row.Enemies.Select(group => group with { Enemy = Grow(group.Enemy, run, levelsBeyond) })];
     }
 
     /// <summary>Returns the rewards of a win, or nothing for the ring dungeon.</summary>
@@ -33,29 +35,29 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
             return [];
         }
 
-        var (run, row, steps) = Find(mode, level);
-        if (steps == 0)
+        var (run, row, levelsBeyond) = Find(mode, level);
+        if (levelsBeyond == 0)
         {
             return row.Rewards;
         }
 
         var first = row.Rewards[0];
-        var amount = (first.ResourceBigNumber * Math.Pow(run.NumberUpReward, steps)) +
-            new BigNumber(UnitType.normal, run.RewardStep * steps);
+        var amount = (first.ResourceBigNumber * Math.Pow(run.NumberUpReward, levelsBeyond)) +
+            new BigNumber(UnitType.normal, run.RewardStep * levelsBeyond);
 
-        // Cuts off the fraction, as there are no parts of a key.
+        // Rounded down, as there are no fractions of a key.
         amount -= new BigNumber(UnitType.normal, amount.GetUnit(UnitType.normal) % 1);
         return [first with { ResourceBigNumber = amount }, .. row.Rewards.Skip(1)];
     }
 
-    private static EnemySpawn Grow(EnemySpawn enemy, DungeonCsv run, int steps) => enemy with
+    private static EnemySpawn Grow(EnemySpawn enemy, DungeonCsv run, int levelsBeyond) => enemy with
     {
-        AttackStat = enemy.AttackStat * Math.Pow(run.NumberUpAttack, steps),
-        HealthStat = enemy.HealthStat * Math.Pow(run.NumberUpHealth, steps),
+        AttackStat = enemy.AttackStat * Math.Pow(run.NumberUpAttack, levelsBeyond),
+        HealthStat = enemy.HealthStat * Math.Pow(run.NumberUpHealth, levelsBeyond),
     };
 
-    // Returns the row of a level, or the last row and how many levels lie between.
-    private (DungeonCsv Run, DungeonLevelCsv Row, int Steps) Find(GameplayMode mode, int level)
+    // Returns the row of a level. After the end of the table, returns its last row and the number of levels beyond it.
+    private (DungeonCsv Run, DungeonLevelCsv Row, int LevelsBeyond) Find(GameplayMode mode, int level)
     {
         var (run, levels) = dungeons[mode];
         var row = levels[Math.Clamp(level, 1, levels.Count) - 1];

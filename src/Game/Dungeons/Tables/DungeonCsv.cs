@@ -2,8 +2,8 @@ namespace Gameplay.Dungeon;
 
 /// <summary>The general numbers of a dungeon, and how its levels grow after the last row of their table.</summary>
 /// <param name="Mode">The dungeon.</param>
-/// <param name="DungeonTime">The seconds that the player has.</param>
-/// <param name="Waves">How many waves a run has.</param>
+/// <param name="DungeonTime">The time limit in seconds.</param>
+/// <param name="Waves">The number of waves in a run.</param>
 /// <param name="NumberUpAttack">The factor by which each further level raises the attack of the enemies.</param>
 /// <param name="NumberUpHealth">The factor by which it raises their health.</param>
 /// <param name="NumberUpReward">The factor by which it raises the first reward.</param>

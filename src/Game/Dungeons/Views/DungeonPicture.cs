@@ -8,24 +8,24 @@ public sealed class DungeonPicture : Box
     // The height of the ground above the lower edge, and the height of both figures.
     private const float Floor = 54;
     private const float FigureHeight = 280;
-    private const float HeroPlace = 300;
+    private const float HeroX = 300;
 
     private const float LowestHeight = 420;
     private const float Border = 12;
 
-    // The height of the whole background. A picture of the least height shows only the lower part.
+    // The height of the whole background. A picture of the minimum height only shows the lower part.
     private const float Backdrop = 889;
     private const float BelowFloor = 92;
 
     // How much larger the figures are where the whole background can be seen.
     private const float Growth = 0.35f;
 
-    private readonly FigureView hero = MakeFigure("", HeroPlace);
+    private readonly FigureView hero = MakeFigure("", HeroX);
     private readonly FigureView enemy;
 
-    /// <param name="kind">Which dungeon.</param>
+    /// <param name="kind">The dungeon.</param>
     /// <param name="enemyKey">The key of the enemy's figure.</param>
-    /// <param name="enemyX">Where the enemy stands, from the left edge.</param>
+    /// <param name="enemyX">The position of the enemy, from the left edge.</param>
     public DungeonPicture(DungeonKind kind, string enemyKey, float enemyX)
     {
         Width = 1000;
@@ -70,13 +70,13 @@ public sealed class DungeonPicture : Box
 
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
-    private static FigureView MakeFigure(string key, float place) => new(key)
+    private static FigureView MakeFigure(string key, float x) => new(key)
     {
         HasShadow = true,
         Width = 2 * FigureHeight,
         Height = FigureHeight,
         Anchor = Anchor.BottomLeft,
-        Margin = (place - FigureHeight, 0, 0, Floor),
+        Margin = (x - FigureHeight, 0, 0, Floor),
         Pivot = new Vector2(0.5f, 1),
     };
 
@@ -84,8 +84,8 @@ public sealed class DungeonPicture : Box
     private void Fit()
     {
         const float MaxExtra = Backdrop - BelowFloor - LowestHeight;
-        var more = Math.Min(SheetLayout.ExtraHeight, MaxExtra);
-        Height = LowestHeight + more;
-        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / MaxExtra));
+        var extraHeight = Math.Min(SheetLayout.ExtraHeight, MaxExtra);
+        Height = LowestHeight + extraHeight;
+        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * extraHeight / MaxExtra));
     }
 }

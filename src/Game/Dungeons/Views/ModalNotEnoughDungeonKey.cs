@@ -8,7 +8,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>Tells a player without a key when there is a new one, and where there are more.</summary>
+/// <summary>Says when the player gets a new key, and where to get more keys.</summary>
 public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
 {
     private const string DungeonPack = "daily_keys";
@@ -35,7 +35,7 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
             [
                 newDay,
                 .. LoadBundles(key),
-                .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInLeague(key)
+                .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInAngryGiantShop(key)
                     ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),
                         new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.GO))
                         {
@@ -58,8 +58,8 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
         }
     }
 
-    private static bool IsSoldInLeague(int key) =>
-        Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>().ShopRewards.Any(sold => IsKey(sold.Reward, key));
+    private static bool IsSoldInAngryGiantShop(int key) =>
+        Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>().ShopRewards.Any(item => IsKey(item.Reward, key));
 
     private static bool IsKey(ResourceItem reward, int key) => reward.ResourceType == ResourceType.money && reward.ResourceId == key;
 

@@ -11,7 +11,7 @@ using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>The screen around a dungeon's fight: the progress, the time that is left and a button to leave.</summary>
+/// <summary>The screen of a dungeon's fight: the progress, the remaining time and a button to run away.</summary>
 public sealed class ScreenDungeon : Screen
 {
     private const float StepTime = 0.5f;
@@ -43,7 +43,7 @@ public sealed class ScreenDungeon : Screen
         var kind = DungeonKind.Of(this);
         if (kind.WaveChange is { } waveChange)
         {
-            MessengerExtension.Sub(this, waveChange, won => stageLoadingBar.SetWave((int)won, StepTime));
+            MessengerExtension.Sub(this, waveChange, wavesWon => stageLoadingBar.SetWave((int)wavesWon, StepTime));
         }
 
         MessengerExtension.Sub(this, MessageId.dungeon_trait_level_change, change =>
@@ -51,8 +51,8 @@ public sealed class ScreenDungeon : Screen
     }
 
     /// <summary>
-    /// Opens the game mode, which opens this screen itself, for samples. The level is one that takes the hero some
-    /// time.
+    /// For samples: opens the game mode, which then opens this screen. Selects a level that the hero doesn't win at
+    /// once.
     /// </summary>
     private void Fight()
     {

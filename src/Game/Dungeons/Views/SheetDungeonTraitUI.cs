@@ -2,7 +2,7 @@
 
 namespace UI;
 
-/// <summary>The tab of the trait dungeon. Its fights begin at level 1: the selected level is only for sweeps.</summary>
+/// <summary>The tab of the trait dungeon. Fights begin at level 1; the selected level only counts for sweeps.</summary>
 public sealed class SheetDungeonTraitUI : SheetDungeonUI
 {
     protected override bool CanSweep => Dungeons.IsPlayedTraitDungeon();

@@ -19,9 +19,9 @@ public partial class SheetDungeonUI
         }
         else
         {
-            for (var won = 1; won < level; won++)
+            for (var beatenLevel = 1; beatenLevel < level; beatenLevel++)
             {
-                Dungeons.OnDungeonWin(Kind.Mode, won);
+                Dungeons.OnDungeonWin(Kind.Mode, beatenLevel);
             }
         }
 

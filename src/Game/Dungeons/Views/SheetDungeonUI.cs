@@ -35,7 +35,7 @@ public partial class SheetDungeonUI : Sheet
         new(ButtonStyle.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1, Height = 112, MaxWidth = 540 };
     private readonly MainButton noKeyBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
 
-    // Blocks clicks and Escape while a sweep runs, so that the player sees its rewards.
+    // Blocks clicks and Escape while a sweep runs, so that the player can't leave before its rewards are shown.
     private readonly WindowArea loadingObj = new() { Active = false, Touchable = true, Order = 1, BackPressed = static () => { } };
     private readonly Picture loadingIcon = new("icon_menu/auto") { Active = false, Size = 160, Anchor = Anchor.Middle };
 
@@ -51,10 +51,10 @@ public partial class SheetDungeonUI : Sheet
     /// <summary>Whether there is an unfinished run, which can be continued without a key.</summary>
     protected virtual bool HasUnfinishedRun => false;
 
-    /// <summary>Where the enemy stands in the picture, from the left edge.</summary>
+    /// <summary>The position of the enemy in the picture, from the left edge.</summary>
     protected virtual float EnemyX => 716;
 
-    /// <summary>Whether the chosen level can be repeated without a fight.</summary>
+    /// <summary>Whether the selected level can be repeated without a fight.</summary>
     protected virtual bool CanSweep => IsCleared;
 
     /// <summary>Whether the selected level was won before.</summary>
@@ -111,14 +111,14 @@ public partial class SheetDungeonUI : Sheet
 
     protected override void Created()
     {
-        // Creates the service before this sheet subscribes: its constructor may publish the new day, and the handler
-        // would ask for the service while that is still being made.
+        // Creates the service before this sheet subscribes. Its constructor may publish a new day, and the handler would
+        // then request the service while it is still being created.
         _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(ShowData).AddTo(this);
     }
 
-    // Also called after a run, when the views that were covered by it are enabled again.
+    // Also called after a run, when this view is enabled again.
     protected override void Enabled()
     {
         picture.LoadHero();
@@ -246,7 +246,7 @@ public partial class SheetDungeonUI : Sheet
             return;
         }
 
-        // While the dungeon opens, a second tap would begin another run.
+        // While the dungeon opens, a second click would begin another run.
         if (ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign })
         {
             TutorialHand.Hide(this);

@@ -103,8 +103,8 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     public RingDungeonCardData Card { get; }
 
     /// <summary>
-    /// Returns the name that an effect has only in the ring dungeon, or null. More time is for all floors there, not
-    /// only for bosses.
+    /// Returns the name of an effect that has another one in the ring dungeon, or null. Bonus time for bosses counts for
+    /// all floors there.
     /// </summary>
     public static string? GetOwnName(EffectData effect) =>
         effect.EffectType == EffectType.boss_battle_time ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME) : null;

@@ -2,7 +2,7 @@ using Gameplay.Dungeon;
 
 namespace UI;
 
-/// <summary>The points of the supporting heroes, and marks for their bonuses. A tap on a mark explains it.</summary>
+/// <summary>The points of the supporting heroes, and marks for their bonuses. A click on a mark explains it.</summary>
 public sealed class DungeonRingPointProcessUI : Column
 {
     private const float MarkSize = 84;
@@ -13,7 +13,7 @@ public sealed class DungeonRingPointProcessUI : Column
     private readonly List<(RingBonusValue Bonus, Button Mark)> marks = [];
     private readonly Label infoTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 72 };
     private int points;
-    private int? shown;
+    private int? selectedPoint;
 
     public DungeonRingPointProcessUI()
     {
@@ -72,14 +72,15 @@ public sealed class DungeonRingPointProcessUI : Column
 
     private void OnClick(int point)
     {
-        shown = shown == point ? null : point;
+        selectedPoint = selectedPoint == point ? null : point;
         ShowInfo();
     }
 
-    // Explains the bonus that was tapped, or else the next one that can be reached.
+    // Explains the bonus that was clicked, or else the next one that can be reached.
     private void ShowInfo()
     {
-        var point = shown ?? bonuses.Select(static bonus => bonus.Point).FirstOrDefault(next => next > points, bonuses[^1].Point);
+        var point = selectedPoint ??
+            bonuses.Select(static bonus => bonus.Point).FirstOrDefault(needed => needed > points, bonuses[^1].Point);
         infoTxt.Text = TextOf(LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, point, point);
     }
 }

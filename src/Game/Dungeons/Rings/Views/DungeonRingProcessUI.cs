@@ -2,7 +2,7 @@ using Gameplay.Dungeon;
 
 namespace UI;
 
-/// <summary>The floors of a run, with marks for those that are won and for the present one.</summary>
+/// <summary>The floors of a run, with marks for those that are won and for the current one.</summary>
 public sealed class DungeonRingProcessUI : Box
 {
     private const float Small = 54;
@@ -26,14 +26,14 @@ public sealed class DungeonRingProcessUI : Box
         ];
     }
 
-    /// <param name="won">How many floors are won.</param>
-    /// <param name="isOver">Whether the run is over, so that there is no present floor.</param>
-    public void UpdateStage(int won, bool isOver = false)
+    /// <param name="floorsWon">The number of floors that are won.</param>
+    /// <param name="isOver">Whether the run is over, so that there is no current floor.</param>
+    public void UpdateStage(int floorsWon, bool isOver = false)
     {
         foreach (var (i, floor) in floors.Index())
         {
-            var isNow = i == won && !isOver;
-            floor.Key = i < won ? "dungeons/floor_marker_done" : isNow ? "dungeons/floor_marker_now" : "dungeons/floor_marker";
+            var isNow = i == floorsWon && !isOver;
+            floor.Key = i < floorsWon ? "dungeons/floor_marker_done" : isNow ? "dungeons/floor_marker_now" : "dungeons/floor_marker";
             floor.Size = isNow ? Large : Small;
         }
     }

@@ -5,7 +5,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>Lets the player select supporting heroes. The more points they have, the better the ring begins.</summary>
+/// <summary>Lets the player select supporting heroes. Their points decide with which bonuses the ring begins.</summary>
 /// <remarks>Its argument says whether the floors are won without a fight.</remarks>
 public sealed class ModalDungeonRingSelectHero : Modal
 {

@@ -2,7 +2,7 @@ using Ring;
 
 namespace UI;
 
-/// <summary>The ring of the present run, with its rarity and level.</summary>
+/// <summary>The ring of the current run, with its rarity and level.</summary>
 public sealed class RingCreatingUI : Row
 {
     private readonly RingItemElement ring;
@@ -30,11 +30,11 @@ public sealed class RingCreatingUI : Row
         ];
     }
 
-    public void InitData(PlayerRing creating)
+    public void InitData(PlayerRing playerRing)
     {
-        ring.SetPicture(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), creating.Rarity);
-        rarityTxt.Text = Text($"{creating.Rarity}");
-        rarityTxt.Color = RarityService.GetTextColor(creating.Rarity);
-        levelTxt.Text = Text(LocalizeConstant.LV_X, $"+{creating.Level}");
+        ring.SetPicture(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), playerRing.Rarity);
+        rarityTxt.Text = Text($"{playerRing.Rarity}");
+        rarityTxt.Color = RarityService.GetTextColor(playerRing.Rarity);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, $"+{playerRing.Level}");
     }
 }

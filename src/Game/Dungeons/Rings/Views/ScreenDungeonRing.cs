@@ -61,13 +61,13 @@ public sealed class ScreenDungeonRing : Screen
     protected override void Created() =>
         WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => Show(message.Step)).AddTo(this);
 
-    /// <summary>Opens the game mode, which opens this screen itself, for samples.</summary>
-    private static void Enter(Action<ManagerModeDungeonRing> then)
+    /// <summary>For samples: opens the game mode, which then opens this screen.</summary>
+    private static void Enter(Action<ManagerModeDungeonRing> action)
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
         Game.Scene.Root.After(0.1, () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon));
-        Game.Scene.Root.After(1.5, () => then((ManagerModeDungeonRing)ManagerModeBase.Instance!));
+        Game.Scene.Root.After(1.5, () => action((ManagerModeDungeonRing)ManagerModeBase.Instance!));
     }
 
     private static void Fight(ManagerModeDungeonRing mode, RingEffectRarity rarity, int modeId)

@@ -12,7 +12,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     protected override bool HasUnfinishedRun => Dungeons.RingRun is not null;
 
-    /// <summary>Goes on with the unfinished run. During a fight with a giant, the player is asked first.</summary>
+    /// <summary>Continues the unfinished run. During a fight with a big boss, the player is asked first.</summary>
     public static void ContinueRun() => UIService.LeaveBattle(Open);
 
     /// <summary>Opens the ring dungeon without asking. Call it through <see cref="UIService.LeaveBattle"/>.</summary>
@@ -22,7 +22,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
     }
 
-    /// <summary>Asks whether to go on with the unfinished run.</summary>
+    /// <summary>Asks whether to continue the unfinished run.</summary>
     public static Task AskToContinue() => UIService.OpenModalPopupDungeonConfirm(
         ContinueRun, Text(LocalizeConstant.CONTINUE_RING_DUNGEON), Text(LocalizeConstant.GO_ON), onClickNo: static () =>
         {
