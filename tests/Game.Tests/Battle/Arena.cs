@@ -7,7 +7,7 @@ using Gameplay.Mode;
 namespace Game.Tests.Battle;
 
 /// <summary>
-/// A battle without rules of its own, for a player who has unlocked everything. Tests add heroes and foes.
+/// A battle without rules of its own, for a player who has unlocked everything. Tests spawn heroes and enemies.
 /// </summary>
 internal sealed class Arena : Stage
 {
@@ -18,22 +18,22 @@ internal sealed class Arena : Stage
         PlayerService.QuestService.CheatMainQuest(120);
         Mode = new BareMode();
         Game.Scene.Root.Add(new SceneObject("Arena") { Components = [Mode] });
-        WorldMessenger.Sub<CharacterDieMessage>(message => Fallen.Add(message.InstanceId));
+        WorldMessenger.Sub<CharacterDieMessage>(message => DeadIds.Add(message.InstanceId));
     }
 
     public ManagerModeBase Mode { get; }
 
-    /// <summary>The instance ids of the fighters who have fallen, in order.</summary>
-    public List<int> Fallen { get; } = [];
+    /// <summary>The instance ids of dead fighters, in the order of their deaths.</summary>
+    public List<int> DeadIds { get; } = [];
 
-    public CharacterBridge Hero(int id = 101)
+    public CharacterBridge SpawnHero(int id = 101)
     {
         var hero = GamePlayHelper.SpawnPlayer(Vector2.Zero, id);
         hero.ReloadData();
         return Mode.Player = hero;
     }
 
-    public CharacterBridge Foe(float x, double health = 1000, double attack = 10, EnemyType kind = EnemyType.e1)
+    public CharacterBridge SpawnEnemy(float x, double health = 1000, double attack = 10, EnemyType kind = EnemyType.e1)
     {
         var enemy = GamePlayHelper.SpawnEnemy(new Vector2(x, 0), depth: 0, kind);
         enemy.ReloadData();

@@ -10,13 +10,13 @@ namespace Game.Tests.Battle;
 public sealed class BattleSkillTests : IDisposable
 {
     private readonly Arena arena = new();
-    private readonly List<int> exits = [];
+    private readonly List<int> endedSkills = [];
 
-    public BattleSkillTests() => MessengerExtension.Sub(MessageId.skill_exit, skill => exits.Add((int)skill));
+    public BattleSkillTests() => MessengerExtension.Sub(MessageId.skill_exit, skill => endedSkills.Add((int)skill));
 
     public void Dispose() => arena.Dispose();
 
-    // The least and the most hits on a foe who stands still before the hero and survives them.
+    // The minimum and maximum number of hits on an enemy that stands in front of the hero and survives them.
     [Theory]
     [InlineData(101, 9, 12)]
     [InlineData(102, 6, 6)]
@@ -39,30 +39,30 @@ public sealed class BattleSkillTests : IDisposable
     [InlineData(119, 1, 1)]
     [InlineData(120, 11, 13)]
     [InlineData(121, 8, 10)]
-    public void Each_skill_hits_as_often_as_it_should_and_ends_once(int skillId, int least, int most)
+    public void Each_skill_hits_the_expected_number_of_times_and_ends_once(int skillId, int minHits, int maxHits)
     {
-        var enemy = Fight();
+        var enemy = SpawnFighters();
         var hits = 0;
         enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
 
         Cast(skillId);
-        Assert.True(arena.Until(() => exits.Count > 0));
+        Assert.True(arena.Until(() => endedSkills.Count > 0));
         arena.Seconds(2);
 
-        Assert.InRange(hits, least, most);
-        Assert.Equal([skillId], exits);
+        Assert.InRange(hits, minHits, maxHits);
+        Assert.Equal([skillId], endedSkills);
     }
 
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void Comets_fall_on_whom_the_hero_faces_and_behind_that_one(int way)
+    public void Comets_hit_the_target_and_enemies_behind_it(int direction)
     {
-        var hero = arena.Hero();
+        var hero = arena.SpawnHero();
         var hits = 0;
         foreach (var x in (float[])[2, 4, 6])
         {
-            var enemy = arena.Foe(x * way, 1e9, attack: 0);
+            var enemy = arena.SpawnEnemy(x * direction, 1e9, attack: 0);
             enemy.StopAction();
             enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         }
@@ -71,84 +71,84 @@ public sealed class BattleSkillTests : IDisposable
         hero.StopAction();
         hits = 0;
         Cast(111);
-        Assert.True(arena.Until(() => exits.Count > 0));
+        Assert.True(arena.Until(() => endedSkills.Count > 0));
         arena.Seconds(2);
         Assert.InRange(hits, 12, 27);
     }
 
     [Fact]
-    public void What_is_removed_by_force_ends_at_once_and_tells_so_once()
+    public void Removing_all_skills_ends_a_cast_at_once_and_publishes_its_end_once()
     {
-        var enemy = Fight();
+        var enemy = SpawnFighters();
         for (var skillId = 101; skillId <= 121; skillId++)
         {
-            exits.Clear();
+            endedSkills.Clear();
             Cast(skillId);
             arena.Seconds(0.7);
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
-            Assert.Equal([skillId], exits);
+            Assert.Equal([skillId], endedSkills);
 
-            // Only shots that were in the air already may still hit.
+            // Only projectiles that were already flying may still hit.
             arena.Seconds(1.2);
             enemy.CharacterDamageBridge.OnTakenDamageAction += Fail;
             arena.Seconds(2);
             enemy.CharacterDamageBridge.OnTakenDamageAction -= Fail;
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             WorldMessenger.Pub(new ChangeHeroMessage(101));
-            Assert.Equal([skillId], exits);
+            Assert.Equal([skillId], endedSkills);
 
             void Fail(DamageTransfer hit) => Assert.Fail($"{skillId} still hits.");
         }
     }
 
     [Fact]
-    public void Nobody_casts_without_a_hero_or_a_foe()
+    public void A_skill_cannot_be_cast_without_a_hero_or_a_needed_target()
     {
         var caster = Singleton.Of<SkillCaster>();
         Assert.Null(caster.Take(104));
-        arena.Hero();
+        arena.SpawnHero();
         arena.Seconds(1);
         Assert.Null(caster.Take(103));
         Assert.Null(caster.Take(999));
         Assert.NotNull(caster.Take(104));
-        Assert.Empty(exits);
+        Assert.Empty(endedSkills);
     }
 
     [Fact]
-    public void Dizzy_foes_stand_still_and_all_wake_up_together()
+    public void Stunned_enemies_are_frozen_until_the_skill_ends()
     {
-        Fight();
-        CharacterBridge[] others = [arena.Foe(3, attack: 0), arena.Foe(-4, attack: 0), arena.Foe(5, attack: 0)];
-        others[2].StopAction();
+        SpawnFighters();
+        CharacterBridge[] enemies = [arena.SpawnEnemy(3, attack: 0), arena.SpawnEnemy(-4, attack: 0), arena.SpawnEnemy(5, attack: 0)];
+        enemies[2].StopAction();
         Cast(108);
         arena.Seconds(1);
         Assert.Equal(
-            [true, true, true], others.Select(static enemy => enemy.CharacterStateController.CharacterActions.Freeze));
+            [true, true, true], enemies.Select(static enemy => enemy.CharacterStateController.CharacterActions.Freeze));
 
-        Assert.True(arena.Until(() => exits.Count > 0));
+        Assert.True(arena.Until(() => endedSkills.Count > 0));
         Assert.All(arena.Mode.AliveEnemies.Values, static enemy => Assert.False(enemy.CharacterStateController.CharacterActions.Freeze));
     }
 
     [Fact]
-    public void A_cast_goes_on_with_the_hero_who_takes_over()
+    public void A_cast_continues_with_a_replacing_hero_and_ends_without_one()
     {
-        Fight();
+        SpawnFighters();
         Cast(104);
         arena.Seconds(0.5);
         arena.Mode.Player!.DeSpawnCharacter();
-        var next = arena.Hero(102);
+        var secondHero = arena.SpawnHero(102);
         WorldMessenger.Pub(new ChangeHeroMessage(102));
         arena.Seconds(0.5);
-        Assert.Empty(exits);
+        Assert.Empty(endedSkills);
 
-        next.DeSpawnCharacter();
+        secondHero.DeSpawnCharacter();
         arena.Mode.Player = null;
         WorldMessenger.Pub(new ChangeHeroMessage(102));
-        Assert.Equal([104], exits);
+        Assert.Equal([104], endedSkills);
     }
 
     [Fact]
-    public void A_star_that_is_taken_away_before_it_grows_helps_nobody()
+    public void Skill_119_shortens_cooldowns_only_if_it_explodes()
     {
         var shortened = 0;
         MessengerExtension.Sub(MessageId.effect_cooldown_skill_effect_active, effect =>
@@ -156,7 +156,7 @@ public sealed class BattleSkillTests : IDisposable
             Assert.Equal(EffectType.cooldown_all_skills, ((EffectData)effect).EffectType);
             shortened++;
         });
-        Fight();
+        SpawnFighters();
         Cast(119);
         arena.Seconds(0.8);
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
@@ -175,11 +175,11 @@ public sealed class BattleSkillTests : IDisposable
         skill.EnterStatus();
     }
 
-    // Adds a hero who only casts skills, and returns a foe within reach.
-    private CharacterBridge Fight()
+    // Spawns a hero that only casts skills, and returns an enemy within its reach.
+    private CharacterBridge SpawnFighters()
     {
-        var hero = arena.Hero();
-        var enemy = arena.Foe(2, health: 9000, attack: 0);
+        var hero = arena.SpawnHero();
+        var enemy = arena.SpawnEnemy(2, health: 9000, attack: 0);
         arena.Seconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
         return enemy;

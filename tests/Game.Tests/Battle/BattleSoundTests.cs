@@ -8,41 +8,41 @@ namespace Game.Tests.Battle;
 public sealed class BattleSoundTests
 {
     [Fact]
-    public async Task Each_skill_speaks_and_none_over_another_and_blows_of_one_kind_keep_apart()
+    public async Task Each_cast_has_a_sound_and_similar_sounds_keep_a_minimum_interval()
     {
         using var folder = new TempFolder();
-        var ready = Task.CompletedTask;
+        var start = Task.CompletedTask;
         using var host = new PictureHost(
-            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 }, _ => ready = Begin());
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 }, _ => start = StartGame());
         Assert.True(SpinWait.SpinUntil(
             () =>
             {
                 host.Frames();
-                return ready.IsCompleted;
+                return start.IsCompleted;
             }, TimeSpan.FromSeconds(30)));
-        await ready;
+        await start;
         var casts = new List<int>();
-        var heard = new List<(string Clip, double Time)>();
+        var sounds = new List<(string Clip, double Time)>();
         MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
-        host.Game.Sound.Asked += sound => heard.Add((sound.Clip!.Key, host.Game.Clock.RealTime));
+        host.Game.Sound.Asked += sound => sounds.Add((sound.Clip!.Key, host.Game.Clock.RealTime));
         using var speed = Singleton.Of<GameSpeed>().Multiply(2);
         host.Seconds(60);
 
-        var voices = heard.Where(static one => one.Clip.StartsWith("skill_", StringComparison.Ordinal)).ToArray();
+        var skillSounds = sounds.Where(static sound => sound.Clip.StartsWith("skill_", StringComparison.Ordinal)).ToArray();
         Assert.InRange(casts.Count, 30, 300);
-        Assert.InRange(voices.Length, casts.Count - 2, 300);
-        Assert.All(Gaps(voices), static gap => Assert.InRange(gap, 0.08, 60));
-        foreach (var kind in heard.GroupBy(static one => one.Clip[..^1])
-            .Where(static kind => kind.Key is "blade_" or "punch_" or "swing_" or "boom_" or "zap_"))
+        Assert.InRange(skillSounds.Length, casts.Count - 2, 300);
+        Assert.All(GetIntervals(skillSounds), static interval => Assert.InRange(interval, 0.08, 60));
+        foreach (var family in sounds.GroupBy(static sound => sound.Clip[..^1])
+            .Where(static family => family.Key is "blade_" or "punch_" or "swing_" or "boom_" or "zap_"))
         {
-            Assert.All(Gaps([.. kind]), static gap => Assert.InRange(gap, 0.17, 60));
+            Assert.All(GetIntervals([.. family]), static interval => Assert.InRange(interval, 0.17, 60));
         }
     }
 
-    private static IEnumerable<double> Gaps((string Clip, double Time)[] heard) =>
-        heard.Zip(heard.Skip(1), static (one, next) => next.Time - one.Time);
+    private static IEnumerable<double> GetIntervals((string Clip, double Time)[] sounds) =>
+        sounds.Zip(sounds.Skip(1), static (first, second) => second.Time - first.Time);
 
-    private static async Task Begin()
+    private static async Task StartGame()
     {
         await LocalizeService.Initialize();
         await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);

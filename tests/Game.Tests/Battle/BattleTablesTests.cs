@@ -13,7 +13,7 @@ public sealed class BattleTablesTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void Every_foe_can_fight()
+    public void Every_enemy_has_stats_an_attack_and_its_assets()
     {
         var resources = Singleton.Of<LoadResourceService>();
         foreach (var kind in Enum.GetValues<EnemyType>())
@@ -22,28 +22,28 @@ public sealed class BattleTablesTests : IDisposable
             Assert.Equal(kind, data.EnemyType);
             Assert.True(data.GetStats(isBoss: false, 1).GetAttackSpeed() > 0 && data.GetStats(isBoss: true, 1).GetAttackSpeed() > 0);
             Assert.True(data is { AttackDistance: > 1.3f, MoveSpeed: > 0 });
-            var enemy = arena.Foe(10, kind: kind);
-            Assert.True(enemy.CharacterSpineBridge.GetTotalAttack() > 0, $"{kind} has no way to strike.");
-            AssertShot(data.Bullet);
+            var enemy = arena.SpawnEnemy(10, kind: kind);
+            Assert.True(enemy.CharacterSpineBridge.GetTotalAttack() > 0, $"{kind} has no attack.");
+            AssertBullet(data.Bullet);
             AssertPicture(data.Impact);
         }
     }
 
     [Fact]
-    public void Every_hero_can_fight()
+    public void Every_hero_has_an_attack_and_its_assets()
     {
         var resources = Singleton.Of<LoadResourceService>();
         foreach (var hero in resources.LoadCsv<HeroConfigData>().GetAllHeroesDetails())
         {
             var attack = resources.LoadCsv<BattleConfigData>().GetHeroAttack(hero.Id)!;
-            Assert.True(arena.Hero(hero.Id).CharacterSpineBridge.GetTotalAttack() > 0);
-            AssertShot(attack.Bullet);
+            Assert.True(arena.SpawnHero(hero.Id).CharacterSpineBridge.GetTotalAttack() > 0);
+            AssertBullet(attack.Bullet);
             AssertPicture(attack.Impact);
         }
     }
 
     [Fact]
-    public void The_road_has_no_gap_and_grows_past_its_table()
+    public void Campaign_stages_keep_growing_beyond_the_table()
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         var stage = CampaignConstant.FirstStage;
@@ -57,11 +57,11 @@ public sealed class BattleTablesTests : IDisposable
             stage = next;
         }
 
-        // The lands repeat in the same order.
+        // The maps repeat in the same order.
         Assert.Same(config.GetSpawnConfigData(10304), config.GetSpawnConfigData(100305));
     }
 
-    private void AssertShot(string bullet)
+    private void AssertBullet(string bullet)
     {
         if (bullet.Length > 0)
         {

@@ -26,26 +26,26 @@ public sealed class BigBossTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_strikes_and_no_time_runs_before_its_entrance_is_over()
+    public void The_fight_and_its_countdown_begin_after_the_entrance()
     {
-        // Refused, as a skill that is cast during the entrance would hit nobody.
-        var bar = SingleBehaviour.Of<SkillManager>();
-        Assert.False(bar.ActiveSkill(104));
+        // Refused, as a skill that is cast during the entrance would hit no enemy.
+        var skills = SingleBehaviour.Of<SkillManager>();
+        Assert.False(skills.ActiveSkill(104));
         campaign.Seconds(1.5);
         Assert.Empty(ManagerModeBase.Instance!.AliveEnemies);
         Assert.Equal(1, campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent());
         Assert.Equal(0, ManagerModeBase.Instance.Countdown.Left);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1, 2));
         Assert.False(ManagerModeBase.Instance.IsSpawningBoss);
-        Assert.True(bar.ActiveSkill(104));
+        Assert.True(skills.ActiveSkill(104));
         Assert.Equal(30, ManagerModeBase.Instance.Countdown.Left, 0.1f);
         Assert.True(campaign.Until(() => campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 5));
     }
 
     [Fact]
-    public void An_entrance_that_is_interrupted_leaves_nothing_behind()
+    public void An_interrupted_entrance_does_not_affect_the_next_fight()
     {
-        // The player calls the boss again, and goes to another mode during that entrance.
+        // The player challenges the boss again, and opens another mode during that entrance.
         campaign.Seconds(0.5);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         campaign.Seconds(0.1);

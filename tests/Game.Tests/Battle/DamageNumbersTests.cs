@@ -8,7 +8,7 @@ namespace Game.Tests.Battle;
 public class DamageNumbersTests
 {
     [Fact]
-    public void What_strikes_one_spot_at_once_is_one_number_for_the_hero_and_one_for_all_helpers()
+    public void Simultaneous_hits_nearby_are_summed_into_one_number_per_kind()
     {
         using var folder = new TempFolder();
         using var campaign = new TrueCampaign(folder, 10601, isWatched: true);
@@ -34,13 +34,13 @@ public class DamageNumbersTests
             new DamageTransfer(new BigNumber(UnitType.normal, damage), false, campaign.Hero, enemy) { IsHeroAttack = isHeroAttack });
 
         IEnumerable<string> Numbers() => campaign.Game.Scene.Root.Children
-            .Where(static thing => thing.Active).Select(static thing => thing.Get<TextHpInGame>()?.Value.ToString()).OfType<string>();
+            .Where(static item => item.Active).Select(static item => item.Get<TextHpInGame>()?.Value.ToString()).OfType<string>();
     }
 
     [Theory]
     [InlineData(10205, false)]
     [InlineData(10905, true)]
-    public void No_number_stands_on_another(int stage, bool hasMenu)
+    public void Damage_numbers_do_not_overlap(int stage, bool hasMenu)
     {
         using var folder = new TempFolder();
         using var campaign = new TrueCampaign(folder, stage, isWatched: true);
@@ -52,7 +52,7 @@ public class DamageNumbersTests
         }
 
         // Two numbers may overlap for a moment, until one of them has moved away.
-        var touching = new Dictionary<(TextHpInGame, TextHpInGame), int>();
+        var overlaps = new Dictionary<(TextHpInGame, TextHpInGame), int>();
         for (var frame = 0; frame < 1500; frame++)
         {
             foreach (var skill in (int[])[101, 102, 106, 107, 112])
@@ -62,18 +62,18 @@ public class DamageNumbersTests
 
             campaign.Seconds(1 / 60.0);
             TextHpInGame[] all = [.. campaign.Game.Scene.Root.Children
-                .Where(static thing => thing.Active).Select(static thing => thing.Get<TextHpInGame>()).OfType<TextHpInGame>()
+                .Where(static item => item.Active).Select(static item => item.Get<TextHpInGame>()).OfType<TextHpInGame>()
                 .Where(static text => !text.IsLeaving)];
-            touching = all.SelectMany(one => all.Where(other => one != other && one.Kind <= other.Kind && Touch(one, other))
-                .Select(other => (one, other))).ToDictionary(static pair => pair, pair => touching.GetValueOrDefault(pair) + 1);
-            Assert.DoesNotContain(touching.Values, static frames => frames > 9);
+            overlaps = all.SelectMany(first => all.Where(second => first != second && first.Kind <= second.Kind && Overlap(first, second))
+                .Select(second => (first, second))).ToDictionary(static pair => pair, pair => overlaps.GetValueOrDefault(pair) + 1);
+            Assert.DoesNotContain(overlaps.Values, static frames => frames > 9);
         }
 
-        static bool Touch(TextHpInGame one, TextHpInGame other)
+        static bool Overlap(TextHpInGame first, TextHpInGame second)
         {
-            var area = one.Area;
+            var area = first.Area;
             area.Inflate(-2, -2);
-            return area.IntersectsWith(other.Area);
+            return area.IntersectsWith(second.Area);
         }
     }
 }

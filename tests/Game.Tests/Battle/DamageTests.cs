@@ -8,116 +8,116 @@ public sealed class DamageTests : IDisposable
 {
     private readonly Arena arena = new();
     private readonly CharacterBridge hero;
-    private readonly CharacterBridge foe;
+    private readonly CharacterBridge enemy;
 
     public DamageTests()
     {
-        hero = arena.Hero();
-        foe = arena.Foe(50, health: 100);
+        hero = arena.SpawnHero();
+        enemy = arena.SpawnEnemy(50, health: 100);
     }
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void A_hit_lands_only_on_the_other_side_and_only_on_whom_it_is_meant_for()
+    public void A_hit_lands_only_on_the_other_side_and_on_its_own_target()
     {
-        var other = arena.Foe(60);
-        Assert.False(Hit(hero, foe, target: other));
-        Assert.False(Hit(foe, other));
-        Assert.True(Hit(hero, foe));
-        Assert.True(Hit(hero, foe, target: foe));
-        Assert.Equal(80, Health(foe));
+        var otherEnemy = arena.SpawnEnemy(60);
+        Assert.False(Hit(hero, enemy, target: otherEnemy));
+        Assert.False(Hit(enemy, otherEnemy));
+        Assert.True(Hit(hero, enemy));
+        Assert.True(Hit(hero, enemy, target: enemy));
+        Assert.Equal(80, Health(enemy));
     }
 
     [Fact]
-    public void What_was_meant_for_one_life_never_lands_on_the_next()
+    public void A_hit_on_a_removed_fighter_does_not_land_after_its_next_spawn()
     {
-        var hit = new DamageTransfer(new BigNumber(UnitType.normal, 10), false, hero, foe);
-        foe.DeSpawnCharacter();
-        Assert.False(foe.CharacterDamageBridge.TakeDamage(hit));
-        Assert.Same(foe, arena.Foe(50, health: 100));
-        Assert.False(foe.CharacterDamageBridge.TakeDamage(hit));
-        Assert.Equal(100, Health(foe));
+        var hit = new DamageTransfer(new BigNumber(UnitType.normal, 10), false, hero, enemy);
+        enemy.DeSpawnCharacter();
+        Assert.False(enemy.CharacterDamageBridge.TakeDamage(hit));
+        Assert.Same(enemy, arena.SpawnEnemy(50, health: 100));
+        Assert.False(enemy.CharacterDamageBridge.TakeDamage(hit));
+        Assert.Equal(100, Health(enemy));
     }
 
     [Fact]
-    public void The_death_is_told_before_the_attacker_hears_of_its_blow_and_only_once()
+    public void Death_is_published_once_and_before_the_callback_of_the_hit()
     {
         var order = new List<string>();
-        var id = foe.InstanceId;
+        var id = enemy.InstanceId;
         var deadly = new DamageTransfer(
-            new BigNumber(UnitType.normal, 500), false, hero, foe, _ => order.Add($"dealt after {arena.Fallen.Count}"));
-        Assert.True(foe.CharacterDamageBridge.TakeDamage(deadly));
-        Assert.False(foe.CharacterDamageBridge.TakeDamage(deadly));
-        Assert.Equal([id], arena.Fallen);
+            new BigNumber(UnitType.normal, 500), false, hero, enemy, _ => order.Add($"dealt after {arena.DeadIds.Count}"));
+        Assert.True(enemy.CharacterDamageBridge.TakeDamage(deadly));
+        Assert.False(enemy.CharacterDamageBridge.TakeDamage(deadly));
+        Assert.Equal([id], arena.DeadIds);
         Assert.Equal(["dealt after 1"], order);
-        Assert.Equal(0, Health(foe));
+        Assert.Equal(0, Health(enemy));
     }
 
     [Fact]
-    public void The_immortal_take_hits_without_a_wound()
+    public void Hits_on_an_immortal_fighter_land_without_damage()
     {
-        foe.SetImmortal(true);
-        Assert.True(Hit(hero, foe));
-        Assert.Equal(100, Health(foe));
-        foe.ReloadData();
-        Assert.False(foe.CharacterDamageBridge.IsImmortal);
+        enemy.SetImmortal(true);
+        Assert.True(Hit(hero, enemy));
+        Assert.Equal(100, Health(enemy));
+        enemy.ReloadData();
+        Assert.False(enemy.CharacterDamageBridge.IsImmortal);
     }
 
     /// <summary>The bonus counts at once, even if the player gets it during the fight.</summary>
     [Fact]
-    public void Who_knows_bosses_hits_only_them_harder()
+    public void Bonus_damage_against_bosses_only_counts_against_bosses()
     {
         _ = PlayerService.EffectService;
-        var learned = new EffectData(EffectType.boss_damaged_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero);
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [learned]));
+        var bonus = new EffectData(EffectType.boss_damaged_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero);
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [bonus]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        Hit(hero, foe);
-        Assert.Equal(90, Health(foe));
+        Hit(hero, enemy);
+        Assert.Equal(90, Health(enemy));
 
-        ((EnemyBehaviour)foe.CharacterBehaviour).IsBoss = true;
+        ((EnemyBehaviour)enemy.CharacterBehaviour).IsBoss = true;
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        Hit(hero, foe);
-        Assert.Equal(75, Health(foe));
+        Hit(hero, enemy);
+        Assert.Equal(75, Health(enemy));
     }
 
     [Theory]
     [InlineData(StatType.critical_chance, 0, 10)]
     [InlineData(StatType.critical_chance, 1, 30)]
-    public void Lucky_blows_follow_their_chance(StatType chance, double value, double damage)
+    public void Critical_hits_follow_their_chance(StatType chance, double value, double damage)
     {
-        var stats = foe.CharacterStatsBridge.CurrentStats;
+        var stats = enemy.CharacterStatsBridge.CurrentStats;
         stats.ReplaceStat(StatType.critical_damage, new BigNumber(UnitType.normal, 3));
         stats.ReplaceStat(chance, new BigNumber(UnitType.normal, value));
         for (var i = 0; i < 50; i++)
         {
-            Assert.Equal(damage, foe.CharacterStatsBridge.GetAttackCalculated(out var isCritical).GetValueInDouble(), 0.01);
+            Assert.Equal(damage, enemy.CharacterStatsBridge.GetAttackCalculated(out var isCritical).GetValueInDouble(), 0.01);
             Assert.Equal(damage > 10, isCritical);
         }
     }
 
     [Fact]
-    public void Triple_shots_are_tried_before_double_ones()
+    public void Triple_shot_is_rolled_before_double_shot()
     {
-        var stats = foe.CharacterStatsBridge.CurrentStats;
-        Assert.Equal(1, foe.CharacterStatsBridge.GetMultiShoot());
+        var stats = enemy.CharacterStatsBridge.CurrentStats;
+        Assert.Equal(1, enemy.CharacterStatsBridge.GetMultiShoot());
         stats.ReplaceStat(StatType.double_shot, BigNumber.One);
-        Assert.Equal(2, foe.CharacterStatsBridge.GetMultiShoot());
+        Assert.Equal(2, enemy.CharacterStatsBridge.GetMultiShoot());
         stats.ReplaceStat(StatType.triple_shot, BigNumber.One);
-        Assert.Equal(3, foe.CharacterStatsBridge.GetMultiShoot());
+        Assert.Equal(3, enemy.CharacterStatsBridge.GetMultiShoot());
     }
 
     [Fact]
-    public void Nobody_is_healed_above_full_health_and_who_lives_shows_it()
+    public void Health_never_exceeds_its_maximum_and_is_displayed_above_0_while_alive()
     {
-        foe.CharacterStatsBridge.ChangeHealth(isAdd: true, new BigNumber(UnitType.normal, 50));
-        Assert.Equal(100, Health(foe));
-        foe.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 99.9));
-        Assert.Equal(0.01f, foe.CharacterStatsBridge.GetCurrentHealthPercent());
+        enemy.CharacterStatsBridge.ChangeHealth(isAdd: true, new BigNumber(UnitType.normal, 50));
+        Assert.Equal(100, Health(enemy));
+        enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 99.9));
+        Assert.Equal(0.01f, enemy.CharacterStatsBridge.GetCurrentHealthPercent());
     }
 
-    private static double Health(CharacterBridge of) => of.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
+    private static double Health(CharacterBridge fighter) => fighter.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
 
-    private static bool Hit(CharacterBridge from, CharacterBridge on, CharacterBridge? target = null) =>
-        on.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.normal, 10), false, from, target));
+    private static bool Hit(CharacterBridge attacker, CharacterBridge fighter, CharacterBridge? target = null) =>
+        fighter.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.normal, 10), false, attacker, target));
 }

@@ -15,7 +15,8 @@ public class EffectMathTests
     [InlineData(100, 90, "add -10")]
     [InlineData(100, 100, "none 5")]
     [InlineData(100, 100, "")]
-    public void Effects_are_summed_by_kind_and_work_in_one_order(float value, float expected, string effects, float? asFloat = null)
+    public void Effects_are_summed_by_calculation_type_and_applied_in_a_fixed_order(
+        float value, float expected, string effects, float? asFloat = null)
     {
         var list = effects.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
             .Select(static effect => effect.Split(' '))
@@ -30,7 +31,7 @@ public class EffectMathTests
     }
 
     [Fact]
-    public void Stats_change_by_the_effects_that_name_them()
+    public void Effects_only_change_the_stat_of_their_target_id()
     {
         var stats = new Stats();
         stats.ReplaceStat(StatType.attack, new BigNumber(UnitType.A, 2));
@@ -45,7 +46,7 @@ public class EffectMathTests
     }
 
     [Fact]
-    public void What_changes_the_same_is_shown_as_one()
+    public void Effects_on_the_same_stat_are_combined_for_display()
     {
         var effects = EffectHelper.CombineEffects(
         [

@@ -11,61 +11,61 @@ public sealed class FighterTests : IDisposable
     private readonly Arena arena = new();
     private readonly CharacterBridge hero;
 
-    public FighterTests() => hero = arena.Hero();
+    public FighterTests() => hero = arena.SpawnHero();
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void The_hero_runs_at_the_nearest_foe_and_its_blows_fall_with_the_blade()
+    public void The_hero_dashes_to_the_nearest_enemy_and_hits_during_its_attack_animation()
     {
-        arena.Foe(30);
-        var near = arena.Foe(-8, health: 1e6);
-        Assert.True(arena.Until(() => State(hero) == CharacterStateType.Dash));
-        Assert.True(arena.Until(() => State(hero) == CharacterStateType.Attack));
+        arena.SpawnEnemy(30);
+        var nearEnemy = arena.SpawnEnemy(-8, health: 1e6);
+        Assert.True(arena.Until(() => GetState(hero) == CharacterStateType.Dash));
+        Assert.True(arena.Until(() => GetState(hero) == CharacterStateType.Attack));
         Assert.True(hero.CharacterSpineBridge.Figure.FacesLeft);
 
         // The attack has begun, but its hit comes later in the motion.
-        Assert.Equal(1, near.CharacterStatsBridge.GetCurrentHealthPercent());
+        Assert.Equal(1, nearEnemy.CharacterStatsBridge.GetCurrentHealthPercent());
         arena.Seconds(0.1);
-        Assert.Equal(1e6, near.CharacterStatsBridge.CurrentHealth.GetValueInDouble());
+        Assert.Equal(1e6, nearEnemy.CharacterStatsBridge.CurrentHealth.GetValueInDouble());
         arena.Seconds(0.3);
-        Assert.True(near.CharacterStatsBridge.CurrentHealth.GetValueInDouble() < 1e6);
+        Assert.True(nearEnemy.CharacterStatsBridge.CurrentHealth.GetValueInDouble() < 1e6);
     }
 
     [Fact]
-    public void Blows_come_as_fast_as_the_attack_speed_says()
+    public void The_number_of_attacks_follows_the_attack_speed()
     {
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 200);
-        arena.Foe(2, health: 1e30, attack: 0);
+        arena.SpawnEnemy(2, health: 1e30, attack: 0);
         arena.Seconds(1);
-        var blows = 0;
+        var hits = 0;
         var figure = hero.CharacterSpineBridge.Figure;
-        figure.EventRaised += (_, name) => blows += name == CharacterSpineBridge.AttackEvent ? 1 : 0;
+        figure.EventRaised += (_, name) => hits += name == CharacterSpineBridge.AttackEvent ? 1 : 0;
         arena.Seconds(60);
         var length = new[] { "attack1", "attack2", "attack3" }.Average(figure.LengthOf);
-        Assert.Equal(1, blows * length / hero.CharacterStatsBridge.GetCurrentAttackSpeed() / 60, 0.03);
+        Assert.Equal(1, hits * length / hero.CharacterStatsBridge.GetCurrentAttackSpeed() / 60, 0.03);
     }
 
     [Fact]
-    public void The_frozen_stand_still_and_the_dead_dont_freeze()
+    public void Frozen_enemies_stand_still_and_can_still_die()
     {
-        var enemy = arena.Foe(6);
-        Assert.True(arena.Until(() => State(enemy) == CharacterStateType.Run));
+        var enemy = arena.SpawnEnemy(6);
+        Assert.True(arena.Until(() => GetState(enemy) == CharacterStateType.Run));
         enemy.StopAction();
         arena.Seconds(0.1);
         var x = enemy.Object.Position.X;
         arena.Seconds(0.5);
-        Assert.Equal(CharacterStateType.Freeze, State(enemy));
+        Assert.Equal(CharacterStateType.Freeze, GetState(enemy));
         Assert.Equal(x, enemy.Object.Position.X);
 
         enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.Seconds(0.1);
-        Assert.Equal(CharacterStateType.Die, State(enemy));
+        Assert.Equal(CharacterStateType.Die, GetState(enemy));
         Assert.True(arena.Until(() => !enemy.Object.Active));
     }
 
     [Fact]
-    public void Who_comes_back_before_it_has_left_stays()
+    public void A_hero_revived_before_its_removal_is_not_removed()
     {
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.Seconds(1.9);
@@ -76,28 +76,28 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void Foes_of_one_side_all_reach_the_hero_without_sharing_a_spot_and_each_catches_its_breath()
+    public void Enemies_on_one_side_keep_a_distance_and_all_attack_at_their_own_speed()
     {
         hero.SetImmortal(true);
         hero.StopAction();
-        var enemies = Enumerable.Range(0, 4).Select(i => arena.Foe(7 + (i / 100f))).ToArray();
-        var blows = 0;
+        var enemies = Enumerable.Range(0, 4).Select(i => arena.SpawnEnemy(7 + (i / 100f))).ToArray();
+        var hits = 0;
         hero.CharacterDamageBridge.IsImmortal = false;
-        hero.CharacterDamageBridge.OnTakenDamageAction += _ => blows++;
+        hero.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
         arena.Seconds(8);
-        var places = enemies.Select(enemy => enemy.Object.Position.X).Order().ToArray();
-        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.25f));
+        var positions = enemies.Select(enemy => enemy.Object.Position.X).Order().ToArray();
+        Assert.All(positions.Zip(positions.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.25f));
 
-        // Each strikes 0.65 times a second.
-        blows = 0;
+        // Each enemy attacks 0.65 times a second.
+        hits = 0;
         arena.Seconds(20);
-        Assert.InRange(blows, 4 * 0.65 * 20 * 0.75, (4 * 0.65 * 20) + 4);
+        Assert.InRange(hits, 4 * 0.65 * 20 * 0.75, (4 * 0.65 * 20) + 4);
     }
 
     [Fact]
-    public void Buffs_keep_the_share_of_health_and_survive_what_the_player_changes()
+    public void Timed_health_bonuses_keep_the_share_of_health_and_survive_stat_changes()
     {
         var stats = hero.CharacterStatsBridge;
         stats.ChangeHealthByPercent(0.5f);
@@ -116,7 +116,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_field_takes_its_effects_along()
+    public void Timed_effects_end_when_a_fighter_is_removed()
     {
         var dodge = (PlayerDamageBridge)hero.CharacterDamageBridge;
         hero.CharacterEffectBridge.ActiveEffect(
@@ -127,11 +127,11 @@ public sealed class FighterTests : IDisposable
         var speed = hero.CharacterStateController.MoveSpeed;
         hero.DeSpawnCharacter();
         Assert.Equal(0, dodge.DodgePercent);
-        Assert.Equal(speed / 2, arena.Hero().CharacterStateController.MoveSpeed, 0.01);
+        Assert.Equal(speed / 2, arena.SpawnHero().CharacterStateController.MoveSpeed, 0.01);
     }
 
     [Fact]
-    public void The_hero_heals_each_second_but_not_after_its_fall()
+    public void The_hero_regenerates_each_second_until_its_death()
     {
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
         var before = hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
@@ -142,60 +142,60 @@ public sealed class FighterTests : IDisposable
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.Seconds(1.5);
         Assert.True(hero.CharacterStatsBridge.IsDead());
-        Assert.Single(arena.Fallen);
+        Assert.Single(arena.DeadIds);
     }
 
     [Fact]
-    public void A_shot_hits_whom_it_passes_and_nobody_once_its_target_has_left()
+    public void A_projectile_hits_its_target_unless_the_target_was_removed()
     {
         hero.StopAction();
-        arena.Foe(6, kind: EnemyType.e6);
-        Assert.True(arena.Until(() => Bullets() == 1));
+        arena.SpawnEnemy(6, kind: EnemyType.e6);
+        Assert.True(arena.Until(() => CountBullets() == 1));
         Assert.True(arena.Until(() => hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 2));
-        Assert.Equal(0, Bullets());
+        Assert.Equal(0, CountBullets());
 
-        Assert.True(arena.Until(() => Bullets() == 1));
+        Assert.True(arena.Until(() => CountBullets() == 1));
         hero.DeSpawnCharacter();
-        Assert.Same(hero, arena.Hero());
+        Assert.Same(hero, arena.SpawnHero());
         hero.StopAction();
         arena.Mode.StopAllEnemies();
-        Assert.True(arena.Until(() => Bullets() == 0, 4));
+        Assert.True(arena.Until(() => CountBullets() == 0, 4));
         Assert.Equal(1, hero.CharacterStatsBridge.GetCurrentHealthPercent());
 
-        int Bullets() => arena.Game.Scene.Root.Children.Count(static one => one.Active && one.Get<Bullet>() is not null);
+        int CountBullets() => arena.Game.Scene.Root.Children.Count(static item => item.Active && item.Get<Bullet>() is not null);
     }
 
     [Fact]
-    public void Nobody_wastes_a_shot_on_whom_the_last_one_will_fell()
+    public void The_hero_does_not_shoot_at_enemies_that_flying_projectiles_will_kill()
     {
         hero.DeSpawnCharacter();
         PlayerService.HeroService.OnEarnNewHero(109);
         PlayerService.HeroService.OnEquipHero(109);
-        var archer = arena.Hero(109);
-        var near = arena.Foe(5, health: 5);
-        var far = arena.Foe(5.5f, health: 5);
-        near.StopAction();
-        far.StopAction();
-        Assert.True(arena.Until(() => near.CharacterDamageBridge.IsPredictDead()));
+        var archer = arena.SpawnHero(109);
+        var nearEnemy = arena.SpawnEnemy(5, health: 5);
+        var farEnemy = arena.SpawnEnemy(5.5f, health: 5);
+        nearEnemy.StopAction();
+        farEnemy.StopAction();
+        Assert.True(arena.Until(() => nearEnemy.CharacterDamageBridge.IsPredictDead()));
         arena.Seconds(0.05);
-        Assert.False(near.CharacterStatsBridge.IsDead());
-        Assert.Same(far, archer.CharacterBehaviour.Enemy);
-        Assert.True(arena.Until(() => near.CharacterStatsBridge.IsDead() && far.CharacterStatsBridge.IsDead(), 3));
+        Assert.False(nearEnemy.CharacterStatsBridge.IsDead());
+        Assert.Same(farEnemy, archer.CharacterBehaviour.Enemy);
+        Assert.True(arena.Until(() => nearEnemy.CharacterStatsBridge.IsDead() && farEnemy.CharacterStatsBridge.IsDead(), 3));
     }
 
     [Fact]
-    public void A_warm_battle_leaves_hardly_anything_behind_for_the_collector()
+    public void A_running_battle_allocates_almost_no_memory()
     {
         hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
-        arena.Foe(5, health: 1e30, kind: EnemyType.e5);
-        arena.Foe(-5, health: 1e30, kind: EnemyType.e6);
+        arena.SpawnEnemy(5, health: 1e30, kind: EnemyType.e5);
+        arena.SpawnEnemy(-5, health: 1e30, kind: EnemyType.e6);
         arena.Seconds(20);
         var before = GC.GetAllocatedBytesForCurrentThread();
         arena.Seconds(10);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
     }
 
-    private static CharacterStateType State(CharacterBridge of) =>
-        of.CharacterStateController.CurrentState.CharacterStateType;
+    private static CharacterStateType GetState(CharacterBridge fighter) =>
+        fighter.CharacterStateController.CurrentState.CharacterStateType;
 }

@@ -5,7 +5,7 @@ using Skill;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Tests a hero whose skill is an object in the scene, which none of the twelve heroes has.</summary>
+/// <summary>Tests a hero whose skill is an object in the scene. None of the game's heroes has such a skill.</summary>
 public sealed class HeroSkillObjectTests : IDisposable
 {
     private readonly Arena arena = new();
@@ -14,14 +14,14 @@ public sealed class HeroSkillObjectTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void A_hero_can_cast_by_an_object_and_rests_once_it_is_gone()
+    public void The_cooldown_begins_when_the_skill_object_has_ended()
     {
         arena.Game.Templates.Register(
-            GameplayConstant.PLAYER_SKILL_NAME, static _ => new SceneObject { Components = [new Song()] });
+            GameplayConstant.PLAYER_SKILL_NAME, static _ => new SceneObject { Components = [new TestSkill()] });
         MessengerExtension.Sub(MessageId.hero_skill_exit, _ => exits.Add(arena.Game.Clock.Time));
         PlayerService.HeroService.OnEarnNewHero(101);
         PlayerService.HeroService.CheatLevelHero(101, 10);
-        var hero = arena.Hero();
+        var hero = arena.SpawnHero();
         hero.Object.Get<PlayerSkillController>()!.On = false;
         exits.Clear();
         hero.Object.Add(new HeroSkillController());
@@ -30,23 +30,23 @@ public sealed class HeroSkillObjectTests : IDisposable
         // The skill lasts two seconds, and its cooldown twenty.
         Assert.Equal([22, 22], exits.Zip(exits.Skip(1), static (one, next) => Math.Round(next - one)));
 
-        Assert.True(arena.Until(() => Song.IsHeard, 25));
+        Assert.True(arena.Until(() => TestSkill.IsCasting, 25));
         MessengerExtension.Pub(MessageId.hero_skill_force_end, 102);
-        Assert.True(Song.IsHeard);
+        Assert.True(TestSkill.IsCasting);
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
-        Assert.False(Song.IsHeard);
+        Assert.False(TestSkill.IsCasting);
     }
 
-    private sealed class Song() : HeroSkillBase(101)
+    private sealed class TestSkill() : HeroSkillBase(101)
     {
-        public static bool IsHeard { get; private set; }
+        public static bool IsCasting { get; private set; }
 
         public override void EnterStatus()
         {
             base.EnterStatus();
-            IsHeard = true;
+            IsCasting = true;
         }
 
-        protected override void OnExit() => IsHeard = false;
+        protected override void OnExit() => IsCasting = false;
     }
 }

@@ -11,9 +11,9 @@ namespace Game.Tests.Battle;
 public sealed class HeroSkillTests : IDisposable
 {
     private readonly Arena arena = new();
-    private readonly List<int> exits = [];
+    private readonly List<int> endedSkills = [];
 
-    public HeroSkillTests() => MessengerExtension.Sub(MessageId.hero_skill_exit, hero => exits.Add((int)hero));
+    public HeroSkillTests() => MessengerExtension.Sub(MessageId.hero_skill_exit, hero => endedSkills.Add((int)hero));
 
     public static TheoryData<int> Heroes => [.. Enumerable.Range(101, 12)];
 
@@ -21,48 +21,48 @@ public sealed class HeroSkillTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void Each_hero_rests_casts_hits_and_rests_again(int heroId)
+    public void Each_hero_casts_its_skill_after_every_cooldown(int heroId)
     {
-        var hero = Learned(heroId);
+        var hero = SpawnHeroWithSkill(heroId);
         var cooldown = PlayerService.HeroService.GetHeroSkillData(heroId).SkillCooldown;
-        var enemies = (CharacterBridge[])[arena.Foe(1.9f, 1e9, attack: 0), arena.Foe(2.1f, 1e9, attack: 0), arena.Foe(-2, 1e9, attack: 0)];
+        var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.SpawnEnemy(x, 1e9, attack: 0));
         arena.Seconds(cooldown - 0.5);
-        Assert.False(Casts(hero));
-        var strongest = hero.CharacterStatsBridge.GetCurrentAttack() *
+        Assert.False(IsCasting(hero));
+        var maxNormalDamage = hero.CharacterStatsBridge.GetCurrentAttack() *
             hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
-        var others = 0;
-        var heavy = 0;
+        var hitsOnOthers = 0;
+        var strongHits = 0;
         foreach (var enemy in enemies)
         {
             enemy.CharacterDamageBridge.OnTakenDamageAction += hit =>
             {
-                heavy += hit.DamageStat > strongest ? 1 : 0;
-                others += hit.SpecificTarget != hero.CharacterBehaviour.Enemy ? 1 : 0;
+                strongHits += hit.DamageStat > maxNormalDamage ? 1 : 0;
+                hitsOnOthers += hit.SpecificTarget != hero.CharacterBehaviour.Enemy ? 1 : 0;
             };
         }
 
-        Assert.True(arena.Until(() => Casts(hero), 2), "never casts");
-        Assert.True(arena.Until(() => exits.Count > 0), "never ends");
+        Assert.True(arena.Until(() => IsCasting(hero), 2), "never casts");
+        Assert.True(arena.Until(() => endedSkills.Count > 0), "never ends");
         arena.Seconds(0.5);
-        Assert.True(heavy > 0 || others > 0);
-        Assert.False(Casts(hero));
-        Assert.Equal([heroId], exits);
+        Assert.True(strongHits > 0 || hitsOnOthers > 0);
+        Assert.False(IsCasting(hero));
+        Assert.Equal([heroId], endedSkills);
 
         arena.Seconds(cooldown - 1);
-        Assert.False(Casts(hero));
-        Assert.True(arena.Until(() => Casts(hero), 2));
+        Assert.False(IsCasting(hero));
+        Assert.True(arena.Until(() => IsCasting(hero), 2));
     }
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void Whom_a_hero_fights_is_met_by_every_skill(int heroId)
+    public void Every_skill_hits_the_target_of_every_hero(int heroId)
     {
         PlayerService.HeroService.OnEarnNewHero(heroId);
         PlayerService.HeroService.OnEquipHero(heroId);
-        var hero = Learned(heroId);
+        var hero = SpawnHeroWithSkill(heroId);
 
-        // A foe who shoots from a distance, and the narrowest giant.
-        AssertAllHit(arena.Foe(7, 1e30, attack: 0, EnemyType.e6));
+        // An enemy that shoots from a distance, and the narrowest big boss.
+        AssertAllHit(arena.SpawnEnemy(7, 1e30, attack: 0, EnemyType.e6));
         arena.Mode.ClearAllEnemies();
         arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b7, BigNumber.Zero, new BigNumber(UnitType.Z, 1))).Forget();
         Assert.True(arena.Until(() => arena.Mode.AliveEnemies.Count > 0));
@@ -73,10 +73,10 @@ public sealed class HeroSkillTests : IDisposable
             var hits = 0;
             enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
             hero.Object.Get<PlayerSkillController>()!.On = true;
-            Assert.True(arena.Until(() => Casts(hero)));
+            Assert.True(arena.Until(() => IsCasting(hero)));
 
-            // The skill of hero 102 does no damage itself: it lets his normal attacks hit more foes.
-            Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{enemy.EnemyType}: own");
+            // The skill of hero 102 deals no damage itself: it lets the hero's normal attacks hit more enemies.
+            Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{enemy.EnemyType}: hero skill");
             hero.Object.Get<PlayerSkillController>()!.On = false;
             foreach (var skillId in Enumerable.Range(101, 21).Where(static id => id != 104))
             {
@@ -91,116 +91,117 @@ public sealed class HeroSkillTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void Nothing_stays_of_a_cast_that_is_broken_off(int heroId)
+    public void An_interrupted_cast_leaves_no_effects(int heroId)
     {
-        var hero = Learned(heroId);
-        var enemy = arena.Foe(2, 1e9, attack: 0);
-        Assert.True(arena.Until(() => Casts(hero), 30));
+        var hero = SpawnHeroWithSkill(heroId);
+        var enemy = arena.SpawnEnemy(2, 1e9, attack: 0);
+        Assert.True(arena.Until(() => IsCasting(hero), 30));
         arena.Seconds(0.75);
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
-        Assert.Equal([heroId], exits);
+        Assert.Equal([heroId], endedSkills);
         Assert.False(enemy.CharacterStateController.CharacterActions.Freeze);
         Assert.False(
             hero.CharacterEffectBridge.IsActive(EffectType.regen_health, new EffectGiver(EffectGiverType.hero_skill, hero.HeroId)));
 
         hero.DeSpawnCharacter();
         MessengerExtension.Pub(MessageId.hero_skill_force_end, heroId);
-        Assert.Equal([heroId], exits);
+        Assert.Equal([heroId], endedSkills);
         arena.Seconds(1.5);
         enemy.CharacterDamageBridge.OnTakenDamageAction += _ => Assert.Fail("It still hits.");
         arena.Seconds(3);
     }
 
     [Fact]
-    public void A_skill_that_is_learned_in_battle_is_cast_at_once()
+    public void A_skill_unlocked_in_battle_is_cast_at_once()
     {
         PlayerService.HeroService.OnEarnNewHero(101);
-        var hero = arena.Hero();
-        arena.Foe(2, 1e9, attack: 0);
+        var hero = arena.SpawnHero();
+        arena.SpawnEnemy(2, 1e9, attack: 0);
         arena.Seconds(40);
-        Assert.Empty(exits);
+        Assert.Empty(endedSkills);
         PlayerService.HeroService.CheatLevelHero(101, 5);
-        Assert.True(arena.Until(() => Casts(hero), 0.5));
+        Assert.True(arena.Until(() => IsCasting(hero), 0.5));
     }
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void A_cast_is_worth_its_time(int heroId)
+    public void Skills_increase_the_total_damage_of_each_hero_moderately(int heroId)
     {
-        // At the first level of attack speed, and when attacks come much faster.
+        // At the first level of attack speed, and at a much higher one.
         foreach (var speed in (int[])[1, 150])
         {
             PlayerService.HeroService.OnEarnNewHero(heroId);
             PlayerService.HeroService.OnEquipHero(heroId);
             PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, speed);
-            Assert.InRange(DamageOf(Learned(heroId), casts: true) / DamageOf(Learned(heroId), casts: false), 1.04, 1.8);
+            var damage = MeasureDamage(SpawnHeroWithSkill(heroId), casts: true);
+            Assert.InRange(damage / MeasureDamage(SpawnHeroWithSkill(heroId), casts: false), 1.04, 1.8);
         }
     }
 
     [Fact]
-    public void An_entrance_ends_the_cast_of_who_would_fight_on()
+    public void The_entrance_of_a_big_boss_ends_a_cast()
     {
-        var hero = Learned(102);
-        arena.Foe(2, 1e9, attack: 0);
-        Assert.True(arena.Until(() => Casts(hero), 60));
+        var hero = SpawnHeroWithSkill(102);
+        arena.SpawnEnemy(2, 1e9, attack: 0);
+        Assert.True(arena.Until(() => IsCasting(hero), 60));
         arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b1, BigNumber.One, BigNumber.One)).Forget();
         arena.Seconds(0.1);
-        Assert.Equal([102], exits);
+        Assert.Equal([102], endedSkills);
         Assert.False(hero.CharacterStateController.CharacterActions.Skill);
     }
 
     [Fact]
-    public void Who_looks_away_for_its_cast_gives_the_view_back_as_it_was()
+    public void The_skill_of_hero_104_restores_the_camera()
     {
         var camera = arena.Game.World.Camera;
-        var hero = Learned(104);
-        arena.Foe(2, 1e9, attack: 0);
-        Assert.True(arena.Until(() => Casts(hero), 60));
+        var hero = SpawnHeroWithSkill(104);
+        arena.SpawnEnemy(2, 1e9, attack: 0);
+        Assert.True(arena.Until(() => IsCasting(hero), 60));
         Assert.False(camera.LooksAhead);
 
         // A change of the camera during the skill is kept.
         camera.Ahead = 0.2f;
-        Assert.True(arena.Until(() => exits.Count > 0));
+        Assert.True(arena.Until(() => endedSkills.Count > 0));
         Assert.Equal((true, 0.2f), (camera.LooksAhead, camera.Ahead));
     }
 
     [Fact]
-    public void Hobrin_strikes_from_the_start_and_as_often_in_each_cast()
+    public void The_skill_of_hero_101_hits_at_once_and_five_times_in_each_cast()
     {
-        var hero = Learned(101);
-        var enemy = arena.Foe(1.5f, 1e9, attack: 0);
-        var strikes = 0;
-        enemy.CharacterDamageBridge.OnTakenDamageAction += hit => strikes += hit.IsHeroAttack ? 0 : 1;
+        var hero = SpawnHeroWithSkill(101);
+        var enemy = arena.SpawnEnemy(1.5f, 1e9, attack: 0);
+        var hits = 0;
+        enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
         for (var cast = 1; cast <= 4; cast++)
         {
-            strikes = 0;
-            Assert.True(arena.Until(() => Casts(hero), 30));
+            hits = 0;
+            Assert.True(arena.Until(() => IsCasting(hero), 30));
             arena.Seconds(0.1);
-            Assert.Equal(1, strikes);
-            Assert.True(arena.Until(() => exits.Count == cast && !Casts(hero)));
-            Assert.Equal(5, strikes);
+            Assert.Equal(1, hits);
+            Assert.True(arena.Until(() => endedSkills.Count == cast && !IsCasting(hero)));
+            Assert.Equal(5, hits);
         }
     }
 
     [Fact]
-    public void A_cast_for_nobody_is_used_up()
+    public void A_cast_without_a_target_still_starts_the_cooldown()
     {
-        var hero = Learned(103);
+        var hero = SpawnHeroWithSkill(103);
         arena.Seconds(PlayerService.HeroService.GetHeroSkillData(103).SkillCooldown + 1);
-        Assert.Equal([103], exits);
-        arena.Foe(2, 1e9, attack: 0);
+        Assert.Equal([103], endedSkills);
+        arena.SpawnEnemy(2, 1e9, attack: 0);
         arena.Seconds(5);
-        Assert.False(Casts(hero));
+        Assert.False(IsCasting(hero));
     }
 
-    private static bool Casts(CharacterBridge hero) => hero.CharacterStateController.CurrentState is PlayerSkillState;
+    private static bool IsCasting(CharacterBridge hero) => hero.CharacterStateController.CurrentState is PlayerSkillState;
 
-    // Returns the damage to three foes around the hero in some minutes.
-    private double DamageOf(CharacterBridge hero, bool casts)
+    // Returns the damage to three enemies around the hero in four minutes.
+    private double MeasureDamage(CharacterBridge hero, bool casts)
     {
         hero.Object.Get<PlayerSkillController>()!.On = casts;
         var damage = BigNumber.Zero;
-        var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.Foe(x, 1e9, attack: 0));
+        var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.SpawnEnemy(x, 1e9, attack: 0));
         foreach (var enemy in enemies)
         {
             enemy.CharacterDamageBridge.OnTakenDamageAction += Add;
@@ -221,10 +222,10 @@ public sealed class HeroSkillTests : IDisposable
         void Add(DamageTransfer hit) => damage += hit.DamageStat;
     }
 
-    private CharacterBridge Learned(int heroId)
+    private CharacterBridge SpawnHeroWithSkill(int heroId)
     {
         PlayerService.HeroService.OnEarnNewHero(heroId);
         PlayerService.HeroService.CheatLevelHero(heroId, 10);
-        return arena.Hero(heroId);
+        return arena.SpawnHero(heroId);
     }
 }

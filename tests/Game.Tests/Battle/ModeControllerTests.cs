@@ -13,8 +13,8 @@ public sealed class ModeControllerTests : IDisposable
     public ModeControllerTests()
     {
         campaign = new TrueCampaign(folder);
-        campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new Quiet()] });
-        campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new Broken()] });
+        campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new EmptyMode()] });
+        campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new FailingToOpen()] });
         WorldMessenger.Sub<EnterGameMode>(message => entered.Add(message.GameplayMode));
         campaign.Seconds(2);
     }
@@ -28,7 +28,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void Another_mode_finds_an_empty_field_and_the_campaign_begins_anew()
+    public void Opening_a_mode_removes_all_fighters_and_the_campaign_restarts_afterwards()
     {
         var hero = campaign.Hero;
         var enemy = ManagerModeBase.Instance!.AliveEnemies.Values.First();
@@ -47,29 +47,29 @@ public sealed class ModeControllerTests : IDisposable
     [Theory]
     [InlineData(GameplayMode.world_land)]
     [InlineData(GameplayMode.coming_soon)]
-    public void A_mode_that_cannot_be_opened_leads_back_to_the_campaign(GameplayMode broken)
+    public void If_a_mode_cannot_be_opened_the_campaign_opens(GameplayMode mode)
     {
-        Controller.OpenGameplayMode(broken);
+        Controller.OpenGameplayMode(mode);
         campaign.Seconds(2);
         Assert.Equal([GameplayMode.campaign], entered);
         Assert.True(campaign.Hero.Object.Active);
     }
 
     [Fact]
-    public void A_beginning_without_a_campaign_fails_and_can_be_tried_again()
+    public void Starting_without_a_campaign_fails_and_can_be_repeated()
     {
         const string Key = "gameplay_mode_campaign";
         var templates = campaign.Game.Templates;
-        var whole = templates.Find(Key)!;
-        templates.Register(Key, static () => new SceneObject { Components = [new Broken()] });
-        var beginning = Controller.InitializeActive();
+        var campaignTemplate = templates.Find(Key)!;
+        templates.Register(Key, static () => new SceneObject { Components = [new FailingToOpen()] });
+        var start = Controller.InitializeActive();
         campaign.Seconds(1);
-        Assert.NotNull(beginning.Exception);
+        Assert.NotNull(start.Exception);
 
-        templates.Register(Key, () => whole.Make()!);
-        beginning = Controller.InitializeActive();
+        templates.Register(Key, () => campaignTemplate.Make()!);
+        start = Controller.InitializeActive();
         campaign.Seconds(2);
-        Assert.True(beginning.IsCompletedSuccessfully);
+        Assert.True(start.IsCompletedSuccessfully);
         Assert.True(campaign.Hero.Object.Active);
     }
 
@@ -84,44 +84,44 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void A_mode_that_cannot_be_closed_keeps_nobody_in()
+    public void A_mode_whose_closing_fails_is_removed_anyway()
     {
-        Register(new Rude());
+        Register(new FailingToClose());
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.Seconds(1);
-        var rude = ManagerModeBase.Instance!.Object;
+        var modeObject = ManagerModeBase.Instance!.Object;
         Assert.NotNull(UIController.Screens.Current);
         Controller.OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);
-        Assert.False(rude.IsAlive);
+        Assert.False(modeObject.IsAlive);
         Assert.Null(UIController.Screens.Current);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
         Assert.True(campaign.Hero.Object.Active);
     }
 
     [Fact]
-    public void A_mode_that_never_opens_is_left_after_a_while_and_brings_nobody_later()
+    public void A_mode_that_opens_too_slowly_is_replaced_and_cannot_spawn_fighters_later()
     {
-        var stuck = new Stuck();
-        Register(stuck);
+        var slowMode = new SlowlyOpening();
+        Register(slowMode);
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.Seconds(13);
         Assert.Equal([GameplayMode.campaign], entered);
         var hero = campaign.Hero;
-        stuck.Ready.SetResult();
+        slowMode.Ready.SetResult();
         campaign.Seconds(1);
         Assert.Same(hero, campaign.Hero);
         Assert.True(hero.IsEnabled);
     }
 
     [Fact]
-    public void A_mode_may_ask_for_another_only_once_it_is_open()
+    public void A_mode_cannot_open_another_mode_while_it_is_opening()
     {
-        var eager = new Eager();
-        Register(eager);
+        var mode = new SwitchingWhileOpening();
+        Register(mode);
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.Seconds(0.5);
-        Assert.False(eager.WasLetGo);
+        Assert.False(mode.CouldSwitch);
         Assert.Equal([GameplayMode.mine], entered);
         campaign.Seconds(3);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
@@ -130,7 +130,7 @@ public sealed class ModeControllerTests : IDisposable
     private void Register(ManagerModeBase mode) =>
         campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [mode] });
 
-    private sealed class Rude : ManagerModeBase
+    private sealed class FailingToClose : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
@@ -140,10 +140,10 @@ public sealed class ModeControllerTests : IDisposable
             await OpenScreen(ScreenType.screen_main_menu);
         }
 
-        public override void OnCloseMode() => throw new InvalidOperationException("a rude mode");
+        public override void OnCloseMode() => throw new InvalidOperationException("This mode can't be closed.");
     }
 
-    private sealed class Stuck : ManagerModeBase
+    private sealed class SlowlyOpening : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
@@ -156,22 +156,22 @@ public sealed class ModeControllerTests : IDisposable
         }
     }
 
-    private sealed class Eager : ManagerModeBase
+    private sealed class SwitchingWhileOpening : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
-        public bool WasLetGo { get; private set; }
+        public bool CouldSwitch { get; private set; }
 
         public override async Task OnOpenModeAsync()
         {
             await base.OnOpenModeAsync();
             ReturnToCampaign().Forget();
             await GameTask.Delay(0.05);
-            WasLetGo = await Controller.OpenGameplayModeAsync(GameplayMode.campaign);
+            CouldSwitch = await Controller.OpenGameplayModeAsync(GameplayMode.campaign);
         }
     }
 
-    private sealed class Quiet : ManagerModeBase
+    private sealed class EmptyMode : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
@@ -182,10 +182,10 @@ public sealed class ModeControllerTests : IDisposable
         }
     }
 
-    private sealed class Broken : ManagerModeBase
+    private sealed class FailingToOpen : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.world_land;
 
-        public override Task OnOpenModeAsync() => throw new InvalidOperationException("a broken mode");
+        public override Task OnOpenModeAsync() => throw new InvalidOperationException("This mode can't be opened.");
     }
 }

@@ -11,10 +11,10 @@ public sealed class PassiveEffectTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Lasting_bonuses_count_from_the_moment_they_are_told()
+    public void Lasting_bonuses_count_after_the_reload_message()
     {
-        var relics = new List<EffectData>();
-        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => relics));
+        var bonuses = new List<EffectData>();
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => bonuses));
         var service = PlayerService.EffectService;
         var changes = 0;
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => changes++);
@@ -22,7 +22,7 @@ public sealed class PassiveEffectTests : IDisposable
             service.GetBossBattleTime(30), service.GetCharacterMoveSpeed(EffectTarget.hero, 10),
             service.GetAllSkillsCooldownChange(20), service.GetAllSkillChangeAttack(1, 105)));
 
-        relics.AddRange(
+        bonuses.AddRange(
         [
             new(EffectType.boss_battle_time, 5, CalculationType.add, EffectTarget.hero),
             new(EffectType.boss_battle_time, 0.1f, CalculationType.multiply_add, EffectTarget.hero),
@@ -45,7 +45,7 @@ public sealed class PassiveEffectTests : IDisposable
     }
 
     [Fact]
-    public void Players_read_what_a_bonus_does()
+    public void Effect_texts_contain_the_name_and_the_change_of_a_value()
     {
         device.Wait(LocalizeService.Initialize());
         LocalizeService.SelectLocalize(LocalizeService.AvailableLocales.First(static locale => locale.Identifier == "en"));

@@ -9,18 +9,18 @@ public sealed class PetInBattleTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void One_pet_comes_along_and_fights_for_all()
+    public void The_first_pet_fights_with_the_stats_of_all_equipped_pets()
     {
         var pets = PlayerService.PetService.Pets;
         Equip(1, 1);
-        arena.Hero();
+        arena.SpawnHero();
         arena.Seconds(0.1);
-        var pet = Shown()!;
-        var alone = pet.CharacterStatsBridge.GetCurrentAttack();
+        var pet = FindPet()!;
+        var attackBefore = pet.CharacterStatsBridge.GetCurrentAttack();
         Assert.Equal(1, pet.PetId);
 
         Equip(4, 3);
-        Assert.Same(pet, Shown());
+        Assert.Same(pet, FindPet());
         Assert.Equal(
             new[] { 1, 4 }.Aggregate(BigNumber.Zero, static (sum, id) =>
                 sum + PlayerService.PetService.GetPetGameplayStat(id).GetStat(StatType.attack)),
@@ -29,28 +29,28 @@ public sealed class PetInBattleTests : IDisposable
 
         // The attack of the pet follows that of its hero.
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 500);
-        Assert.True(pet.CharacterStatsBridge.GetCurrentAttack() > alone * 20);
+        Assert.True(pet.CharacterStatsBridge.GetCurrentAttack() > attackBefore * 20);
 
         Equip(2, 1);
-        Assert.Equal(2, Shown()!.PetId);
+        Assert.Equal(2, FindPet()!.PetId);
         pets.UnEquip(2);
-        Assert.Null(Shown());
+        Assert.Null(FindPet());
     }
 
     [Fact]
-    public void It_shoots_at_whom_its_hero_can_reach()
+    public void A_pet_shoots_at_enemies_within_the_attack_range_of_the_hero()
     {
         Equip(2, 1);
-        var hero = arena.Hero();
+        var hero = arena.SpawnHero();
         hero.CharacterBehaviour.IsFightOver = true;
-        var enemy = arena.Foe(9, attack: 0);
+        var enemy = arena.SpawnEnemy(9, attack: 0);
         enemy.StopAction();
         arena.Seconds(3);
         Assert.Equal(1, enemy.CharacterStatsBridge.GetCurrentHealthPercent());
 
         enemy.Object.Position = new(2, 0);
         var hits = 0;
-        enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.SourceDamage == Shown() ? 1 : 0;
+        enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.SourceDamage == FindPet() ? 1 : 0;
         arena.Seconds(10);
         Assert.InRange(hits, 6, 8);
 
@@ -67,7 +67,7 @@ public sealed class PetInBattleTests : IDisposable
         PlayerService.PetService.Pets.Equip(id, slot);
     }
 
-    private CharacterBridge? Shown() => arena.Game.Scene.Root.Children
-        .Where(static thing => thing.Active).Select(static thing => thing.Get<CharacterBridge>())
+    private CharacterBridge? FindPet() => arena.Game.Scene.Root.Children
+        .Where(static sceneObject => sceneObject.Active).Select(static sceneObject => sceneObject.Get<CharacterBridge>())
         .SingleOrDefault(static fighter => fighter?.CharacterType == CharacterType.Pet);
 }

@@ -6,14 +6,14 @@ namespace Game.Tests.Battle;
 public sealed class PoolTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly List<Vector2> shown = [];
+    private readonly List<Vector2> positions = [];
     private readonly Template spark;
 
     public PoolTests()
     {
-        stage.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new Shown(shown)] });
-        stage.Game.Templates.Register("foe", name => name == "b1" ? new SceneObject(name) : null);
-        stage.Game.Templates.Register("foe_shadow", name => new SceneObject("shadow of " + name));
+        stage.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new PositionRecorder(positions)] });
+        stage.Game.Templates.Register("enemy", name => name == "b1" ? new SceneObject(name) : null);
+        stage.Game.Templates.Register("enemy_shadow", name => new SceneObject("shadow of " + name));
         spark = stage.Game.Templates.Find("spark")!;
     }
 
@@ -22,7 +22,7 @@ public sealed class PoolTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void What_was_given_back_is_used_again_and_placed_before_it_is_switched_on()
+    public void Returned_objects_are_reused_and_positioned_before_their_activation()
     {
         var first = Pools.Spawn(spark, new Vector2(1, 0))!;
         var second = Pools.Spawn(spark, new Vector2(2, 0), depth: 1)!;
@@ -31,12 +31,12 @@ public sealed class PoolTests : IDisposable
         Pools.DeSpawn(first);
         Assert.False(first.Active);
         Assert.Same(first, Pools.Spawn(spark, new Vector2(3, 0)));
-        Assert.Equal([new Vector2(1, 0), new Vector2(2, 0), new Vector2(3, 0)], shown);
+        Assert.Equal([new Vector2(1, 0), new Vector2(2, 0), new Vector2(3, 0)], positions);
         Assert.Equal(1, second.Depth);
     }
 
     [Fact]
-    public void What_is_given_back_twice_is_kept_once()
+    public void An_object_returned_twice_is_stored_once()
     {
         var one = Pools.Spawn(spark)!;
         Pools.DeSpawn(one);
@@ -47,61 +47,61 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void What_hung_on_something_that_is_gone_is_not_given_out_again()
+    public void An_object_destroyed_with_its_parent_is_not_spawned_again()
     {
         var holder = stage.Game.Scene.Root.Add(new SceneObject());
-        var lost = holder.Add(Pools.Spawn(spark)!);
+        var destroyed = holder.Add(Pools.Spawn(spark)!);
         var kept = holder.Add(Pools.Spawn(spark)!);
         Pools.DeSpawn(kept);
         holder.Destroy();
-        Pools.DeSpawn(lost);
+        Pools.DeSpawn(destroyed);
         Assert.Same(kept, Pools.Spawn(spark));
         Assert.True(Pools.Spawn(spark)!.IsAlive);
     }
 
     [Fact]
-    public void A_cleared_pool_leaves_nothing_behind()
+    public void Clearing_a_pool_destroys_stored_objects_and_those_returned_later()
     {
-        var waiting = Pools.Spawn("foe_b1")!;
-        var fighting = Pools.Spawn("foe_b1")!;
-        Pools.DeSpawn(waiting);
-        Pools.ClearPoolHolder("foe_b1");
-        Pools.ClearPoolHolder("foe_b1");
-        Assert.True(!waiting.IsAlive && fighting.IsActive);
+        var stored = Pools.Spawn("enemy_b1")!;
+        var active = Pools.Spawn("enemy_b1")!;
+        Pools.DeSpawn(stored);
+        Pools.ClearPoolHolder("enemy_b1");
+        Pools.ClearPoolHolder("enemy_b1");
+        Assert.True(!stored.IsAlive && active.IsActive);
 
-        Pools.DeSpawn(fighting);
-        Assert.False(fighting.IsAlive);
-        Assert.True(Pools.Spawn("foe_b1")!.IsActive);
+        Pools.DeSpawn(active);
+        Assert.False(active.IsAlive);
+        Assert.True(Pools.Spawn("enemy_b1")!.IsActive);
     }
 
     [Fact]
-    public void What_nobody_has_wanted_for_long_is_let_go_and_built_again()
+    public void Stored_objects_of_a_pool_unused_for_long_are_destroyed()
     {
-        var forgotten = Pools.Spawn("foe_b1")!;
-        var fighting = Pools.Spawn(spark)!;
-        Pools.DeSpawn(forgotten);
+        var unused = Pools.Spawn("enemy_b1")!;
+        var active = Pools.Spawn(spark)!;
+        Pools.DeSpawn(unused);
         stage.Seconds(300);
-        Assert.True(forgotten.IsAlive);
+        Assert.True(unused.IsAlive);
         stage.Seconds(400);
-        Assert.True(!forgotten.IsAlive && fighting.IsActive);
-        Assert.True(Pools.Spawn("foe_b1")!.IsActive);
+        Assert.True(!unused.IsAlive && active.IsActive);
+        Assert.True(Pools.Spawn("enemy_b1")!.IsActive);
     }
 
     [Theory]
-    [InlineData("foe_b1", "b1")]
-    [InlineData("foe_shadow_b1", "shadow of b1")]
-    [InlineData("foe_b2", null)]
-    [InlineData("nobody", null)]
+    [InlineData("enemy_b1", "b1")]
+    [InlineData("enemy_shadow_b1", "shadow of b1")]
+    [InlineData("enemy_b2", null)]
+    [InlineData("unknown", null)]
     [InlineData("broken", null)]
-    public void Templates_are_found_by_key_or_family_and_a_missing_one_breaks_nobody(string key, string? name)
+    public void Templates_are_found_by_key_or_prefix_and_a_missing_one_returns_null(string key, string? name)
     {
-        stage.Game.Templates.Register("broken", () => throw new InvalidOperationException("a broken template"));
+        stage.Game.Templates.Register("broken", () => throw new InvalidOperationException("This template fails."));
         Assert.Equal(name, Pools.Spawn(key)?.Name);
         Assert.Equal(name, Pools.SpawnNotAddToPool(key)?.Name);
     }
 
     [Fact]
-    public void What_lives_shortly_ends_by_itself_each_time_it_is_shown()
+    public void Short_lived_objects_end_some_time_after_each_activation()
     {
         stage.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
         var puff = Pools.Spawn("puff")!;
@@ -117,8 +117,8 @@ public sealed class PoolTests : IDisposable
         Assert.False(sign.Active);
     }
 
-    private sealed class Shown(List<Vector2> places) : Component
+    private sealed class PositionRecorder(List<Vector2> positions) : Component
     {
-        protected override void Enabled() => places.Add(Object.WorldPosition);
+        protected override void Enabled() => positions.Add(Object.WorldPosition);
     }
 }

@@ -14,58 +14,58 @@ public sealed class RelicSkillTests : IDisposable
 {
     private readonly Arena arena = new();
     private readonly RelicService service = PlayerService.RelicService;
-    private readonly List<int> ends = [];
+    private readonly List<int> endedSkills = [];
 
     public RelicSkillTests()
     {
         _ = PlayerService.EffectService;
-        MessengerExtension.Sub(MessageId.skill_exit, skill => ends.Add((int)skill));
+        MessengerExtension.Sub(MessageId.skill_exit, skill => endedSkills.Add((int)skill));
     }
 
-    private static float Speed(CharacterBridge hero) => hero.CharacterStatsBridge.CurrentStats.GetAttackSpeed();
+    private static float GetAttackSpeed(CharacterBridge hero) => hero.CharacterStatsBridge.CurrentStats.GetAttackSpeed();
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void Embers_fall_every_40_seconds_and_the_bear_comes_once_a_wave()
+    public void Relic_104_casts_every_40_seconds_and_relic_118_once_a_wave()
     {
-        Fight();
+        SpawnFighters();
         service.CheatFind(104);
         arena.Seconds(38);
-        Assert.Empty(ends);
+        Assert.Empty(endedSkills);
         arena.Seconds(168);
-        Assert.Equal([110, 110, 110, 110, 110], ends);
+        Assert.Equal([110, 110, 110, 110, 110], endedSkills);
 
         service.CheatFind(118);
         arena.Seconds(25);
-        Assert.Equal(1, ends.Count(static skill => skill == 117));
+        Assert.Equal(1, endedSkills.Count(static skill => skill == 117));
         arena.Mode.StartWave();
         arena.Seconds(25);
-        Assert.Equal(2, ends.Count(static skill => skill == 117));
+        Assert.Equal(2, endedSkills.Count(static skill => skill == 117));
     }
 
     [Fact]
-    public void Rage_comes_once_a_wave_and_never_to_the_dead()
+    public void Relic_107_raises_attack_at_low_health_once_a_wave_but_not_after_death()
     {
-        var (hero, _) = Fight();
+        var (hero, _) = SpawnFighters();
         service.CheatFind(107);
         var attack = hero.CharacterStatsBridge.GetCurrentAttack();
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
         arena.Seconds(1);
         Assert.Equal(attack, hero.CharacterStatsBridge.GetCurrentAttack());
 
-        Assert.Equal(1.3f, Rage(), 0.01f);
+        Assert.Equal(1.3f, GetAttackFactor(), 0.01f);
         arena.Seconds(8);
-        Assert.Equal(1, Rage(), 0.01f);
+        Assert.Equal(1, GetAttackFactor(), 0.01f);
         arena.Mode.StartWave();
-        Assert.Equal(1.3f, Rage(), 0.01f);
+        Assert.Equal(1.3f, GetAttackFactor(), 0.01f);
 
         arena.Mode.StartWave();
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, hero.CharacterStatsBridge.CurrentHealth);
         arena.Seconds(1);
         Assert.True(hero.CharacterStatsBridge.IsDead());
 
-        float Rage()
+        float GetAttackFactor()
         {
             hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
             arena.Seconds(0.6);
@@ -74,31 +74,31 @@ public sealed class RelicSkillTests : IDisposable
     }
 
     [Fact]
-    public void The_raven_thinks_first_and_stays_with_whoever_takes_over()
+    public void Relic_114_raises_attack_speed_after_10_seconds_also_for_a_replacing_hero()
     {
-        var (hero, _) = Fight();
+        var (hero, _) = SpawnFighters();
         service.CheatFind(114);
         arena.Mode.StartWave();
-        var speed = Speed(hero);
+        var speed = GetAttackSpeed(hero);
         arena.Seconds(9);
-        Assert.Equal(speed, Speed(hero));
+        Assert.Equal(speed, GetAttackSpeed(hero));
         arena.Seconds(2);
-        Assert.Equal(1.04f, Speed(hero) / speed, 0.001f);
+        Assert.Equal(1.04f, GetAttackSpeed(hero) / speed, 0.001f);
 
         WorldMessenger.Pub(new ChangeHeroMessage(101));
         hero.DeSpawnCharacter();
-        var next = arena.Hero();
+        var newHero = arena.SpawnHero();
         arena.Seconds(1);
-        Assert.Equal(1.04f, Speed(next) / speed, 0.001f);
+        Assert.Equal(1.04f, GetAttackSpeed(newHero) / speed, 0.001f);
 
         arena.Mode.StartWave();
-        Assert.Equal(speed, Speed(next));
+        Assert.Equal(speed, GetAttackSpeed(newHero));
     }
 
     [Fact]
-    public void Tears_heal_while_the_ward_is_in_use()
+    public void Relic_106_heals_while_skill_104_is_active()
     {
-        var (hero, _) = Fight();
+        var (hero, _) = SpawnFighters();
         service.CheatFind(106);
         Assert.False(IsHealing());
         MessengerExtension.Pub(MessageId.skill_active, 104);
@@ -116,7 +116,7 @@ public sealed class RelicSkillTests : IDisposable
     }
 
     [Fact]
-    public void Two_foxes_wake_the_tide_and_another_slab_ends_it()
+    public void Relic_102_strengthens_skill_109_while_two_foxes_are_equipped()
     {
         service.CheatFind(102);
         service.CheatFind(101);
@@ -128,29 +128,29 @@ public sealed class RelicSkillTests : IDisposable
         }
 
         pets.Equip(foxes[0], 1);
-        Assert.Equal(1, Strength(109));
+        Assert.Equal(1, GetDamageFactor(109));
         pets.Equip(foxes[1], 2);
-        Assert.Equal(1.3f, Strength(109), 0.001f);
+        Assert.Equal(1.3f, GetDamageFactor(109), 0.001f);
         pets.UnEquip(foxes[1]);
-        Assert.Equal(1, Strength(109));
+        Assert.Equal(1, GetDamageFactor(109));
 
         pets.Equip(foxes[1], 2);
         Assert.Equal(LogicCode.SUCCESS, service.Relics.Equip(101).LogicCode);
-        Assert.Equal((1, 1.2f), (Strength(109), Strength(103)));
+        Assert.Equal((1, 1.2f), (GetDamageFactor(109), GetDamageFactor(103)));
         Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Equip(103).LogicCode);
 
-        static float Strength(int skill) => PlayerService.EffectService.GetAllSkillChangeAttack(1, skill);
+        static float GetDamageFactor(int skill) => PlayerService.EffectService.GetAllSkillChangeAttack(1, skill);
     }
 
     [Fact]
-    public void One_that_casts_any_skill_of_a_rarity_says_which_and_does()
+    public void A_relic_can_cast_random_skills_of_a_rarity_and_lists_them()
     {
-        Fight();
-        var (skills, mine) = (PlayerService.SkillService.Skills, new PlayerTreasures("relic", typeof(RelicType)));
+        SpawnFighters();
+        var (skills, treasures) = (PlayerService.SkillService.Skills, new PlayerTreasures("relic", typeof(RelicType)));
         var effect = new EffectData(
             EffectType.use_skill_type, 0, CalculationType.none, EffectTarget.hero, EffectTargetId: (int)RarityEnum.rare);
-        var slab = service.Relics.Find(103)! with { SkillValue = 1, Effects = [(effect, 0)] };
-        var relics = new TreasureItems([slab], () => mine, static () => { }, EffectGiverType.relic)
+        var relic = service.Relics.Find(103)! with { SkillValue = 1, Effects = [(effect, 0)] };
+        var relics = new TreasureItems([relic], () => treasures, static () => { }, EffectGiverType.relic)
         {
             Money = MoneyType.relic,
             GetPrice = static (_, _) => BigNumber.One,
@@ -164,10 +164,10 @@ public sealed class RelicSkillTests : IDisposable
             LinkView = ModalType.modal_relic_description_detail,
             Picture = static _ => "",
         };
-        relics.Add(slab, wearsFirst: true);
+        relics.Add(relic, wearsFirst: true);
         arena.Seconds(60);
-        Assert.True(ends.Distinct().Count() > 1);
-        Assert.All(ends, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));
+        Assert.True(endedSkills.Distinct().Count() > 1);
+        Assert.All(endedSkills, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));
 
         var link = relics.GetLink(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
         Assert.Equal((Text("rare"), true), (link.Text, link.Ids.Count > 1));
@@ -175,11 +175,13 @@ public sealed class RelicSkillTests : IDisposable
         Assert.Equal(link.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
-    /// <summary>A tap or a listener of a cast may put on another relic while the worn ones are being updated.</summary>
+    /// <summary>
+    /// A click or a subscriber to the end of a cast may equip another relic while the equipped ones are being updated.
+    /// </summary>
     [Fact]
-    public void What_is_worn_may_change_while_it_works()
+    public void Another_relic_can_be_equipped_while_a_relic_casts()
     {
-        Fight();
+        SpawnFighters();
         service.CheatFind(104);
         service.CheatFind(103);
         service.CheatFind(105);
@@ -193,11 +195,11 @@ public sealed class RelicSkillTests : IDisposable
         Assert.InRange(casts, 3, 5);
     }
 
-    private (CharacterBridge Hero, CharacterBridge Foe) Fight()
+    private (CharacterBridge Hero, CharacterBridge Enemy) SpawnFighters()
     {
         PlayerService.SkillService.OnChangeAutoSkill(false);
-        var hero = arena.Hero();
-        var enemy = arena.Foe(2, health: 1e9, attack: 0);
+        var hero = arena.SpawnHero();
+        var enemy = arena.SpawnEnemy(2, health: 1e9, attack: 0);
         arena.Seconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
         return (hero, enemy);

@@ -16,7 +16,7 @@ public sealed class SkillBarTests : IDisposable
     {
         MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
         PlayerService.SkillService.OnChangeAutoSkill(false);
-        arena.Hero();
+        arena.SpawnHero();
         arena.Seconds(1);
     }
 
@@ -25,7 +25,7 @@ public sealed class SkillBarTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void A_skill_rests_once_it_is_over()
+    public void The_cooldown_begins_when_the_cast_has_ended()
     {
         Assert.True(bar.ActiveSkill(104));
         var checker = bar.GetChecker(104)!;
@@ -43,17 +43,17 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_cast_costs_nothing()
+    public void A_skill_that_cannot_begin_starts_no_cooldown()
     {
         Assert.False(bar.ActiveSkill(103));
         Assert.Null(bar.GetChecker(103));
-        arena.Foe(2);
+        arena.SpawnEnemy(2);
         arena.Seconds(0.5);
         Assert.True(bar.ActiveSkill(103));
     }
 
     [Fact]
-    public void The_bar_casts_by_itself_one_after_another()
+    public void Automatic_casting_starts_one_skill_at_a_time()
     {
         Equip(104, 2);
         Equip(101, 4);
@@ -69,7 +69,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_taken_out_of_its_slot_does_not_rest_meanwhile()
+    public void A_skill_that_is_equipped_again_continues_its_cooldown()
     {
         Equip(104, 1);
         bar.ActiveSkill(104);
@@ -79,7 +79,7 @@ public sealed class SkillBarTests : IDisposable
         Skills.Skills.Equip(104, 3);
         Assert.Equal(8, bar.GetChecker(104)!.RemainTime, 0.1);
 
-        // Only that cooldown was shorter: the next one has its full length.
+        // Only that cooldown was shorter. The next one has its full length.
         arena.Seconds(8.2);
         Assert.True(bar.ActiveSkill(104));
         arena.Seconds(8.1);
@@ -90,7 +90,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_that_quick_equip_moves_rests_no_longer_than_it_needs()
+    public void Quick_equip_does_not_extend_a_cooldown()
     {
         Equip(104, 2);
         bar.ActiveSkill(104);
@@ -104,17 +104,17 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void Effects_shorten_one_rest_or_all()
+    public void Effects_shorten_the_longest_cooldown_or_all()
     {
         bar.ActiveSkill(104);
         bar.ActiveSkill(101);
-        var (long1, short1) = (bar.GetChecker(104)!, bar.GetChecker(101)!);
+        var (longCooldown, shortCooldown) = (bar.GetChecker(104)!, bar.GetChecker(101)!);
         Shorten(EffectType.cooldown_longest_skill, skill: 0);
-        Assert.Equal((9, 9), (long1.RemainTime, short1.RemainTime));
+        Assert.Equal((9, 9), (longCooldown.RemainTime, shortCooldown.RemainTime));
         Shorten(EffectType.cooldown_longest_skill, skill: 104);
-        Assert.Equal((9, 6), (long1.RemainTime, short1.RemainTime));
+        Assert.Equal((9, 6), (longCooldown.RemainTime, shortCooldown.RemainTime));
         Shorten(EffectType.cooldown_all_skills, skill: 0);
-        Assert.Equal((6, 3), (long1.RemainTime, short1.RemainTime));
+        Assert.Equal((6, 3), (longCooldown.RemainTime, shortCooldown.RemainTime));
 
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
@@ -126,26 +126,26 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void The_bar_shows_its_slots_and_answers_taps()
+    public void The_bar_shows_its_slots_and_reacts_to_clicks()
     {
-        List<GoToItemMessage> ways = [];
-        WorldMessenger.Sub<GoToItemMessage>(ways.Add);
+        List<GoToItemMessage> openedItems = [];
+        WorldMessenger.Sub<GoToItemMessage>(openedItems.Add);
         Equip(104, 2);
-        var shown = arena.Game.Interface.Add(new SkillBarUI());
-        UISkillElement[] slots = [.. shown.Children.OfType<UISkillElement>()];
+        var view = arena.Game.Interface.Add(new SkillBarUI());
+        UISkillElement[] slots = [.. view.Children.OfType<UISkillElement>()];
         Assert.Equal([-1, 104, -1, -1, -1, -1], slots.Select(static slot => slot.SkillId));
 
         slots[0].Click();
         slots[1].Click();
         slots[1].Click();
-        Assert.Equal([new GoToItemMessage(SheetType.sheet_skill, -1)], ways);
+        Assert.Equal([new GoToItemMessage(SheetType.sheet_skill, -1)], openedItems);
         Assert.Equal([104], casts);
 
         Equip(101, 1);
         Skills.Skills.UnEquip(104);
         Assert.Equal([101, -1], slots.Take(2).Select(static slot => slot.SkillId));
         Assert.False(Skills.GetAutoSkill());
-        shown.Children.OfType<BaseButtonUI>().First().Click();
+        view.Children.OfType<BaseButtonUI>().First().Click();
         Assert.True(Skills.GetAutoSkill());
     }
 

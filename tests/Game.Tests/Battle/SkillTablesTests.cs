@@ -10,7 +10,7 @@ public sealed class SkillTablesTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void What_flies_and_bursts_is_drawn()
+    public void Projectiles_and_explosions_have_their_pictures_and_sounds()
     {
         var content = arena.Game.Content;
         foreach (var bullet in content.Table("bullets").Read(BulletCsv.Read))
@@ -28,7 +28,7 @@ public sealed class SkillTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_pet_can_fight()
+    public void Every_pet_has_an_attack_and_its_assets()
     {
         var attacks = arena.Game.Content.Table("pet_attacks").Read(PetAttackCsv.Read);
         Assert.Equal(PlayerService.PetService.Pets.Table.Ids, attacks.Select(static pet => pet.Id));

@@ -8,13 +8,13 @@ public sealed class TimedEffectTests : IDisposable
     private const float Step = 0.02f;
     private readonly TempFolder folder = new();
     private readonly Stage device;
-    private readonly Actor actor = new();
+    private readonly TestOwner owner = new();
     private readonly TimedEffect effect;
 
     public TimedEffectTests()
     {
         device = new Stage(folder);
-        effect = new TimedEffect(actor);
+        effect = new TimedEffect(owner);
     }
 
     public void Dispose()
@@ -32,29 +32,29 @@ public sealed class TimedEffectTests : IDisposable
     [InlineData("pet_stat_change:attack:0.2:multiply_add:other:3:1", 1)]
     [InlineData("pet_type_attack_speed_change:wolf:0.2:multiply_add:other:3", 1)]
     [InlineData("pet_type_attack_change:wolf:0.2:multiply_add:other:3", 1)]
-    public void What_an_effect_gave_is_taken_back_however_it_ends(string row, int atMost)
+    public void Ending_an_effect_undoes_all_of_its_changes(string row, int maxChanges)
     {
         var running = new List<EffectData>();
-        var most = 0;
-        actor.Changed = Change;
+        var maxRunning = 0;
+        owner.Changed = Change;
         WorldMessenger.Sub<EffectCampaignGoldEarnMessage>(message => Change(message.EffectData, message.IsActive));
-        Listen<EffectHeroDodgeMessage>(MessageId.effect_hero_dodge_active, message => Change(message.EffectData, message.IsActive));
-        Listen<EffectPetStatChangeMessage>(
+        Subscribe<EffectHeroDodgeMessage>(MessageId.effect_hero_dodge_active, message => Change(message.EffectData, message.IsActive));
+        Subscribe<EffectPetStatChangeMessage>(
             MessageId.effect_pet_stat_change_active, message => Change(message.EffectData, message.IsActive));
-        Listen<EffectPetTypeAttackSpeedChangeMessage>(
+        Subscribe<EffectPetTypeAttackSpeedChangeMessage>(
             MessageId.effect_pet_type_attack_speed_active, message => Change(message.EffectData, message.IsActive));
-        Listen<EffectPetTypeStatChangeMessage>(
+        Subscribe<EffectPetTypeStatChangeMessage>(
             MessageId.effect_pet_type_stat_change_active, message => Change(message.EffectData, message.IsActive));
         var data = Read(row);
 
         effect.EnterStatus(data);
-        Pass(1.5f);
+        Advance(1.5f);
         effect.EnterStatus(data with { EffectValue = 0.1f });
         Assert.All(running, static change => Assert.Equal(0.1f, change.EffectValue));
-        Pass(2.95f);
-        Assert.Equal(atMost, most);
+        Advance(2.95f);
+        Assert.Equal(maxChanges, maxRunning);
         Assert.False(effect.StatusExited);
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.True(effect.StatusExited);
         Assert.Empty(running);
         effect.ExitStatus();
@@ -71,44 +71,44 @@ public sealed class TimedEffectTests : IDisposable
             }
             else
             {
-                Assert.True(running.Remove(change), "More was taken back than given.");
+                Assert.True(running.Remove(change), "A change was undone that was not made.");
             }
 
-            most = Math.Max(most, running.Count);
+            maxRunning = Math.Max(maxRunning, running.Count);
         }
     }
 
     [Fact]
-    public void Healing_comes_at_once_and_with_every_interval_and_leaves_nothing_behind()
+    public void Healing_works_at_once_and_at_every_interval_until_the_effect_ends()
     {
         var healed = 0f;
-        actor.Healed = share => healed += share;
+        owner.Healed = share => healed += share;
 
         effect.EnterStatus(Read("regen_health::0.02:add:self:-1:1"));
         Assert.Equal(0.02f, healed, 4);
-        Pass(3600);
+        Advance(3600);
 
         Assert.InRange(healed, 3600 * 0.019f, 3601 * 0.02f);
         Assert.False(effect.StatusExited);
         effect.ExitStatus();
-        Pass(10);
+        Advance(10);
         Assert.InRange(healed, 3600 * 0.019f, 3601 * 0.02f);
     }
 
     [Fact]
-    public void Skills_hear_how_much_sooner_they_are_ready()
+    public void Cooldown_effects_are_published_once()
     {
-        var told = new List<EffectData>();
-        Listen<EffectData>(MessageId.effect_cooldown_skill_effect_active, told.Add);
+        var published = new List<EffectData>();
+        Subscribe<EffectData>(MessageId.effect_cooldown_skill_effect_active, published.Add);
         var data = Read("cooldown_longest_skill::3:sub:self:1");
 
         effect.EnterStatus(data);
-        Pass(2);
+        Advance(2);
 
-        Assert.Equal([data], told);
+        Assert.Equal([data], published);
     }
 
-    private static void Listen<T>(MessageId id, Action<T> handler) =>
+    private static void Subscribe<T>(MessageId id, Action<T> handler) =>
         MessengerExtension.Sub(id, message => handler((T)message));
 
     private EffectData Read(string effect)
@@ -118,7 +118,7 @@ public sealed class TimedEffectTests : IDisposable
         return new Table(file).Read(static row => EffectData.Read(row["effect"]))[0];
     }
 
-    private void Pass(float seconds)
+    private void Advance(float seconds)
     {
         for (var time = Step / 2; time < seconds; time += Step)
         {
@@ -126,7 +126,7 @@ public sealed class TimedEffectTests : IDisposable
         }
     }
 
-    private sealed class Actor : IEffectOwner
+    private sealed class TestOwner : IEffectOwner
     {
         public Action<EffectData, bool> Changed { get; set; } = static (_, _) => { };
 

@@ -2,22 +2,22 @@ using global::Utils;
 
 namespace Game.Tests.Battle;
 
-public sealed class WorldPlaceTests : IDisposable
+public sealed class SceneComponentTests : IDisposable
 {
     private readonly Stage stage = new();
     private readonly Engine.Game game;
 
-    public WorldPlaceTests() => game = stage.Game;
+    public SceneComponentTests() => game = stage.Game;
 
     [Fact]
-    public void Walls_stand_just_outside_of_what_the_camera_shows()
+    public void Edge_colliders_lie_just_outside_of_the_view()
     {
         var walls = game.Scene.Root.Add(new SceneObject { Position = new Vector2(100, 100), Components = [new ScreenEdgeCollider()] });
         game.Frame(0.01);
         game.Frame(0.01);
-        var seen = game.Canvas.Visible;
-        var from = game.World.FromCanvas(new Vector2(seen.Left, seen.Top));
-        var to = game.World.FromCanvas(new Vector2(seen.Right, seen.Bottom));
+        var visible = game.Canvas.Visible;
+        var from = game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
+        var to = game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
         Check("TopCollider", new Vector2(from.X, from.Y - 4), new Vector2(to.X, from.Y));
         Check("BottomCollider", new Vector2(from.X, to.Y), new Vector2(to.X, to.Y + 4));
         Check("RightCollider", new Vector2(to.X, from.Y), new Vector2(to.X + 4, to.Y));
@@ -35,18 +35,18 @@ public sealed class WorldPlaceTests : IDisposable
     [Theory]
     [InlineData(-2.5f)]
     [InlineData(2.5f)]
-    public void Things_are_sorted_by_their_height_when_they_are_made_and_once_they_have_settled(float height)
+    public void Objects_are_sorted_by_height_when_created_and_half_a_second_later(float height)
     {
-        var thing = new FigureVisual("heroes/hero_101");
-        var place = game.Scene.Root.Add(new SceneObject { Position = new Vector2(0, height), Components = [thing, new SortLayer()] });
-        Assert.Equal(2500, thing.Order);
-        place.Position = new Vector2(0, 1);
+        var figure = new FigureVisual("heroes/hero_101");
+        var item = game.Scene.Root.Add(new SceneObject { Position = new Vector2(0, height), Components = [figure, new SortLayer()] });
+        Assert.Equal(2500, figure.Order);
+        item.Position = new Vector2(0, 1);
         for (var i = 0; i < 60; i++)
         {
             game.Frame(0.01);
         }
 
-        Assert.Equal(1000, thing.Order);
+        Assert.Equal(1000, figure.Order);
     }
 
     public void Dispose() => stage.Dispose();

@@ -7,35 +7,35 @@ using Player.Message;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Tests that neither the player nor a foe gets less or more than the rules say.</summary>
-public sealed class FairFightTests
+/// <summary>Tests that the rules of a fight hold for heroes and enemies in all circumstances.</summary>
+public sealed class FightRulesTests
 {
-    private static readonly BigNumber Little = new(UnitType.normal, 1);
-    private static readonly BigNumber Much = new(UnitType.Z, 1);
+    private static readonly BigNumber LowValue = new(UnitType.normal, 1);
+    private static readonly BigNumber HugeValue = new(UnitType.Z, 1);
 
     [Theory]
     [InlineData(103, EnemyType.b1)]
     [InlineData(106, EnemyType.b5)]
     [InlineData(109, EnemyType.b3)]
-    public void Giants_reach_also_heroes_who_strike_from_afar(int heroId, EnemyType giant)
+    public void Big_bosses_reach_ranged_heroes(int heroId, EnemyType boss)
     {
         using var arena = new Arena();
-        var hero = Endless(arena.Hero(heroId));
-        var hits = CountHits(hero);
-        arena.Mode.SpawnBigBoss(new EnemySpawn(giant, Little, Much)).Forget();
+        var hero = MakeInvincible(arena.SpawnHero(heroId));
+        var hits = CountHitsOn(hero);
+        arena.Mode.SpawnBigBoss(new EnemySpawn(boss, LowValue, HugeValue)).Forget();
         Assert.True(arena.Until(() => hits() > 2, 15));
     }
 
     [Fact]
-    public void The_same_blows_fall_however_many_frames_are_drawn_and_however_fast_time_passes()
+    public void A_fight_is_independent_of_frame_rate_and_game_speed()
     {
-        var usual = Fight(frames: 60, speed: 1);
-        foreach (var other in (int[][])[Fight(frames: 20, speed: 1), Fight(frames: 60, speed: 2), Fight(frames: 20, speed: 2)])
+        var expected = Fight(frames: 60, speed: 1);
+        foreach (var actual in (int[][])[Fight(frames: 20, speed: 1), Fight(frames: 60, speed: 2), Fight(frames: 20, speed: 2)])
         {
-            Assert.All(usual.Zip(other), static count => Assert.InRange(count.Second, count.First - 1, count.First + 1));
+            Assert.All(expected.Zip(actual), static count => Assert.InRange(count.Second, count.First - 1, count.First + 1));
         }
 
-        // Returns how often the hero, the foe and the pet have hit, and how many skills were cast.
+        // Returns the numbers of hits by the hero, the enemy and the pet, and of cast skills.
         static int[] Fight(double frames, float speed)
         {
             using var arena = new Arena();
@@ -45,29 +45,29 @@ public sealed class FairFightTests
             PlayerService.SkillService.Skills.Equip(101, 1);
             var skills = 0;
             MessengerExtension.Sub(MessageId.skill_active, _ => skills++);
-            var hero = Endless(arena.Hero());
-            var enemy = Endless(arena.Foe(3));
-            var (wounds, blows, shots) = (CountHits(hero), 0, 0);
+            var hero = MakeInvincible(arena.SpawnHero());
+            var enemy = MakeInvincible(arena.SpawnEnemy(3));
+            var (hitsOnHero, hitsByHero, hitsByPet) = (CountHitsOn(hero), 0, 0);
             enemy.CharacterDamageBridge.OnTakenDamageAction += hit =>
-                (hit.SourceDamage == hero ? ref blows : ref shots)++;
+                (hit.SourceDamage == hero ? ref hitsByHero : ref hitsByPet)++;
             arena.Game.Clock.Scale = speed;
-            for (var left = 60 * frames / speed; left > 0; left--)
+            for (var frame = 60 * frames / speed; frame > 0; frame--)
             {
                 arena.Game.Frame(1 / frames);
             }
 
-            return [blows, wounds(), shots, skills];
+            return [hitsByHero, hitsOnHero(), hitsByPet, skills];
         }
     }
 
     [Fact]
-    public void Nothing_wakes_the_dead_and_their_death_is_told_once()
+    public void A_dead_fighter_cannot_be_healed_and_its_death_is_published_once()
     {
         using var arena = new Arena();
-        var hero = arena.Hero();
-        Fell(hero);
-        Fell(hero);
-        hero.CharacterStatsBridge.ChangeHealth(isAdd: true, Much);
+        var hero = arena.SpawnHero();
+        Kill(hero);
+        Kill(hero);
+        hero.CharacterStatsBridge.ChangeHealth(isAdd: true, HugeValue);
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
         hero.CharacterEffectBridge.ActiveEffect(
             new EffectData(EffectType.regen_health, 1, CalculationType.add, EffectTarget.self, 5, 1),
@@ -77,7 +77,7 @@ public sealed class FairFightTests
         arena.Seconds(0.5);
         Assert.Equal(CharacterStateType.Die, hero.CharacterStateController.CurrentState.CharacterStateType);
         Assert.True(hero.CharacterStatsBridge.IsDead());
-        Assert.Single(arena.Fallen);
+        Assert.Single(arena.DeadIds);
 
         // The next wave revives the hero, so that an idle game goes on.
         arena.Mode.StartWave();
@@ -85,10 +85,10 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void Health_keeps_its_exact_share_and_only_where_full_health_changes()
+    public void The_share_of_health_is_kept_when_full_health_changes()
     {
         using var arena = new Arena();
-        var enemy = arena.Foe(50, health: 1_000_000).CharacterStatsBridge;
+        var enemy = arena.SpawnEnemy(50, health: 1_000_000).CharacterStatsBridge;
         enemy.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 999_000));
         enemy.OnStatEffect(EffectData.OfStat(StatType.attack, 1), isActive: true);
         Assert.Equal(1000, enemy.CurrentHealth.GetValueInDouble());
@@ -98,10 +98,10 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void One_giver_may_give_several_bonuses_and_two_givers_the_same()
+    public void Timed_effects_of_different_types_or_givers_add_up()
     {
         using var arena = new Arena();
-        var enemy = arena.Foe(50);
+        var enemy = arena.SpawnEnemy(50);
         var (attack, health) = (EffectData.OfStat(StatType.attack, 1), EffectData.OfStat(StatType.health, 1));
         enemy.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.skill, 101));
         enemy.CharacterEffectBridge.ActiveEffect(health, new EffectGiver(EffectGiverType.skill, 101));
@@ -117,13 +117,13 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void Lasting_healing_keeps_its_beat_whatever_the_player_changes()
+    public void Lasting_healing_keeps_its_interval_when_bonuses_are_reloaded()
     {
         using var arena = new Arena();
         var healing = new EffectData(EffectType.regen_health, 0.1f, CalculationType.add, EffectTarget.enemy, -1, 1);
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [healing]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        var enemy = arena.Foe(50);
+        var enemy = arena.SpawnEnemy(50);
         enemy.StopAction();
         enemy.CharacterStatsBridge.ChangeHealthByPercent(0.1f);
         for (var i = 0; i < 35; i++)
@@ -136,28 +136,28 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void Who_was_as_slow_as_can_be_strikes_again()
+    public void Fighters_attack_again_after_an_effect_has_slowed_them_down()
     {
         using var arena = new Arena();
-        var hero = Endless(arena.Hero());
-        var enemy = Endless(arena.Foe(2));
-        var (wounds, blows) = (CountHits(hero), CountHits(enemy));
+        var hero = MakeInvincible(arena.SpawnHero());
+        var enemy = MakeInvincible(arena.SpawnEnemy(2));
+        var (hitsOnHero, hitsOnEnemy) = (CountHitsOn(hero), CountHitsOn(enemy));
         arena.Seconds(2);
-        var stop = EffectData.OfStat(StatType.attack_speed, 1, CalculationType.multiply_sub) with { EffectDuration = 2 };
-        hero.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
-        enemy.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
+        var slowness = EffectData.OfStat(StatType.attack_speed, 1, CalculationType.multiply_sub) with { EffectDuration = 2 };
+        hero.CharacterEffectBridge.ActiveEffect(slowness, new EffectGiver(EffectGiverType.skill, 1));
+        enemy.CharacterEffectBridge.ActiveEffect(slowness, new EffectGiver(EffectGiverType.skill, 1));
         arena.Seconds(4);
-        var (woundsBefore, blowsBefore) = (wounds(), blows());
+        var (hitsOnHeroBefore, hitsOnEnemyBefore) = (hitsOnHero(), hitsOnEnemy());
         arena.Seconds(4);
-        Assert.True(wounds() > woundsBefore);
-        Assert.True(blows() > blowsBefore + 1);
+        Assert.True(hitsOnHero() > hitsOnHeroBefore);
+        Assert.True(hitsOnEnemy() > hitsOnEnemyBefore + 1);
     }
 
     [Fact]
-    public void Who_has_fought_it_out_can_still_be_frozen()
+    public void A_fighter_can_be_frozen_after_the_end_of_the_fight()
     {
         using var arena = new Arena();
-        var enemy = arena.Foe(5);
+        var enemy = arena.SpawnEnemy(5);
         arena.Seconds(1);
         enemy.EndFight(hasWon: true);
         enemy.StopAction();
@@ -166,31 +166,31 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void Who_rests_in_its_pool_announces_nothing()
+    public void Pooled_fighters_do_not_publish_health_changes()
     {
         using var arena = new Arena();
-        arena.Foe(5).DeSpawnCharacter();
-        arena.Hero().DeSpawnCharacter();
-        var told = 0;
-        WorldMessenger.Sub<Character.Message.HealthBarChangeMessage>(() => told++);
+        arena.SpawnEnemy(5).DeSpawnCharacter();
+        arena.SpawnHero().DeSpawnCharacter();
+        var published = 0;
+        WorldMessenger.Sub<Character.Message.HealthBarChangeMessage>(() => published++);
         WorldMessenger.Pub(default(ReloadEffectMessage));
         WorldMessenger.Pub(default(PlayerStatChange));
-        Assert.Equal(0, told);
+        Assert.Equal(0, published);
     }
 
-    private static Func<int> CountHits(CharacterBridge fighter)
+    private static Func<int> CountHitsOn(CharacterBridge fighter)
     {
         var hits = 0;
         fighter.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         return () => hits;
     }
 
-    private static CharacterBridge Endless(CharacterBridge fighter)
+    private static CharacterBridge MakeInvincible(CharacterBridge fighter)
     {
-        fighter.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, Much);
+        fighter.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, HugeValue);
         fighter.CharacterStatsBridge.ChangeHealthByPercent(1);
         return fighter;
     }
 
-    private static void Fell(CharacterBridge fighter) => fighter.CharacterStatsBridge.ChangeHealth(isAdd: false, Much);
+    private static void Kill(CharacterBridge fighter) => fighter.CharacterStatsBridge.ChangeHealth(isAdd: false, HugeValue);
 }
