@@ -10,7 +10,7 @@ public sealed class BattleReportTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void A_won_stage_is_reported_with_all_its_gold_and_the_walk_after_a_defeat_by_itself()
+    public void Gold_of_a_won_stage_and_of_the_repeated_wave_is_reported_separately()
     {
         double gold = 0;
         using (var campaign = new TrueCampaign(folder, 10101))
@@ -24,13 +24,13 @@ public sealed class BattleReportTests : IDisposable
             campaign.Seconds(125);
         }
 
-        var sent = Read();
-        var ends = sent.Where(static line => line.Name == "battle_end").ToArray();
+        var events = ReadEvents();
+        var battleEnds = events.Where(static line => line.Name == "battle_end").ToArray();
         Assert.Equal([(10101, 1, -1), (10102, 0, -2)],
-            ends.Take(2).Select(static end => (Int(end, "stage_id"), Int(end, "win"), Int(end, "max_wave"))));
-        Assert.Equal("[101]", ends[0].Event.GetProperty("hero_used").GetString());
+            battleEnds.Take(2).Select(static line => (Int(line, "stage_id"), Int(line, "win"), Int(line, "max_wave"))));
+        Assert.Equal("[101]", battleEnds[0].Event.GetProperty("hero_used").GetString());
 
-        var earned = sent.Where(static line => line.Name == "earn_resource").ToArray();
+        var earned = events.Where(static line => line.Name == "earn_resource").ToArray();
         Assert.Equal("campaign", earned[0].Event.GetProperty("source").GetString());
         Assert.Equal(gold, earned[0].Event.GetProperty("value").GetDouble(), 0.1);
         Assert.Contains(earned, static line => line.Event.GetProperty("source").GetString() == "campaign_idle");
@@ -38,7 +38,7 @@ public sealed class BattleReportTests : IDisposable
 
     private static int Int((string, JsonElement Event) line, string name) => line.Event.GetProperty(name).GetInt32();
 
-    private List<(string Name, JsonElement Event)> Read() =>
+    private List<(string Name, JsonElement Event)> ReadEvents() =>
     [
         .. File.ReadAllLines(Path.Combine(folder, "events.log")).Select(static line => JsonDocument.Parse(line).RootElement)
             .Where(static line => line.TryGetProperty("event", out _))

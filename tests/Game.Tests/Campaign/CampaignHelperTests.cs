@@ -10,7 +10,7 @@ public sealed class CampaignHelperTests
     [InlineData(10201, 10202, 10110)]
     [InlineData(11010, 20101, 11009)]
     [InlineData(20101, 20102, 11010)]
-    public void The_road_leads_from_stage_to_stage_map_to_map_and_round_to_round(int stage, int next, int previous)
+    public void Next_and_previous_stages_cross_maps_and_difficulties(int stage, int next, int previous)
     {
         Assert.Equal(next, CampaignHelper.GetNextCampaignLevel(stage));
         Assert.Equal(previous, CampaignHelper.GetPreviousCampaignLevel(stage));
@@ -21,5 +21,6 @@ public sealed class CampaignHelperTests
     [InlineData(10510, 10602, 2)]
     [InlineData(10101, 20101, 100)]
     [InlineData(10201, 10101, 0)]
-    public void The_gap_counts_stages(int first, int second, int gap) => Assert.Equal(gap, CampaignHelper.GetLevelGap(first, second));
+    public void The_level_gap_is_a_number_of_stages(int first, int second, int gap) =>
+        Assert.Equal(gap, CampaignHelper.GetLevelGap(first, second));
 }

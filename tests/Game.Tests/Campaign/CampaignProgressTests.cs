@@ -3,16 +3,16 @@ using Gameplay.Mode;
 
 namespace Game.Tests.Campaign;
 
-public sealed class HudTests : IDisposable
+public sealed class CampaignProgressTests : IDisposable
 {
     private readonly TempFolder folder = new();
     private readonly TrueCampaign campaign;
-    private readonly CampaignLevelProgressUi hud;
+    private readonly CampaignLevelProgressUi view;
 
-    public HudTests()
+    public CampaignProgressTests()
     {
         campaign = new TrueCampaign(folder, 10105);
-        hud = campaign.Game.Interface.Add(new CampaignLevelProgressUi());
+        view = campaign.Game.Interface.Add(new CampaignLevelProgressUi());
         campaign.Seconds(1);
     }
 
@@ -23,34 +23,34 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void What_changed_while_it_was_hidden_is_right_when_it_is_shown_again()
+    public void The_view_is_up_to_date_after_it_was_hidden()
     {
-        hud.Active = false;
+        view.Active = false;
         campaign.AskForBoss();
-        hud.Active = true;
-        Assert.True(hud.Find<UIBossHealth>()!.Active);
-        Assert.True(hud.Find<UIInGameTimeCount>()!.Active);
-        Assert.False(hud.ChallengeButton.IsActive);
+        view.Active = true;
+        Assert.True(view.Find<UIBossHealth>()!.Active);
+        Assert.True(view.Find<UIInGameTimeCount>()!.Active);
+        Assert.False(view.ChallengeButton.IsActive);
 
-        hud.Active = false;
+        view.Active = false;
         campaign.FellHero();
         campaign.Seconds(4);
-        hud.Active = true;
+        view.Active = true;
         Assert.Equal(CampaignConstant.WAVE_LOOP, PlayerService.CampaignService.CurrentWave);
-        Assert.False(hud.Find<UIBossHealth>()!.Active);
-        Assert.True(hud.ChallengeButton.IsActive);
+        Assert.False(view.Find<UIBossHealth>()!.Active);
+        Assert.True(view.ChallengeButton.IsActive);
 
-        hud.Active = false;
+        view.Active = false;
         PlayerService.CampaignService.CheatState(10307);
-        hud.Active = true;
-        Assert.Equal(CampaignHelper.GetLocalizeStage(10307), hud.Find<Label>()!.Text);
+        view.Active = true;
+        Assert.Equal(CampaignHelper.GetLocalizeStage(10307), view.Find<Label>()!.Text);
     }
 
     [Fact]
-    public void The_bar_follows_its_boss_and_the_challenge_is_asked_for_once()
+    public void The_bar_shows_the_health_of_the_boss_and_the_challenge_button_works_once()
     {
         campaign.AskForBoss();
-        var bar = hud.Find<UIBossHealth>()!.Find<ProgressBar>()!;
+        var bar = view.Find<UIBossHealth>()!.Find<ProgressBar>()!;
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
         Assert.Equal(1, bar.Value);
@@ -59,7 +59,7 @@ public sealed class HudTests : IDisposable
 
         campaign.FellHero();
         campaign.Seconds(4);
-        var challenge = (Button)hud.ChallengeButton;
+        var challenge = (Button)view.ChallengeButton;
         challenge.Click();
         Assert.False(challenge.Visible);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1 &&

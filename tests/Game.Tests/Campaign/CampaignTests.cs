@@ -31,11 +31,11 @@ public sealed class CampaignTests : IDisposable
     [Theory]
     [InlineData(10205, 10204)]
     [InlineData(10101, 10101)]
-    public void A_lost_wave_costs_a_stage(int stage, int after)
+    public void A_lost_wave_leads_back_to_the_previous_stage(int stage, int after)
     {
         using var campaign = new TrueCampaign(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
-        var fallen = campaign.Hero;
+        var hero = campaign.Hero;
         campaign.FellHero();
         Assert.Equal(after, campaign.Stage);
         Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
@@ -44,13 +44,13 @@ public sealed class CampaignTests : IDisposable
         campaign.Seconds(5);
         Assert.False(campaign.Hero.CharacterStatsBridge.IsDead());
         Assert.True(campaign.Hero.Object.Active);
-        Assert.Same(fallen, campaign.Hero);
+        Assert.Same(hero, campaign.Hero);
         Assert.NotEmpty(ManagerModeBase.Instance!.AliveEnemies);
         Assert.Equal(["wave 1", "lose Normal", "wave 1"], campaign.Told);
     }
 
     [Fact]
-    public void Who_loses_to_the_boss_walks_on_without_it_until_the_player_asks_for_it()
+    public void After_losing_to_a_boss_a_wave_repeats_until_the_player_challenges_it()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -68,7 +68,7 @@ public sealed class CampaignTests : IDisposable
     [Theory]
     [InlineData(2100)]
     [InlineData(-2100)]
-    public void Who_has_come_far_to_either_side_goes_on_from_the_beginning(int x)
+    public void The_scene_restarts_at_its_origin_when_the_hero_is_far_away(int x)
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.Strengthen();
@@ -84,7 +84,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void Who_falls_while_the_clouds_close_is_not_the_boss()
+    public void Enemies_killed_during_the_change_to_the_boss_do_not_win_its_fight()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -104,12 +104,12 @@ public sealed class CampaignTests : IDisposable
     }
 
     /// <summary>
-    /// During the fight against a boss, and in the pause after its defeat, before the victory is reported.
+    /// During the fight against a boss, and in the pause after its death.
     /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_jump_to_another_stage_calls_off_the_fight(bool isBossBeaten)
+    public void Jumping_to_another_stage_ends_the_current_fight(bool isBossBeaten)
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -131,7 +131,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_must_fall_in_time()
+    public void A_boss_fight_is_lost_when_its_time_is_up()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -147,7 +147,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void What_is_won_stays_won_and_each_wave_is_decided_once()
+    public void Deaths_after_the_end_of_a_wave_do_not_change_its_result()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -175,49 +175,49 @@ public sealed class CampaignTests : IDisposable
     [InlineData(10401)]
     [InlineData(10705)]
     [InlineData(11010)]
-    public void Every_foe_of_a_crowd_strikes(int stage)
+    public void Every_enemy_of_a_large_wave_attacks(int stage)
     {
         using var campaign = new TrueCampaign(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
-        var idle = ManagerModeBase.Instance!.AliveEnemies.Values.ToHashSet();
+        var idleEnemies = ManagerModeBase.Instance!.AliveEnemies.Values.ToHashSet();
         var stats = campaign.Hero.CharacterStatsBridge;
         stats.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         stats.CurrentStats.ReplaceStat(StatType.attack, new BigNumber(UnitType.normal, 0.001));
         stats.ChangeHealthByPercent(1);
-        campaign.Hero.CharacterDamageBridge.OnTakenDamageAction += hit => idle.Remove(hit.SourceDamage);
+        campaign.Hero.CharacterDamageBridge.OnTakenDamageAction += hit => idleEnemies.Remove(hit.SourceDamage);
         campaign.Seconds(15);
-        Assert.Empty(idle.Select(static enemy => (enemy.EnemyType, enemy.Object.Position.X)));
+        Assert.Empty(idleEnemies.Select(static enemy => (enemy.EnemyType, enemy.Object.Position.X)));
     }
 
     [Fact]
-    public void Another_hero_goes_on_as_well_as_the_last_one_was()
+    public void A_replacing_hero_takes_over_the_position_and_the_share_of_health()
     {
         using var campaign = new TrueCampaign(folder, 10101);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         campaign.Seconds(1);
         campaign.Hero.SetImmortal(true);
         campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.404f);
-        var place = campaign.Hero.Object.Position;
+        var position = campaign.Hero.Object.Position;
         PlayerService.HeroService.OnEarnNewHero(108);
         PlayerService.HeroService.OnEquipHero(108);
         Assert.Equal(108, campaign.Hero.HeroId);
         Assert.Equal(0.404f, campaign.Hero.CharacterStatsBridge.GetHealthShare(), 0.0001f);
-        Assert.Equal(place, campaign.Hero.Object.Position);
+        Assert.Equal(position, campaign.Hero.Object.Position);
         Assert.Equal(
             PlayerService.PlayerStatsService.CurrentPlayerStats.GetStat(StatType.attack),
             campaign.Hero.CharacterStatsBridge.GetCurrentAttack());
     }
 
     [Fact]
-    public void The_same_seed_fights_the_same_battle_whether_anybody_watches_or_not()
+    public void The_same_seed_leads_to_the_same_battle_with_and_without_drawing()
     {
-        Assert.Equal(Play(isWatched: false), Play(isWatched: false));
-        Assert.Equal(Play(isWatched: false), Play(isWatched: true));
+        Assert.Equal(PlayBattle(isWatched: false), PlayBattle(isWatched: false));
+        Assert.Equal(PlayBattle(isWatched: false), PlayBattle(isWatched: true));
 
-        static string Play(bool isWatched)
+        static string PlayBattle(bool isWatched)
         {
-            using var own = new TempFolder();
-            using var campaign = new TrueCampaign(own, 10303, isWatched);
+            using var tempFolder = new TempFolder();
+            using var campaign = new TrueCampaign(tempFolder, 10303, isWatched);
             campaign.Seconds(40);
             return $"{string.Join(' ', campaign.Told)} {campaign.Hero.Object.Position} {campaign.Hero.CharacterStatsBridge.CurrentHealth}";
         }

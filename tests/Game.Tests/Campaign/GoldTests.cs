@@ -18,7 +18,7 @@ public sealed class GoldTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Each_foe_is_paid_for_when_it_falls_and_a_boss_like_a_wave()
+    public void Each_dead_enemy_gives_gold_and_a_boss_as_much_as_a_wave()
     {
         using var campaign = new TrueCampaign(folder, 10601);
         var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
@@ -40,7 +40,7 @@ public sealed class GoldTests : IDisposable
     }
 
     [Fact]
-    public void A_timed_bonus_pays_more_while_it_lasts()
+    public void Timed_bonuses_increase_the_gold_of_enemies()
     {
         using var campaign = new TrueCampaign(folder, 10601);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
@@ -56,16 +56,16 @@ public sealed class GoldTests : IDisposable
         campaign.Fell(enemies[2]);
         Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
 
-        // A tonic counts at once, in the same wave.
-        var tonics = PlayerService.BoosterService;
-        tonics.OnReceiveBooster(
-            tonics.Boosters.First(static tonic => tonic.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
+        // A booster counts at once, in the same wave.
+        var boosters = PlayerService.BoosterService;
+        boosters.OnReceiveBooster(
+            boosters.Boosters.First(static booster => booster.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
         campaign.Fell(enemies[3]);
         Assert.True(dropped[3] > dropped[0]);
     }
 
     [Fact]
-    public void The_counter_waits_for_the_coins_but_the_gold_does_not()
+    public void Gold_is_added_at_once_but_its_counter_waits_for_the_coins()
     {
         using var campaign = new TrueCampaign(folder, 10601, isWatched: true);
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
@@ -75,13 +75,13 @@ public sealed class GoldTests : IDisposable
         campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.First());
         campaign.Seconds(0.9);
         Assert.True(Gold.IsGreaterThanZero());
-        Assert.Equal("0", Shown());
+        Assert.Equal("0", GetCounterText());
 
         // When the player goes to another mode, the counter catches up at once.
         WorldMessenger.Pub(new EnterGameMode(GameplayMode.mine));
         campaign.Seconds(0.6);
-        Assert.Equal(Gold.GetValueTextInNormal(false), Shown());
+        Assert.Equal(Gold.GetValueTextInNormal(false), GetCounterText());
 
-        string Shown() => counter.Find<Engine.NumberLabel>()!.Text.ToString();
+        string GetCounterText() => counter.Find<Engine.NumberLabel>()!.Text.ToString();
     }
 }

@@ -13,14 +13,14 @@ public sealed class StageTableTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Each_stage_is_harder_and_pays_more_than_the_one_before()
+    public void Each_stage_has_stronger_enemies_and_more_gold_than_the_previous_one()
     {
         for (var (stage, next) = (10101, 10102); stage < 50101; (stage, next) = (next, CampaignHelper.GetNextCampaignLevel(next)))
         {
-            var (here, there) = (Table.GetEnemySpawnData(stage), Table.GetEnemySpawnData(next));
-            Assert.True(there.HealthStat > here.HealthStat && there.AttackStat > here.AttackStat, $"{next} is no harder.");
-            Assert.True(Table.GetEnemyGoldDrop(next) > Table.GetEnemyGoldDrop(stage), $"{next} pays no more.");
-            Assert.True(Table.GetBossSpawnData(next).HealthStat > there.HealthStat);
+            var (wave, nextWave) = (Table.GetEnemySpawnData(stage), Table.GetEnemySpawnData(next));
+            Assert.True(nextWave.HealthStat > wave.HealthStat && nextWave.AttackStat > wave.AttackStat, $"{next} isn't harder.");
+            Assert.True(Table.GetEnemyGoldDrop(next) > Table.GetEnemyGoldDrop(stage), $"{next} doesn't give more gold.");
+            Assert.True(Table.GetBossSpawnData(next).HealthStat > nextWave.HealthStat);
         }
     }
 
@@ -29,18 +29,18 @@ public sealed class StageTableTests : IDisposable
     [InlineData(20101, "backgrounds/bg11", EnemyType.e2)]
     [InlineData(21010, "backgrounds/bg2", EnemyType.b8)]
     [InlineData(990310, "backgrounds/bg9", EnemyType.b2)]
-    public void After_the_last_land_the_first_follows_again(int stage, string background, EnemyType boss)
+    public void After_the_last_map_the_first_one_follows(int stage, string background, EnemyType boss)
     {
         Assert.Equal(background, Table.GetSpawnConfigData(stage).Background);
         Assert.Equal(boss, Table.GetBossSpawnData(stage).Enemies.Single());
     }
 
     [Fact]
-    public void However_far_the_road_leads_its_numbers_stay_numbers()
+    public void Numbers_of_very_high_stages_stay_within_their_limit()
     {
-        var most = new BigNumber(UnitType.ZZ, 999.99);
-        Assert.True(Table.GetBossSpawnData(2_000_010_101).HealthStat <= most);
-        Assert.True(Table.GetEnemyGoldDrop(2_000_010_101) <= most);
+        var max = new BigNumber(UnitType.ZZ, 999.99);
+        Assert.True(Table.GetBossSpawnData(2_000_010_101).HealthStat <= max);
+        Assert.True(Table.GetEnemyGoldDrop(2_000_010_101) <= max);
         Assert.True(Table.GetEnemyGoldDrop(2_000_010_101) > Table.GetEnemyGoldDrop(310101));
     }
 }

@@ -20,7 +20,7 @@ public sealed class StoryTests : IDisposable
         campaign.AskForBoss();
     }
 
-    private static bool IsTold => UIController.Activities.Find(ActivityType.activity_campaign_win) is not null;
+    private static bool IsStoryShown => UIController.Activities.Find(ActivityType.activity_campaign_win) is not null;
 
     public void Dispose()
     {
@@ -29,7 +29,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void What_opens_by_itself_waits_until_the_giant_lies_and_the_story_is_told()
+    public void Queued_popups_wait_for_the_end_of_the_boss_fight_and_of_the_story()
     {
         campaign.FellHero();
         campaign.Seconds(12);
@@ -37,19 +37,19 @@ public sealed class StoryTests : IDisposable
         PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
         campaign.Seconds(6);
         Assert.Equal(0, UIController.Modals.Count);
-        FellGiant();
+        KillBoss();
         campaign.Seconds(1);
-        Assert.False(IsTold);
-        Assert.True(campaign.Until(static () => IsTold, 1));
+        Assert.False(IsStoryShown);
+        Assert.True(campaign.Until(static () => IsStoryShown, 1));
         Assert.Equal(0, UIController.Modals.Count);
         Assert.True(campaign.Until(static () => UIController.Modals.Count == 1, 5));
-        Assert.False(IsTold);
+        Assert.False(IsStoryShown);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_story_waits_for_who_looks_elsewhere(bool isAway)
+    public void The_story_waits_while_the_player_is_away_or_in_a_menu(bool isAway)
     {
         if (isAway)
         {
@@ -60,62 +60,62 @@ public sealed class StoryTests : IDisposable
             WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         }
 
-        FellGiant();
+        KillBoss();
         campaign.Seconds(5);
-        Assert.False(IsTold);
+        Assert.False(IsStoryShown);
         Assert.Equal([10110], PlayerService.CampaignService.UnreadStories);
         campaign.Game.Resume();
         WorldMessenger.Pub(default(CloseMainMenu));
-        Assert.True(campaign.Until(static () => IsTold, 2));
+        Assert.True(campaign.Until(static () => IsStoryShown, 2));
         Assert.Empty(PlayerService.CampaignService.UnreadStories);
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_window_that_the_player_opens_lies_above_the_story_which_is_told_again(double after)
+    public void A_modal_closes_the_story_which_is_shown_again_afterwards(double after)
     {
-        FellGiant();
-        Assert.True(campaign.Until(static () => IsTold, 5));
+        KillBoss();
+        Assert.True(campaign.Until(static () => IsStoryShown, 5));
         campaign.Seconds(after);
         UIService.ShowRewards([new(ResourceType.money, 1, 5), new(ResourceType.money, 2, 5)]);
         campaign.Seconds(0.05);
-        Assert.False(IsTold);
+        Assert.False(IsStoryShown);
         campaign.Seconds(0.5);
-        Assert.Equal((false, 1), (IsTold, UIController.Modals.Count));
+        Assert.Equal((false, 1), (IsStoryShown, UIController.Modals.Count));
         Assert.Equal([10110], PlayerService.CampaignService.UnreadStories);
         UIService.CloseAllModals();
-        Assert.True(campaign.Until(static () => IsTold, 2));
+        Assert.True(campaign.Until(static () => IsStoryShown, 2));
         campaign.Seconds(4);
-        Assert.False(IsTold);
+        Assert.False(IsStoryShown);
         Assert.Empty(PlayerService.CampaignService.UnreadStories);
     }
 
     [Fact]
-    public void A_story_that_nobody_read_last_time_is_told_when_the_road_opens()
+    public void An_unread_story_is_shown_when_the_campaign_opens_again()
     {
         PlayerService.CampaignService.AddUnreadStory(10210);
         campaign.Seconds(5);
-        Assert.False(IsTold);
+        Assert.False(IsStoryShown);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.gem_dungeon);
         campaign.Seconds(2);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        Assert.True(campaign.Until(static () => IsTold, 10));
+        Assert.True(campaign.Until(static () => IsStoryShown, 10));
     }
 
     [Fact]
-    public void Nobody_reads_of_a_win_above_the_next_boss()
+    public void The_story_waits_while_another_boss_fight_runs()
     {
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        FellGiant();
+        KillBoss();
         campaign.Seconds(5);
         ManagerModeBase.Instance!.StartCountdown(30);
         WorldMessenger.Pub(default(CloseMainMenu));
         campaign.Seconds(3);
-        Assert.False(IsTold);
+        Assert.False(IsStoryShown);
         ManagerModeBase.Instance.Countdown.Stop();
-        Assert.True(campaign.Until(static () => IsTold, 2));
+        Assert.True(campaign.Until(static () => IsStoryShown, 2));
     }
 
-    private void FellGiant() => campaign.Fell(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
+    private void KillBoss() => campaign.Fell(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
 }
