@@ -32,27 +32,27 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.gem_dungeon, 5)]
     [InlineData(GameplayMode.gold_dungeon, 1)]
     [InlineData(GameplayMode.relic_dungeon, 20)]
-    public void A_won_dungeon_pays_and_leads_back(GameplayMode mode, int enemies)
+    public void A_won_run_uses_a_key_and_unlocks_the_next_level(GameplayMode mode, int enemies)
     {
         Enter(mode);
-        var fallen = 0;
+        var killed = 0;
         while (Mode.Countdown.IsRunning)
         {
             Assert.True(campaign.Until(static () => Mode.AliveEnemies.Count > 0 || !Mode.Countdown.IsRunning, 10));
             foreach (var enemy in Mode.AliveEnemies.Values.ToArray())
             {
                 Assert.Equal(1, dungeons.GetCurrentDungeonLevel(mode));
-                fallen++;
+                killed++;
                 campaign.Fell(enemy);
             }
         }
 
-        Assert.Equal(enemies, fallen);
+        Assert.Equal(enemies, killed);
         Assert.Equal((1, 2), (dungeons.GetKeys(mode), dungeons.GetCurrentDungeonLevel(mode)));
 
-        // A shot that kills the hero after the victory changes nothing.
+        // A projectile that kills the hero after the victory changes nothing.
         campaign.FellHero();
-        ReturnHome();
+        WaitForCampaign();
         Assert.Equal(1, dungeons.GetKeys(mode));
     }
 
@@ -60,10 +60,10 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.gem_dungeon, false)]
     [InlineData(GameplayMode.gold_dungeon, true)]
     [InlineData(GameplayMode.relic_dungeon, true)]
-    public void A_lost_dungeon_keeps_its_key(GameplayMode mode, bool isLate)
+    public void A_lost_run_does_not_use_a_key(GameplayMode mode, bool isTimeout)
     {
         Enter(mode);
-        if (isLate)
+        if (isTimeout)
         {
             campaign.Hero.SetImmortal(true);
             Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 70));
@@ -73,72 +73,72 @@ public sealed class DungeonModeTests : IDisposable
             campaign.FellHero();
         }
 
-        ReturnHome();
+        WaitForCampaign();
         Assert.Equal((2, 1), (dungeons.GetKeys(mode), dungeons.GetCurrentDungeonLevel(mode)));
     }
 
     [Theory]
-    [InlineData("fallen")]
-    [InlineData("late")]
-    [InlineData("at the top")]
-    public void Every_end_of_the_trait_dungeon_pays_once(string end)
+    [InlineData("dead")]
+    [InlineData("timeout")]
+    [InlineData("highest level")]
+    public void Every_end_of_a_trait_dungeon_run_uses_one_key_and_saves_its_level(string end)
     {
         Enter(GameplayMode.trait_dungeon);
         Assert.True(campaign.Until(static () => Mode.AliveEnemies.Count > 0, 10));
         campaign.Hero.SetImmortal(true);
-        var coach = Mode.AliveEnemies.Values.Single();
-        var (first, second) = (Health(1), Health(2));
+        var boss = Mode.AliveEnemies.Values.Single();
+        var (first, second) = (GetHealth(1), GetHealth(2));
 
         // The damage is the health of the first level and half of that of the second.
-        Strike(coach, first + (second / 2));
-        Assert.Equal(2, Level(coach));
-        Strike(coach, second / 4);
-        Assert.Equal(2, Level(coach));
-        Assert.False(coach.CharacterStatsBridge.IsDead());
-        Assert.False(coach.CharacterDamageBridge.IsPredictDead());
+        Hit(boss, first + (second / 2));
+        Assert.Equal(2, GetLevel(boss));
+        Hit(boss, second / 4);
+        Assert.Equal(2, GetLevel(boss));
+        Assert.False(boss.CharacterStatsBridge.IsDead());
+        Assert.False(boss.CharacterDamageBridge.IsPredictDead());
         switch (end)
         {
-            case "fallen":
+            case "dead":
                 campaign.FellHero();
                 break;
-            case "late":
+            case "timeout":
                 Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 70));
                 break;
             default:
-                Strike(coach, new BigNumber(UnitType.J, 1));
-                Assert.InRange(Level(coach), 400, 2000);
+                Hit(boss, new BigNumber(UnitType.J, 1));
+                Assert.InRange(GetLevel(boss), 400, 2000);
                 break;
         }
 
-        var level = Level(coach);
-        Strike(coach, new BigNumber(UnitType.Z, 1));
+        var level = GetLevel(boss);
+        Hit(boss, new BigNumber(UnitType.Z, 1));
         campaign.FellHero();
-        Assert.Equal(level, Level(coach));
-        ReturnHome();
+        Assert.Equal(level, GetLevel(boss));
+        WaitForCampaign();
         Assert.Equal(
             (1, level), (dungeons.GetKeys(GameplayMode.trait_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon)));
     }
 
     [Fact]
-    public void Who_runs_away_keeps_the_key()
+    public void Leaving_a_dungeon_does_not_use_a_key()
     {
         Enter(GameplayMode.trait_dungeon);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        ReturnHome();
+        WaitForCampaign();
         Assert.Equal(2, dungeons.GetKeys(GameplayMode.trait_dungeon));
         Assert.False(dungeons.IsPlayedTraitDungeon());
     }
 
-    private static int Level(CharacterBridge coach) => ((EnemyStatsBridge)coach.CharacterStatsBridge).Level;
+    private static int GetLevel(CharacterBridge boss) => ((EnemyStatsBridge)boss.CharacterStatsBridge).Level;
 
-    private BigNumber Health(int level) => dungeons.Config.GetEnemies(GameplayMode.trait_dungeon, level)[0].Enemy.HealthStat;
+    private BigNumber GetHealth(int level) => dungeons.Config.GetEnemies(GameplayMode.trait_dungeon, level)[0].Enemy.HealthStat;
 
-    private void Strike(CharacterBridge coach, BigNumber damage)
+    private void Hit(CharacterBridge boss, BigNumber damage)
     {
-        var hit = new DamageTransfer(damage, false, campaign.Hero, coach);
-        coach.CharacterDamageBridge.OnDamageComingPredict(hit);
-        coach.CharacterDamageBridge.TakeDamage(hit);
-        coach.CharacterDamageBridge.OnDamageLanded(hit);
+        var hit = new DamageTransfer(damage, false, campaign.Hero, boss);
+        boss.CharacterDamageBridge.OnDamageComingPredict(hit);
+        boss.CharacterDamageBridge.TakeDamage(hit);
+        boss.CharacterDamageBridge.OnDamageLanded(hit);
     }
 
     private void Enter(GameplayMode mode)
@@ -147,5 +147,5 @@ public sealed class DungeonModeTests : IDisposable
         Assert.True(campaign.Until(() => Mode.GameplayMode == mode && Mode.Countdown.IsRunning, 10));
     }
 
-    private void ReturnHome() => Assert.True(campaign.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
+    private void WaitForCampaign() => Assert.True(campaign.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
 }

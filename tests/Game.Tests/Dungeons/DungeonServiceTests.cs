@@ -19,28 +19,28 @@ public sealed class DungeonServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_win_costs_a_key_pays_its_level_and_opens_the_next_one()
+    public void A_win_uses_a_key_gives_rewards_and_unlocks_the_next_level()
     {
         Assert.Equal([2, 2, 2, 2, 1], DungeonKind.All.Select(dungeon => dungeons.GetKeys(dungeon.Mode)));
-        var paid = Assert.Single(dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1));
-        Assert.Equal(paid.ResourceBigNumber, Money.GetMoney(MoneyType.gem));
-        Assert.Equal((1, 2, 2), State());
+        var reward = Assert.Single(dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1));
+        Assert.Equal(reward.ResourceBigNumber, Money.GetMoney(MoneyType.gem));
+        Assert.Equal((1, 2, 2), GetState());
 
         // Winning an old level again unlocks nothing.
         dungeons.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 1);
         dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1);
-        Assert.Equal((0, 2, 1), State());
+        Assert.Equal((0, 2, 1), GetState());
         dungeons.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 9);
-        Assert.Equal((0, 2, 2), State());
+        Assert.Equal((0, 2, 2), GetState());
         Assert.Equal(2, clears);
 
-        (int Keys, int Level, int Selected) State() => (
+        (int Keys, int Level, int Selected) GetState() => (
             dungeons.GetKeys(GameplayMode.gem_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.gem_dungeon),
             dungeons.GetSelectedDungeonLevel(GameplayMode.gem_dungeon));
     }
 
     [Fact]
-    public void The_trait_dungeon_pays_for_the_level_reached_and_remembers_the_best()
+    public void The_trait_dungeon_rewards_the_reached_level_and_keeps_the_highest()
     {
         Assert.False(dungeons.IsPlayedTraitDungeon());
         Assert.Equal([31, 3], dungeons.OnDungeonTraitFinish(55).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
@@ -53,7 +53,7 @@ public sealed class DungeonServiceTests : IDisposable
     [InlineData(false, 3, 1)]
     [InlineData(true, 3, 3)]
     [InlineData(true, 9, 3)]
-    public void A_sweep_ends_with_the_keys_and_ads_that_there_are(bool hasNoAds, int wanted, int swept)
+    public void A_sweep_is_limited_by_keys_and_ads(bool hasNoAds, int requested, int expected)
     {
         dungeons.OnDungeonWin(GameplayMode.relic_dungeon, 1);
         dungeons.SetSelectedDungeonLevel(GameplayMode.relic_dungeon, 1);
@@ -63,16 +63,16 @@ public sealed class DungeonServiceTests : IDisposable
         }
 
         clears = 0;
-        var first = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, wanted);
+        var first = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, requested);
         Assert.Empty(device.Wait(dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, 1)));
-        var paid = Assert.Single(device.Wait(first));
-        Assert.Equal(swept, clears);
-        Assert.Equal(105 * swept, paid.ResourceBigNumber.GetValueInInteger());
+        var reward = Assert.Single(device.Wait(first));
+        Assert.Equal(expected, clears);
+        Assert.Equal(105 * expected, reward.ResourceBigNumber.GetValueInInteger());
         Assert.Equal(2, dungeons.GetCurrentDungeonLevel(GameplayMode.relic_dungeon));
     }
 
     [Fact]
-    public void A_new_day_fills_up_keys_and_ads()
+    public void A_new_day_refills_keys_and_ads()
     {
         Money.SetMoney(MoneyType.dungeon_gold_key, BigNumber.Zero);
         Money.AddMoney(MoneyType.dungeon_gem_key, 3);
@@ -91,7 +91,7 @@ public sealed class DungeonServiceTests : IDisposable
     }
 
     [Fact]
-    public void Past_the_tables_everything_grows_on()
+    public void Enemies_and_rewards_keep_growing_beyond_the_tables()
     {
         var config = dungeons.Config;
         Assert.Equal(486, Reward(GameplayMode.gem_dungeon, 152));

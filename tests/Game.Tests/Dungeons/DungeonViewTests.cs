@@ -35,9 +35,9 @@ public sealed class DungeonViewTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_won_dungeon_leads_back_to_its_tab_with_the_next_level()
+    public void After_a_win_the_tab_of_the_dungeon_shows_the_next_level()
     {
-        Assert.True(IsRead("Level 1"));
+        Assert.True(IsShown("Level 1"));
         Enter();
         while (Mode.Countdown.IsRunning)
         {
@@ -46,39 +46,39 @@ public sealed class DungeonViewTests : IDisposable
         }
 
         stage.Seconds(0.5);
-        Assert.False(IsRead("Run away"));
+        Assert.False(IsShown("Run away"));
         PlayerService.MembershipService.CheatDays(1);
-        Return();
-        Assert.True(IsRead("Level 2"));
-        Assert.True(IsRead("1/2"));
+        WaitForCampaign();
+        Assert.True(IsShown("Level 2"));
+        Assert.True(IsShown("1/2"));
         Assert.True(PlayerService.QuestService.IsCurrentMainQuestClaimable());
         Assert.Equal(ScreenType.screen_main_menu, UIController.Screens.CurrentKey);
 
         stage.Tap("Sweep");
         stage.Seconds(0.5);
-        Assert.True(IsRead("Finish this level once yourself first."));
+        Assert.True(IsShown("Finish this level once yourself first."));
     }
 
     [Fact]
-    public void Who_has_no_key_left_gets_one_by_ad_and_then_reads_when_there_are_more()
+    public void Without_keys_the_tab_offers_ads_and_then_a_modal_about_missing_keys()
     {
         Enter();
         stage.Tap("Run away");
-        Return();
-        Assert.True(IsRead("2/2"));
+        WaitForCampaign();
+        Assert.True(IsShown("2/2"));
         PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         for (var i = 0; i < 2; i++)
         {
             stage.Tap("Get a key");
             stage.Seconds(0.5);
-            Assert.True(IsRead("1/2"));
+            Assert.True(IsShown("1/2"));
             PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
         }
 
         stage.Tap("Get a key");
         stage.Seconds(0.5);
-        Assert.True(IsRead("Out of keys"));
+        Assert.True(IsShown("Out of keys"));
         stage.Finish(UIService.CloseModalAsync());
 
         // Without keys, members cannot sweep either.
@@ -88,20 +88,20 @@ public sealed class DungeonViewTests : IDisposable
         WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
         stage.Tap("Sweep");
         stage.Seconds(0.5);
-        Assert.True(IsRead("Out of keys"));
+        Assert.True(IsShown("Out of keys"));
     }
 
     [Fact]
-    public void What_was_in_the_air_is_gone_when_the_player_comes_back()
+    public void Moving_chests_and_boss_banners_are_gone_after_a_dungeon()
     {
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(0.5);
-        Assert.Equal(0, Flying);
+        Assert.Equal(0, MovingViewCount);
         var sides = stage.Nodes().OfType<SideButtonUI>().Count();
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
         stage.Seconds(1);
-        Assert.Equal(2, Flying);
+        Assert.Equal(2, MovingViewCount);
         Assert.Empty(stage.Nodes().OfType<SideButtonUI>());
 
         var modes = Singleton.Of<GameplayModeController>();
@@ -109,11 +109,11 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(0.5);
         stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
         stage.Seconds(0.5);
-        Assert.Equal((0, sides), (Flying, stage.Nodes().OfType<SideButtonUI>().Count()));
+        Assert.Equal((0, sides), (MovingViewCount, stage.Nodes().OfType<SideButtonUI>().Count()));
     }
 
     [Fact]
-    public void Nothing_opens_by_itself_while_the_clock_of_a_dungeon_runs()
+    public void Queued_popups_wait_for_the_end_of_a_dungeon()
     {
         Enter();
         PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, "news", static () => UIService.OpenModalAsync(ModalType.modal_setting))
@@ -123,25 +123,25 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(3);
         Assert.Equal((true, 0), (Mode.Countdown.IsRunning, UIController.Modals.Count));
         stage.Tap("Run away");
-        Return();
+        WaitForCampaign();
         stage.Seconds(2);
         Assert.Equal(1, UIController.Modals.Count);
     }
 
     [Fact]
-    public void An_empty_slot_of_the_skill_bar_leads_nowhere_in_a_dungeon()
+    public void Empty_skill_slots_do_not_open_the_skill_sheet_in_a_dungeon()
     {
-        var ways = 0;
-        WorldMessenger.Sub<GoToItemMessage>(_ => ways++);
+        var openedItems = 0;
+        WorldMessenger.Sub<GoToItemMessage>(_ => openedItems++);
         Enter();
         Tap();
-        Assert.Equal(0, ways);
+        Assert.Equal(0, openedItems);
         stage.Tap("Run away");
-        Return();
+        WaitForCampaign();
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(0.5);
         Tap();
-        Assert.Equal(1, ways);
+        Assert.Equal(1, openedItems);
 
         void Tap() => stage.Tap(stage.Nodes().OfType<UISkillElement>().First(
             static slot => slot.SkillId < 0 && PlayerService.SkillService.Skills.IsSlotUnlocked(1)).Center);
@@ -150,9 +150,9 @@ public sealed class DungeonViewTests : IDisposable
     [Theory]
     [InlineData("No", GameplayMode.campaign)]
     [InlineData("Go", GameplayMode.gem_dungeon)]
-    public void Who_would_leave_a_giant_is_asked_first(string answer, GameplayMode mode)
+    public void Leaving_a_big_boss_needs_a_confirmation(string answer, GameplayMode mode)
     {
-        MeetGiant();
+        FightBigBoss();
         stage.Tap("Fight");
         stage.Seconds(0.5);
         Assert.True(Mode.IsGiantThere);
@@ -164,7 +164,7 @@ public sealed class DungeonViewTests : IDisposable
     [Theory]
     [InlineData(ModalType.modal_dungeon_ring_select_hero, "Enter", "No room for more rings.")]
     [InlineData(ModalType.modal_event_angry_giant, "Fight", "This needs the internet.")]
-    public void Who_could_not_go_anyway_is_not_asked_about_the_giant(ModalType way, string button, string refusal)
+    public void No_confirmation_is_asked_if_the_other_mode_cannot_be_entered(ModalType modal, string button, string refusal)
     {
         PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
         for (var i = 0; i < RingConstant.RING_NUMBER_MAX; i++)
@@ -172,16 +172,16 @@ public sealed class DungeonViewTests : IDisposable
             PlayerService.RingService.CheatForge(RarityEnum.common, 1);
         }
 
-        MeetGiant();
-        stage.Finish(UIService.OpenModalAsync(way));
+        FightBigBoss();
+        stage.Finish(UIService.OpenModalAsync(modal));
         stage.Platform.Faults.Offline = true;
         stage.Tap(button);
         stage.Seconds(0.5);
-        Assert.Equal((true, way), (IsRead(refusal), UIController.Modals.CurrentKey));
+        Assert.Equal((true, modal), (IsShown(refusal), UIController.Modals.CurrentKey));
     }
 
     [Fact]
-    public void One_bar_tells_what_is_left_of_all_foes()
+    public void The_boss_bar_shows_the_average_health_of_all_enemies()
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
@@ -193,11 +193,11 @@ public sealed class DungeonViewTests : IDisposable
         Assert.True(stage.Until(static () => Mode.AliveEnemies.Count == 3, 10));
         Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         stage.Seconds(0.1);
-        Assert.True(IsRead("67%"));
+        Assert.True(IsShown("67%"));
     }
 
     [Fact]
-    public void Only_the_button_no_ends_a_run_that_was_left()
+    public void Only_the_button_No_ends_an_unfinished_run()
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
@@ -211,7 +211,7 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(1);
         Assert.Null(dungeons.RingRun);
         Assert.Single(PlayerService.RingService.GetAllRings());
-        Assert.True(IsRead("You stop here. The ring is yours."));
+        Assert.True(IsShown("You stop here. The ring is yours."));
 
         void Ask()
         {
@@ -222,7 +222,7 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_with_a_double_click_sees_the_ring()
+    public void Repeated_clicks_on_giving_up_do_not_close_the_result()
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
@@ -230,10 +230,10 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(1);
         stage.Tap("Give up");
         stage.Seconds(1);
-        var place = stage.Texts().Last(static label => label.Text == "OK").Center;
+        var position = stage.Texts().Last(static label => label.Text == "OK").Center;
         for (var i = 0; i < 4; i++)
         {
-            stage.Tap(place);
+            stage.Tap(position);
             stage.Seconds(0.02);
         }
 
@@ -241,13 +241,13 @@ public sealed class DungeonViewTests : IDisposable
         Assert.Equal(RingDungeonStep.result, ((ManagerModeDungeonRing)Mode).Step);
     }
 
-    private int Flying => stage.Nodes().Count(
+    private int MovingViewCount => stage.Nodes().Count(
         static node => node is MovableChest or Picture { Key: "ui/banner_boss", Parent: Node { Visible: true } });
 
-    private bool IsRead(string text) =>
+    private bool IsShown(string text) =>
         stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
 
-    private void MeetGiant()
+    private void FightBigBoss()
     {
         PlayerService.CampaignService.CheatState(10110);
         stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
@@ -263,7 +263,7 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(0.5);
     }
 
-    private void Return()
+    private void WaitForCampaign()
     {
         Assert.True(stage.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
         stage.Seconds(1);

@@ -3,7 +3,7 @@ namespace Game.Tests.Dungeons;
 public sealed class RingDungeonSaveTests
 {
     [Fact]
-    public void A_run_survives_the_end_of_the_game()
+    public void An_unfinished_run_is_restored_after_a_restart()
     {
         using var folder = new TempFolder();
         int[] cards;
@@ -25,10 +25,10 @@ public sealed class RingDungeonSaveTests
 
         using var second = new Stage(folder);
         second.Begin("en");
-        var again = PlayerService.DungeonService.RingRun!;
-        Assert.Equal((2, 1, true, false), (again.CurrentFloor, again.EntryLevel, again.IsFighting, again.IsSweep));
-        Assert.Equal(cards, again.RingDungeonCards.Select(static card => card.CardModeId));
-        Assert.Equal((fight, ring), (again.SelectingRingDungeonCard!.CardModeId, again.RingCreating.Id));
-        Assert.Equal(2, again.RingTracking.Count);
+        var restored = PlayerService.DungeonService.RingRun!;
+        Assert.Equal((2, 1, true, false), (restored.CurrentFloor, restored.EntryLevel, restored.IsFighting, restored.IsSweep));
+        Assert.Equal(cards, restored.RingDungeonCards.Select(static card => card.CardModeId));
+        Assert.Equal((fight, ring), (restored.SelectingRingDungeonCard!.CardModeId, restored.RingCreating.Id));
+        Assert.Equal(2, restored.RingTracking.Count);
     }
 }

@@ -37,7 +37,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void Fifteen_floors_forge_a_ring_and_open_the_next_level()
+    public void A_won_run_of_15_floors_gives_a_ring_and_unlocks_the_next_level()
     {
         var (entered, fights) = (0, 0);
         MessengerExtension.Sub(MessageId.dungeon_ring_start_wave, _ => fights++);
@@ -47,7 +47,7 @@ public sealed class RingDungeonTests : IDisposable
         for (var floor = 1; floor <= 15; floor++)
         {
             Assert.Equal((floor, RingDungeonStep.choose), (Run.CurrentFloor, Mode.Step));
-            var (card, promised) = (Run.RingDungeonCards[floor % 3], Run.RingCreating.RingEffects.Count);
+            var (card, effectsBefore) = (Run.RingDungeonCards[floor % 3], Run.RingCreating.RingEffects.Count);
             var rarity = Run.RingCreating.Rarity;
             var ring = Run.RingCreating;
             Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(card).LogicCode);
@@ -56,7 +56,7 @@ public sealed class RingDungeonTests : IDisposable
             {
                 var isForRing = card.CardType == RingDungeonEnhanceType.enhance_reward;
                 var isRarer = card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up;
-                Assert.Equal(promised + (isForRing && !isRarer ? 1 : 0), ring.RingEffects.Count);
+                Assert.Equal(effectsBefore + (isForRing && !isRarer ? 1 : 0), ring.RingEffects.Count);
                 Assert.Equal(rarity + (isRarer ? 1 : 0), ring.Rarity);
             }
         }
@@ -70,11 +70,11 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Theory]
-    [InlineData("fallen", RingBattleResult.lose)]
-    [InlineData("late", RingBattleResult.lose)]
+    [InlineData("dead", RingBattleResult.lose)]
+    [InlineData("timeout", RingBattleResult.lose)]
     [InlineData("given up", RingBattleResult.give_up)]
     [InlineData("given up while choosing", RingBattleResult.give_up)]
-    public void Whoever_loses_keeps_the_ring(string end, RingBattleResult result)
+    public void A_lost_run_still_gives_its_ring(string end, RingBattleResult result)
     {
         Enter();
         if (end != "given up while choosing")
@@ -82,7 +82,7 @@ public sealed class RingDungeonTests : IDisposable
             Fight(RingEffectRarity.C, 4);
         }
 
-        if (end == "fallen")
+        if (end == "dead")
         {
             campaign.FellHero();
 
@@ -90,7 +90,7 @@ public sealed class RingDungeonTests : IDisposable
             campaign.Seconds(0.5);
             Mode.GiveUp();
         }
-        else if (end == "late")
+        else if (end == "timeout")
         {
             campaign.Hero.SetImmortal(true);
             Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 40));
@@ -110,11 +110,11 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void Cards_count_each_for_itself_also_for_those_who_come_back()
+    public void Effects_of_cards_add_up_and_are_kept_after_leaving_a_fight()
     {
         Enter();
-        var bare = Stat(StatType.attack);
-        var health = Stat(StatType.health);
+        var attack = GetStat(StatType.attack);
+        var health = GetStat(StatType.health);
         foreach (var effect in new[]
         {
             EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.3f),
@@ -131,39 +131,39 @@ public sealed class RingDungeonTests : IDisposable
             }
         }
 
-        AssertStrong();
+        AssertBonuses();
 
         // A player who leaves during a fight begins that fight again later.
-        var enemies = Foes();
+        var enemies = GetEnemyTypes();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
         Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
-        AssertStrong();
-        Assert.Equal(enemies, Foes());
+        AssertBonuses();
+        Assert.Equal(enemies, GetEnemyTypes());
 
-        static EnemyType[] Foes() => [.. Mode.AliveEnemies.Values.Select(static enemy => enemy.EnemyType).Order()];
+        static EnemyType[] GetEnemyTypes() => [.. Mode.AliveEnemies.Values.Select(static enemy => enemy.EnemyType).Order()];
 
-        void AssertStrong()
+        void AssertBonuses()
         {
-            Assert.Equal((1.5, 1.2), (Math.Round(Stat(StatType.attack) / bare, 3), Math.Round(Stat(StatType.health) / health, 3)));
+            Assert.Equal((1.5, 1.2), (Math.Round(GetStat(StatType.attack) / attack, 3), Math.Round(GetStat(StatType.health) / health, 3)));
             Assert.Equal(33, Mode.Countdown.Total);
             Assert.Equal(2, Mode.AliveEnemies.Count);
         }
     }
 
     [Fact]
-    public void A_floor_without_foes_is_won_by_resting_and_a_giant_enters_alone()
+    public void A_rest_is_won_when_its_time_is_over_and_a_big_boss_fights_alone()
     {
         Enter();
         Fight(RingEffectRarity.D, 1);
         Assert.Equal((RingDungeonStep.rest, 3), (Mode.Step, Mode.Countdown.Total));
         Assert.True(campaign.Until(static () => Mode.Step == RingDungeonStep.choose, 6));
         Fight(RingEffectRarity.S, 2);
-        var giant = Assert.Single(Mode.AliveEnemies.Values);
-        Assert.Contains(giant.EnemyType, new[] { EnemyType.b1, EnemyType.b2, EnemyType.b3, EnemyType.b4 });
-        Assert.True(((EnemyBehaviour)giant.CharacterBehaviour).IsBoss);
+        var boss = Assert.Single(Mode.AliveEnemies.Values);
+        Assert.Contains(boss.EnemyType, new[] { EnemyType.b1, EnemyType.b2, EnemyType.b3, EnemyType.b4 });
+        Assert.True(((EnemyBehaviour)boss.CharacterBehaviour).IsBoss);
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_enters_without_a_key_or_without_room_for_a_ring()
+    public void A_run_needs_a_key_and_room_for_a_ring()
     {
         for (var i = 0; i < RingConstant.RING_NUMBER_MAX; i++)
         {
@@ -195,13 +195,13 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void Members_forge_better_rings_against_the_same_foes()
+    public void The_membership_raises_the_level_of_the_ring_but_not_of_the_enemies()
     {
-        var (enemies, ring) = Begin();
+        var (enemies, ring) = StartRun();
         PlayerService.MembershipService.CheatDays(30);
-        Assert.Equal((enemies, ring + 2), Begin());
+        Assert.Equal((enemies, ring + 2), StartRun());
 
-        static (double Health, int Ring) Begin()
+        static (double Health, int Ring) StartRun()
         {
             PlayerService.MoneyService.SetMoney(MoneyType.dungeon_ring_key, BigNumber.One);
             Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
@@ -213,16 +213,16 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void The_best_helpers_reach_every_bonus()
+    public void The_best_supporting_heroes_reach_every_bonus()
     {
         var heroes = PlayerService.HeroService;
-        var best = heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => Dungeons.GetRingDungeonHeroPoint(hero.Id))
+        var bestPoints = heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => Dungeons.GetRingDungeonHeroPoint(hero.Id))
             .OrderDescending().Take(DungeonRingConstant.HERO_NUMBER).Sum();
-        Assert.All(Dungeons.RingConfig.PointBonus, bonus => Assert.InRange(bonus.Point, 1, best));
+        Assert.All(Dungeons.RingConfig.PointBonus, bonus => Assert.InRange(bonus.Point, 1, bestPoints));
     }
 
     [Fact]
-    public void Who_was_chosen_last_comes_first_and_the_best_of_the_others_take_the_free_places()
+    public void Selected_heroes_come_first_and_the_best_others_fill_the_free_slots()
     {
         var heroes = PlayerService.HeroService;
         Dungeons.OnDungeonRingSelectHeroes([101, 112]);
@@ -231,15 +231,15 @@ public sealed class RingDungeonTests : IDisposable
             heroes.OnEarnNewHero(hero);
         }
 
-        var chosen = Dungeons.GetDungeonRingHeroSelectedIds();
-        Assert.Equal((DungeonRingConstant.HERO_NUMBER, 101), (chosen.Distinct().Count(), chosen[0]));
-        Assert.DoesNotContain(112, chosen);
-        var others = heroes.GetAllHeroesOwned().Except(chosen).Max(Dungeons.GetRingDungeonHeroPoint);
-        Assert.All(chosen.Skip(1), hero => Assert.InRange(Dungeons.GetRingDungeonHeroPoint(hero), others, int.MaxValue));
+        var selected = Dungeons.GetDungeonRingHeroSelectedIds();
+        Assert.Equal((DungeonRingConstant.HERO_NUMBER, 101), (selected.Distinct().Count(), selected[0]));
+        Assert.DoesNotContain(112, selected);
+        var bestUnselected = heroes.GetAllHeroesOwned().Except(selected).Max(Dungeons.GetRingDungeonHeroPoint);
+        Assert.All(selected.Skip(1), hero => Assert.InRange(Dungeons.GetRingDungeonHeroPoint(hero), bestUnselected, int.MaxValue));
     }
 
     [Fact]
-    public void Heroes_lend_points_and_the_rarest_ring_gets_no_rarer()
+    public void Points_of_heroes_improve_the_ring_and_exotic_rings_get_no_rarity_cards()
     {
         foreach (var hero in new[] { 102, 109, 110 })
         {
@@ -259,7 +259,7 @@ public sealed class RingDungeonTests : IDisposable
         }
     }
 
-    private static double Stat(StatType stat) => Mode.Player!.CharacterStatsBridge.CurrentStats.GetStat(stat).GetValueInDouble();
+    private static double GetStat(StatType stat) => Mode.Player!.CharacterStatsBridge.CurrentStats.GetStat(stat).GetValueInDouble();
 
     private static void Open() => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
 
