@@ -19,6 +19,6 @@ public static class CampaignConstant
     /// <summary>The value of the wave that repeats after losing to the boss, until the next challenge.</summary>
     public const int WAVE_LOOP = -2;
 
-    /// <summary>The seconds for a boss, before bonuses.</summary>
+    /// <summary>The time limit of a boss fight in seconds, without bonuses.</summary>
     public const float BOSS_FIGHT_TIME = 30;
 }

@@ -2,7 +2,7 @@ namespace Gameplay.Campaign;
 
 /// <summary>The enemies of a stage.</summary>
 /// <param name="MapId">The stage.</param>
-/// <param name="EnemyNumber">How many enemies a wave has.</param>
+/// <param name="EnemyNumber">The number of enemies in a wave.</param>
 /// <param name="Attack">The attack of each of them.</param>
 /// <param name="Health">The health of each of them.</param>
 /// <param name="BossAttack">The attack of the boss.</param>

@@ -1,6 +1,6 @@
 namespace Gameplay.Mode.Campaign.Message;
 
-/// <summary>What the hero lost to: a wave, which leads back to the stage before, or a boss, which doesn't.</summary>
+/// <summary>What the hero lost to: a wave, which leads back to the previous stage, or a boss, which doesn't.</summary>
 public enum LoseType
 {
     Normal = 0,

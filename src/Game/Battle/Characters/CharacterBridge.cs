@@ -74,7 +74,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         lastFlash = double.NegativeInfinity;
         CharacterSpineBridge.InitData();
 
-        // Before the stats are reset, so that ending effects take back their changes from the old ones.
+        // Before the stats are reset, so that ending effects undo their changes in the old stats.
         CharacterEffectBridge.RemoveAllEffect();
         CharacterStatsBridge.InitStats();
         CharacterBehaviour.InitData();
@@ -136,6 +136,6 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawnCharacter).AddTo(this);
 
-    // Some effects change other fighters and skills. They have to end when this fighter leaves.
+    // Some effects change other fighters and skills. They have to end when this fighter is removed.
     protected override void Disabled() => CharacterEffectBridge.RemoveAllEffect();
 }

@@ -3,8 +3,8 @@ using Character.UI;
 namespace Character;
 
 /// <summary>
-/// The damage numbers on the screen. Hits at one spot within a moment are summed into one number, as enemies stand too
-/// close for one number each. A spot is at least as wide as its number.
+/// The damage numbers on the screen. Hits that land near each other at almost the same time are summed into one number,
+/// as there is no room for one number per enemy.
 /// </summary>
 public sealed class DamageNumbers
 {

@@ -108,7 +108,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     // The point on the canvas at which the number appeared.
     private Vector2 Origin => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
 
-    // Size of the number's own unit in canvas units. Where the camera shows a wide view, as with giant bosses, numbers
+    // Size of the number's own unit in canvas units. Where the camera shows a wide view, as with large bosses, numbers
     // shrink less than the fighters, as they would be too small to read.
     private float Unit =>
         Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, MaxScale)

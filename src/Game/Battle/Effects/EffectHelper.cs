@@ -12,7 +12,7 @@ public static class EffectHelper
     public static float CalculateEffectValue(float valueBase, IReadOnlyList<EffectData> effects) =>
         new EffectSums(effects).Apply(valueBase);
 
-    /// <summary>Applies one effect. Percentages that are applied one by one multiply, instead of adding up.</summary>
+    /// <summary>Applies one effect. If several are applied one after the other, their percentages multiply.</summary>
     public static float CalculateEffectValue(float valueBase, EffectData effect)
     {
         var sums = default(EffectSums);

@@ -38,7 +38,7 @@ public sealed class EffectService
     public float GetCharacterAttackDistance(EffectTarget target, float baseAttackDistance) =>
         ApplyOneByOne(baseAttackDistance, target, EffectType.attack_range);
 
-    /// <summary>Returns the seconds that the player has for a boss.</summary>
+    /// <summary>Returns the time limit of a boss fight in seconds.</summary>
     public float GetBossBattleTime(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.boss_battle_time));
 

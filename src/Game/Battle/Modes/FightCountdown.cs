@@ -1,6 +1,6 @@
 namespace Gameplay.Mode;
 
-/// <summary>The time limit of a fight, in game time.</summary>
+/// <summary>Counts down the time limit of a fight, in game time.</summary>
 public sealed class FightCountdown
 {
     private Coroutine running;

@@ -43,7 +43,7 @@ public sealed class PoolHolder(Template? template)
             return;
         }
 
-        // Moved to the root, because it would be destroyed together with its parent.
+        // Moved to the root. Otherwise it would be destroyed together with its parent.
         if (instance.Parent != Game.Current.Scene.Root)
         {
             Game.Current.Scene.Root.Add(instance);

@@ -14,6 +14,7 @@ namespace Pool;
 /// </remarks>
 public sealed class PoolService : Component
 {
+    // Pools are checked every CheckInterval seconds, and emptied if they weren't used for MaxUnusedTime seconds.
     // Otherwise a game that runs for days would keep the enemies of all maps that the hero has left.
     private const float CheckInterval = 60;
     private const float MaxUnusedTime = 600;

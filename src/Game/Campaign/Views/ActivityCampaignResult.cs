@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>A banner over the battle that says how it ended. Closes by itself, and at once if a modal opens.</summary>
 public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpdate
 {
-    // The height of the area for the texts. Its end is always above what is open below the battle.
+    // The height of the area for the texts. It ends above the sheet that may be open below the battle.
     private const float TextAreaHeight = 460;
     private const float MaxTopMargin = 300;
     private const float TextTop = 254;

@@ -25,7 +25,7 @@ public sealed class ScreenDungeonRing : Screen
         new("cards") { Prepare = static () => Enter(static _ => { }), Seconds = 4 },
         new("rest") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.D, 1)), Seconds = 4 },
         new("fight") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.D, 6)), Seconds = 5 },
-        new("giant") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
+        new("big boss") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
         new("later") { Prepare = static () => Enter(static mode => Win(mode, 8)), Seconds = 4 },
         new("forged") { Prepare = static () => Enter(static mode => Win(mode, 15)), Seconds = 4 },
         new("given up") { Prepare = static () => Enter(static mode => mode.GiveUp()), Seconds = 4 },
