@@ -16,12 +16,12 @@ public sealed class CloudTransitionEffect : WindowArea
     private const float RenderScale = 0.5f;
     private const string Picture = "clouds";
     private readonly Action<float> show;
-    private (Sprite Sprite, float Open)[] banks = [];
+    private (Sprite Sprite, float Open)[] cloudBanks = [];
     private Tween tween;
-    private float closed;
+    private float closedShare;
     private int closeCount;
 
-    public CloudTransitionEffect() => show = share => closed = share;
+    public CloudTransitionEffect() => show = share => closedShare = share;
 
     public void Close()
     {
@@ -53,7 +53,7 @@ public sealed class CloudTransitionEffect : WindowArea
     {
         if (Game.Options.Draws && Game.Pictures.Open(Picture) is { } drawing)
         {
-            banks =
+            cloudBanks =
             [
                 .. from bank in drawing.Root.Elements()
                    where bank.Attribute("data-open") is not null
@@ -63,22 +63,22 @@ public sealed class CloudTransitionEffect : WindowArea
 
             // Half the resolution is enough for soft clouds that move. In full size they would need more memory than the
             // whole scenery of a map.
-            Array.ForEach(banks, static bank => bank.Sprite.LargestBakedScale = RenderScale);
-            Game.Pictures.Prepare(banks.Select(static bank => bank.Sprite)).Forget();
+            Array.ForEach(cloudBanks, static bank => bank.Sprite.LargestBakedScale = RenderScale);
+            Game.Pictures.Prepare(cloudBanks.Select(static bank => bank.Sprite)).Forget();
         }
     }
 
     protected override void Paint(Painter painter)
     {
-        if (closed <= 0)
+        if (closedShare <= 0)
         {
             return;
         }
 
         var scale = MathF.Max(Extent.X / Canvas.Width, Extent.Y / Canvas.Height);
-        foreach (var (sprite, open) in banks)
+        foreach (var (sprite, open) in cloudBanks)
         {
-            painter.Draw(sprite, Matrix3x2.CreateTranslation((open * (1 - closed)) - (Canvas.Width / 2), 0) *
+            painter.Draw(sprite, Matrix3x2.CreateTranslation((open * (1 - closedShare)) - (Canvas.Width / 2), 0) *
                 Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Extent.X / 2, 0));
         }
     }
@@ -86,6 +86,6 @@ public sealed class CloudTransitionEffect : WindowArea
     private void Run(float to, float seconds, Ease ease)
     {
         tween.Stop();
-        tween = Animate().Run(closed, to, seconds, show, ease);
+        tween = Animate().Run(closedShare, to, seconds, show, ease);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     private readonly CloudTransitionEffect clouds = new();
     private readonly BossWarning bossWarning = new();
-    private Coroutine next;
+    private Coroutine pendingStep;
     private int changeCount;
     private bool hasPetal;
 
@@ -49,7 +49,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         IsReady = LoadBackground();
         NotifyChangeWave();
-        next = After(BeforeFirstWaveTime, () =>
+        pendingStep = After(BeforeFirstWaveTime, () =>
         {
             WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
             StartNewWave();
@@ -58,7 +58,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     protected override void CloseModeCampaign()
     {
-        next.Stop();
+        pendingStep.Stop();
         clouds.Destroy();
         bossWarning.Destroy();
     }
@@ -93,16 +93,16 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         NotifyChangeWave();
         if (winType != WinType.BeforeBoss)
         {
-            next = After(PassStageTime, StartNewWave);
+            pendingStep = After(PassStageTime, StartNewWave);
             return;
         }
 
         RefreshAndRemoveSkills();
         const float timeBeforeWarning = PassStageTime + BeforeBossTime - WarningTime;
-        next = After(timeBeforeWarning, () =>
+        pendingStep = After(timeBeforeWarning, () =>
         {
             bossWarning.Show();
-            next = After(WarningTime, StartNewWave);
+            pendingStep = After(WarningTime, StartNewWave);
         });
     }
 
@@ -120,7 +120,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private async Task ChangeScene(float pause)
     {
         var change = ++changeCount;
-        next.Stop();
+        pendingStep.Stop();
         if (pause > 0)
         {
             await Manager.DelayTime(pause);
@@ -150,7 +150,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         {
             // The boss only comes when the clouds are open, so that the player sees its entrance.
             bossWarning.Show();
-            next = After(CloudTransitionEffect.OpenAfter, StartNewWave);
+            pendingStep = After(CloudTransitionEffect.OpenAfter, StartNewWave);
         }
         else
         {

@@ -80,7 +80,7 @@ public sealed class ModeControllerTests : IDisposable
         Controller.OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(3);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
-        Assert.Single(campaign.Game.Scene.Root.Children, static one => one.Get<ManagerModeBase>() is not null);
+        Assert.Single(campaign.Game.Scene.Root.Children, static item => item.Get<ManagerModeBase>() is not null);
     }
 
     [Fact]

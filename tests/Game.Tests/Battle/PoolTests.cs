@@ -38,11 +38,11 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void An_object_returned_twice_is_stored_once()
     {
-        var one = Pools.Spawn(spark)!;
-        Pools.DeSpawn(one);
-        Pools.DeSpawn(one);
-        one.Active = true;
-        Pools.DeSpawn(one);
+        var instance = Pools.Spawn(spark)!;
+        Pools.DeSpawn(instance);
+        Pools.DeSpawn(instance);
+        instance.Active = true;
+        Pools.DeSpawn(instance);
         Assert.NotSame(Pools.Spawn(spark), Pools.Spawn(spark));
     }
 
@@ -51,11 +51,11 @@ public sealed class PoolTests : IDisposable
     {
         var holder = stage.Game.Scene.Root.Add(new SceneObject());
         var destroyed = holder.Add(Pools.Spawn(spark)!);
-        var kept = holder.Add(Pools.Spawn(spark)!);
-        Pools.DeSpawn(kept);
+        var stored = holder.Add(Pools.Spawn(spark)!);
+        Pools.DeSpawn(stored);
         holder.Destroy();
         Pools.DeSpawn(destroyed);
-        Assert.Same(kept, Pools.Spawn(spark));
+        Assert.Same(stored, Pools.Spawn(spark));
         Assert.True(Pools.Spawn(spark)!.IsAlive);
     }
 

@@ -58,7 +58,7 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(10105, campaign.Stage);
         campaign.Seconds(3);
         campaign.Strengthen();
-        Assert.True(campaign.Until(() => campaign.Told.Count(static told => told == "win Loop") == 2));
+        Assert.True(campaign.Until(() => campaign.Told.Count(static entry => entry == "win Loop") == 2));
         Assert.Equal(10105, campaign.Stage);
 
         campaign.AskForBoss();
@@ -157,7 +157,7 @@ public sealed class CampaignTests : IDisposable
         campaign.FellHero();
         campaign.Seconds(1);
         Assert.Equal(10106, campaign.Stage);
-        Assert.DoesNotContain(campaign.Told, static told => told.StartsWith("lose"));
+        Assert.DoesNotContain(campaign.Told, static entry => entry.StartsWith("lose"));
 
         campaign.Seconds(4);
         campaign.Told.Clear();
@@ -219,7 +219,8 @@ public sealed class CampaignTests : IDisposable
             using var tempFolder = new TempFolder();
             using var campaign = new TrueCampaign(tempFolder, 10303, isWatched);
             campaign.Seconds(40);
-            return $"{string.Join(' ', campaign.Told)} {campaign.Hero.Object.Position} {campaign.Hero.CharacterStatsBridge.CurrentHealth}";
+            var hero = campaign.Hero;
+            return $"{string.Join(' ', campaign.Told)} {hero.Object.Position} {hero.CharacterStatsBridge.CurrentHealth}";
         }
     }
 }

@@ -9,7 +9,7 @@ namespace Character;
 /// <remarks>To spawn one, take it from its pool, call <see cref="ReloadData"/>, and then set its own stats.</remarks>
 public sealed class CharacterBridge : Component, IPhysicsStep
 {
-    private const double HurtTime = 0.08;
+    private const double FlashTime = 0.08;
 
     // Minimum seconds between two flashes. A fighter that is hit all the time would otherwise stay white. Hits of the
     // hero's normal attack flash more often, so that they stand out.
@@ -23,7 +23,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
-    private Coroutine hurt;
+    private Coroutine flash;
     private double lastFlash;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
@@ -70,7 +70,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     /// <summary>Resets the fighter for a new spawn. Its position stays.</summary>
     public void ReloadData()
     {
-        hurt.Stop();
+        flash.Stop();
         lastFlash = double.NegativeInfinity;
         CharacterSpineBridge.InitData();
 
@@ -115,7 +115,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         {
             lastFlash = Clock.Time;
             CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
-            hurt = After(HurtTime, clearColor);
+            flash = After(FlashTime, clearColor);
         }
     }
 

@@ -41,8 +41,8 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float FadeTime = 0.22f;
 
     // Seconds that a number stays: at least after a hit was added to it, and at most once another number replaces it.
-    private const float SumTime = 0.4f;
-    private const float LeaveTime = 0.08f;
+    private const float TimeAfterMerge = 0.4f;
+    private const float TimeAfterReplacement = 0.08f;
 
     // Speed at which a number moves aside for a more important one.
     private const float StepSpeed = 1500;
@@ -53,7 +53,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private readonly char[] text = new char[32];
     private int length;
     private float age;
-    private float end;
+    private float endAge;
     private float offsetX;
     private bool isCritical;
 
@@ -76,7 +76,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     public bool IsCornered => GetOffsetX() != offsetX;
 
     /// <summary>Whether the number is about to disappear, as the next one takes its place.</summary>
-    public bool IsLeaving => end - age <= LeaveTime;
+    public bool IsLeaving => endAge - age <= TimeAfterReplacement;
 
     private float LifeTime => isCritical ? 0.8f : 0.6f;
 
@@ -125,7 +125,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         value.TryFormat(text, out length);
         Order = -(int)kind;
         age = 0;
-        end = LifeTime;
+        endAge = LifeTime;
         offsetX = Game.VisualRandom.Next(-8, 9);
         if (kind == DamageNumberKind.PetOrSkill)
         {
@@ -140,7 +140,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     {
         if (age > MergeTime)
         {
-            end = Math.Min(end, age + LeaveTime);
+            endAge = Math.Min(endAge, age + TimeAfterReplacement);
             return false;
         }
 
@@ -149,7 +149,7 @@ public sealed class TextHpInGame : Visual, IUpdate
 
         // A sum is only golden if all of its hits were critical.
         isCritical &= isCriticalHit;
-        end = Math.Max(end, age + SumTime);
+        endAge = Math.Max(endAge, age + TimeAfterMerge);
         return true;
     }
 
@@ -157,7 +157,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     {
         age += Clock.Delta;
         offsetX += Singleton.Of<DamageNumbers>().GetAvoidDirection(this) * StepSpeed * Clock.Delta;
-        if (age >= end)
+        if (age >= endAge)
         {
             DeSpawn();
         }
@@ -173,7 +173,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         var outside = Math.Max(visible.Left - Origin.X, Origin.X - visible.Right);
         painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shake, -GetRise()) *
             Matrix3x2.CreateScale(Unit / Game.World.Camera.UnitSize));
-        painter.PushAlpha(Math.Min(1, (end - age) / FadeTime) * Math.Clamp(1 - (outside / FadeDistance), 0, 1));
+        painter.PushAlpha(Math.Min(1, (endAge - age) / FadeTime) * Math.Clamp(1 - (outside / FadeDistance), 0, 1));
         painter.DrawNumber(text.AsSpan(0, length), Style, 0, -Line, TextAlign.Center);
         painter.PopAlpha();
         painter.Pop();

@@ -3,18 +3,18 @@ namespace Gameplay.Mode;
 /// <summary>Counts down the time limit of a fight, in game time.</summary>
 public sealed class FightCountdown
 {
-    private Coroutine running;
+    private Coroutine timer;
     private double end;
-    private float stoppedAt;
+    private float leftWhenStopped;
 
     /// <summary>The time limit in seconds.</summary>
     public float Total { get; private set; }
 
     /// <summary>The remaining seconds. They stay the same after <see cref="Stop"/>.</summary>
-    public float Left => running.IsRunning ? Math.Max(0, (float)(end - Game.Current.Clock.Time)) : stoppedAt;
+    public float Left => timer.IsRunning ? Math.Max(0, (float)(end - Game.Current.Clock.Time)) : leftWhenStopped;
 
     /// <summary>Whether the countdown is running, which means that the fight isn't decided yet.</summary>
-    public bool IsRunning => running.IsRunning;
+    public bool IsRunning => timer.IsRunning;
 
     /// <summary>Starts the countdown.</summary>
     /// <param name="owner">The component that runs the timer. It ends when the object is deactivated.</param>
@@ -22,16 +22,16 @@ public sealed class FightCountdown
     /// <param name="onFinish">Called when the time is up.</param>
     public void Start(Component owner, float seconds, Action onFinish)
     {
-        running.Stop();
+        timer.Stop();
         Total = seconds;
-        stoppedAt = 0;
+        leftWhenStopped = 0;
         end = Game.Current.Clock.Time + seconds;
-        running = owner.After(seconds, onFinish);
+        timer = owner.After(seconds, onFinish);
     }
 
     public void Stop()
     {
-        stoppedAt = Left;
-        running.Stop();
+        leftWhenStopped = Left;
+        timer.Stop();
     }
 }

@@ -13,7 +13,7 @@ public sealed class GameplayModeController
     private const double OpeningTimeout = 10;
 
     private readonly AsyncLocal<Opening?> opening = new();
-    private Task<bool> switching = Task.FromResult(true);
+    private Task<bool> lastSwitch = Task.FromResult(true);
     private ManagerModeBase? currentModeActive;
 
     public GameplayModeController()
@@ -47,7 +47,7 @@ public sealed class GameplayModeController
             return Task.FromResult(false);
         }
 
-        return switching = Switch(switching, gameplayMode);
+        return lastSwitch = Switch(lastSwitch, gameplayMode);
     }
 
     private async Task<bool> Switch(Task previous, GameplayMode gameplayMode)

@@ -33,8 +33,8 @@ public abstract partial class ManagerModeBase
     private const float BossDepth = -0.8f;
 
     // How far behind and in front of the hero's line a group of enemies is spread.
-    private const float Back = 1.15f;
-    private const float Front = 1.25f;
+    private const float MaxDepthBehind = 1.15f;
+    private const float MaxDepthInFront = 1.25f;
     private const float TimeWaitSpawnBoss = 2;
     private const float TimeZoomInCamera = 1;
     private const float TimeZoomOutCamera = 1;
@@ -78,7 +78,7 @@ public abstract partial class ManagerModeBase
     /// <param name="index">The enemy's index in the group.</param>
     /// <param name="count">The size of the group.</param>
     public static float GetDepth(int index, int count) =>
-        Front - ((index + (2 * Game.Current.Random.NextSingle())) * (Front + Back) / (count + 1));
+        MaxDepthInFront - ((index + (2 * Game.Current.Random.NextSingle())) * (MaxDepthInFront + MaxDepthBehind) / (count + 1));
 
     /// <summary>Spawns an enemy that walks to the hero.</summary>
     /// <param name="spawn">The enemy.</param>

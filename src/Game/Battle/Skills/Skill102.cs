@@ -5,7 +5,7 @@ public sealed class Skill102() : VolleySkill(102, "skills/skill_102_bullet", "bu
 {
     private const int Icicles = 6;
     private const float Radius = 1.55f;
-    private const float Turn = 70;
+    private const float TurnSpeed = 70;
     private EffectVisualHandle aura;
 
     public override void EnterStatus()
@@ -27,7 +27,7 @@ public sealed class Skill102() : VolleySkill(102, "skills/skill_102_bullet", "bu
     protected override void UpdateStatus(float dt)
     {
         base.UpdateStatus(dt);
-        MissileRoot.Rotation += Turn * dt;
+        MissileRoot.Rotation += TurnSpeed * dt;
     }
 
     protected override void OnExit() => aura.Finish();

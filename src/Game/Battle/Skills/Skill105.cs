@@ -5,15 +5,15 @@ public sealed class Skill105() : VolleySkill(105, "skills/skill_105_bullet", "bu
 {
     private const int Feathers = 5;
     private const float Radius = 1.76f;
-    private const float First = -160;
-    private const float Gap = 35;
+    private const float FirstAngle = -160;
+    private const float AngleGap = 35;
 
     protected override void Created()
     {
         base.Created();
         for (var i = 0; i < Feathers; i++)
         {
-            AddMissile(First + (i * Gap), Radius);
+            AddMissile(FirstAngle + (i * AngleGap), Radius);
         }
     }
 }

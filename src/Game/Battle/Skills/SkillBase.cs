@@ -20,7 +20,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     private readonly Action finish;
     private readonly Action playSound;
     private readonly string sound;
-    private CastTimer time;
+    private CastTimer castTimer;
 
     /// <param name="skillId">The skill.</param>
     /// <param name="sound">The family of sounds for its beginning; null for that of its id, such as skill_114.</param>
@@ -80,7 +80,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <summary>Begins the cast.</summary>
     public virtual void EnterStatus()
     {
-        time.Begin(SkillData);
+        castTimer.Begin(SkillData);
         SetInterval();
         StatusStarted = true;
         StatusExited = false;
@@ -118,15 +118,15 @@ public abstract class SkillBase : Component, IPhysicsStep
             return;
         }
 
-        time.Pass(Clock.Step);
+        castTimer.Pass(Clock.Step);
         UpdateStatus(Clock.Step);
-        if (time.AdvanceInterval(Clock.Step))
+        if (castTimer.AdvanceInterval(Clock.Step))
         {
             SetInterval();
             OnIntervalTrigger();
         }
 
-        if (time.IsOver)
+        if (castTimer.IsOver)
         {
             ExitStatus();
         }
@@ -158,7 +158,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     }
 
     /// <summary>Sets the time until the next call of <see cref="OnIntervalTrigger"/>.</summary>
-    protected virtual void SetInterval() => time.IntervalDuration = SkillData.SkillInterval;
+    protected virtual void SetInterval() => castTimer.IntervalDuration = SkillData.SkillInterval;
 
     /// <summary>Called at each interval of a cast.</summary>
     protected virtual void OnIntervalTrigger()
@@ -174,7 +174,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected virtual void PublishExit() => MessengerExtension.Pub(MessageId.skill_exit, SkillId);
 
     /// <summary>Sets the next interval for skills whose table value is a rate per second, not a duration.</summary>
-    protected void SetRate() => time.IntervalDuration = 1 / SkillData.SkillInterval;
+    protected void SetRate() => castTimer.IntervalDuration = 1 / SkillData.SkillInterval;
 
     protected void TriggerEffectForSelf() => SkillData.TriggerEffectForSelf(Owner);
 

@@ -18,7 +18,7 @@ public sealed class SkillCaster
     public SkillBase? Take(int skillId)
     {
         if (ManagerModeBase.Instance is not { IsSpawningBoss: false } ||
-            (lastObjects.TryGetValue(skillId, out var last) && !last.CanActiveSkill()) ||
+            (lastObjects.TryGetValue(skillId, out var lastObject) && !lastObject.CanActiveSkill()) ||
             GamePlayHelper.SpawnSkill(skillId) is not { } skill)
         {
             return null;

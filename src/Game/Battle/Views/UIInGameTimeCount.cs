@@ -9,7 +9,7 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
     private readonly ProgressBar timeFill;
     private readonly NumberLabel seconds = new(Seconds);
-    private int shown = -1;
+    private int shownSeconds = -1;
 
     public UIInGameTimeCount()
     {
@@ -27,9 +27,9 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
         var countdown = ManagerModeBase.Instance!.Countdown;
         timeFill.Value = countdown.Left / countdown.Total;
-        if ((int)MathF.Ceiling(countdown.Left) is var left && left != shown)
+        if ((int)MathF.Ceiling(countdown.Left) is var secondsLeft && secondsLeft != shownSeconds)
         {
-            seconds.Set(Text(LocalizeConstant.SECONDS_X, shown = left));
+            seconds.Set(Text(LocalizeConstant.SECONDS_X, shownSeconds = secondsLeft));
         }
     }
 }

@@ -10,9 +10,9 @@ public sealed class GoldDropFly : Picture
     private const float ArcHeight = 120;
 
     private Vector2 start;
-    private Vector2 rest;
+    private Vector2 groundPosition;
     private Vector2 goal;
-    private float restTime;
+    private float groundTime;
     private float age;
 
     public GoldDropFly()
@@ -38,8 +38,8 @@ public sealed class GoldDropFly : Picture
     public void InitData(BigNumber goldEarn, Vector2 from, Vector2 firstTarget, Vector2 targetPosition, float firstTime)
     {
         GoldContain = goldEarn;
-        (start, rest, goal) = (from, firstTarget, targetPosition);
-        restTime = firstTime;
+        (start, groundPosition, goal) = (from, firstTarget, targetPosition);
+        groundTime = firstTime;
         age = 0;
         Visible = true;
         MoveTo(from);
@@ -49,18 +49,18 @@ public sealed class GoldDropFly : Picture
     public bool Fly(float seconds)
     {
         age += seconds;
-        if (age < restTime)
+        if (age < groundTime)
         {
-            var share = age / restTime;
-            MoveTo(Vector2.Lerp(start, rest, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
+            var share = age / groundTime;
+            MoveTo(Vector2.Lerp(start, groundPosition, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
             ShowRotation(1);
             return true;
         }
 
-        var progress = Math.Min((age - restTime) / FlyTime, 1);
+        var progress = Math.Min((age - groundTime) / FlyTime, 1);
         var passed = Ease.In.At(progress);
-        var side = Vector2.Normalize(new Vector2(goal.Y - rest.Y, rest.X - goal.X) + new Vector2(0.01f, 0));
-        MoveTo(Vector2.Lerp(rest, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
+        var side = Vector2.Normalize(new Vector2(goal.Y - groundPosition.Y, groundPosition.X - goal.X) + new Vector2(0.01f, 0));
+        MoveTo(Vector2.Lerp(groundPosition, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
         ShowRotation(1 - (0.25f * passed));
         return progress < 1;
     }

@@ -45,7 +45,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         }
         else
         {
-            Begin(RingDungeonStep.choose);
+            BeginStep(RingDungeonStep.choose);
         }
     }
 
@@ -152,7 +152,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         MessengerExtension.Pub(MessageId.dungeon_ring_start_wave);
         SpawnHero();
         StartWave();
-        Begin(enemies.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
+        BeginStep(enemies.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
         if (enemies.Count == 0)
         {
             PublishBoss(instanceId: 0, Dungeons.RingConfig.RestTime);
@@ -182,7 +182,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     {
         if (Finished is null)
         {
-            Begin(RingDungeonStep.choose);
+            BeginStep(RingDungeonStep.choose);
         }
         else
         {
@@ -205,11 +205,11 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         {
             CallOffFight();
             ClearAllEnemies();
-            Begin(RingDungeonStep.result);
+            BeginStep(RingDungeonStep.result);
         }
     }
 
-    private void Begin(RingDungeonStep step)
+    private void BeginStep(RingDungeonStep step)
     {
         Step = step;
         if (step != RingDungeonStep.fight)

@@ -14,7 +14,7 @@ public abstract class PlayerSkillState : CharacterState
     private const float DISTANCE_TO_USE_SKILL = 15;
     private const int EveryHero = -1;
     private readonly Action end;
-    private CastTimer time;
+    private CastTimer castTimer;
     private bool isRunning;
 
     protected PlayerSkillState() => end = ExitStatus;
@@ -47,7 +47,7 @@ public abstract class PlayerSkillState : CharacterState
     public void EnterStatus(SkillEffectDataMessage data)
     {
         SkillData = data;
-        time.Begin(data);
+        castTimer.Begin(data);
         isRunning = true;
         Actions.Skill = true;
     }
@@ -60,14 +60,14 @@ public abstract class PlayerSkillState : CharacterState
             return;
         }
 
-        time.Pass(dt);
-        if (time.AdvanceInterval(dt))
+        castTimer.Pass(dt);
+        if (castTimer.AdvanceInterval(dt))
         {
-            time.IntervalDuration = SkillData.SkillInterval / CastSpeed;
+            castTimer.IntervalDuration = SkillData.SkillInterval / CastSpeed;
             OnIntervalTrigger();
         }
 
-        if (time.IsOver || Stats.IsDead())
+        if (castTimer.IsOver || Stats.IsDead())
         {
             ExitStatus();
         }
@@ -101,7 +101,7 @@ public abstract class PlayerSkillState : CharacterState
         GamePlayHelper.PlayHeroSound(CharacterBridge.HeroId, "skill");
 
         // Clears what is left of the last cast's interval, which would delay the first hit of this cast.
-        time.IntervalDuration = 0;
+        castTimer.IntervalDuration = 0;
         Begin();
     }
 
