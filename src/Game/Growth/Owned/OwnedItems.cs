@@ -10,6 +10,8 @@ namespace Owned;
 /// The first copy unlocks an item for good, with its bonuses. Further copies raise its level; at the highest level,
 /// five copies are fused into one of the next better item.
 /// </remarks>
+/// <param name="stock">Returns the saved items of the player.</param>
+/// <param name="save">Marks the player's items as changed, so that they are saved.</param>
 public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedStock> stock, Action save)
 {
     public ResourceType ResourceType => resourceType;
@@ -31,7 +33,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Called after copies of one item were fused into the next better one.</summary>
     public required Action Fused { get; init; }
 
-    /// <summary>The red dots that depend on these things.</summary>
+    /// <summary>The red dots that depend on these items.</summary>
     public required IReadOnlyList<NotificationType> Notifications { get; init; }
 
     /// <summary>The key of the text that names this kind of items.</summary>
@@ -52,7 +54,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Whether the hero wears an item, or has it in a slot.</summary>
     public abstract bool IsEquipped(int id);
 
-    /// <summary>Equips the best that the player has.</summary>
+    /// <summary>Equips the best items that the player owns.</summary>
     public abstract ResultCode QuickEquip();
 
     /// <summary>Whether the card of an item shows a red dot.</summary>
@@ -71,7 +73,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
     public RarityEnum GetRarity(int id) => table.GetRarity(id);
 
-    /// <summary>The lowest id that the player has, or -1.</summary>
+    /// <summary>The lowest id that the player owns, or -1.</summary>
     public int GetFirstOwned() => Owned.Select(static item => item.Id).DefaultIfEmpty(OwnedConstant.NONE).Min();
 
     public bool IsMaxLevel(int id) => GetLevel(id) >= OwnedConstant.LEVEL_MAX;
@@ -112,7 +114,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         CheatException.ThrowIfOutside(number, 1, int.MaxValue, "The amount");
         if (table.Find(id) is null)
         {
-            throw new CheatException($"There is no {id} among them");
+            throw new CheatException($"There is no item with the id {id}");
         }
 
         OnEarn(id, number);
@@ -136,7 +138,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Fuses as many copies as possible into the next better item, which the player has at once.</summary>
+    /// <summary>Fuses as many copies as possible into the next better item, which the player receives at once.</summary>
     public ResultCodeWithReward FuseOne(int id)
     {
         var code = stock().Find(id) is { } item ? GetFuseCode(item) : NotOwnedCode;
@@ -145,18 +147,18 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
             return new ResultCodeWithReward().WithLogicCode(code);
         }
 
-        var made = Fuse(stock().Find(id)!);
+        var fused = Fuse(stock().Find(id)!);
         SaveAndNotify(Fused);
-        return new ResultCodeWithReward().WithLogicCode(code, made);
+        return new ResultCodeWithReward().WithLogicCode(code, fused);
     }
 
-    /// <summary>Raises and fuses everything as far as the copies go.</summary>
+    /// <summary>Raises and fuses all items as often as their copies allow.</summary>
     public EnhanceAllResult EnhanceAll()
     {
         List<ResourceItem> fused = [];
         List<EnhanceMessage> enhanced = [];
 
-        // In the order of their ids, so that what was made of one item is raised and fused in its turn.
+        // By ascending id, so that items that were just made by fusing are raised and fused, too.
         foreach (var id in table.Ids.Order())
         {
             if (stock().Find(id) is not { } item)
@@ -164,15 +166,15 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
                 continue;
             }
 
-            var before = item.Level;
+            var levelBefore = item.Level;
             while (CanEnhance(item))
             {
                 LevelUp(item);
             }
 
-            if (item.Level > before)
+            if (item.Level > levelBefore)
             {
-                enhanced.Add(new EnhanceMessage(new ResourceItem(resourceType, id, 1), before, item.Level));
+                enhanced.Add(new EnhanceMessage(new ResourceItem(resourceType, id, 1), levelBefore, item.Level));
             }
 
             if (GetFuseCode(item) == LogicCode.SUCCESS)
@@ -203,12 +205,12 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     protected virtual IEnumerable<EffectData> GatherEffects() =>
         Owned.SelectMany(item => GetOwnedEffects(item.Id, item.Level));
 
-    /// <summary>Saves a change and recomputes the bonuses before anybody is told about it.</summary>
-    protected void SaveAndNotify(Action notify)
+    /// <summary>Saves a change and recomputes the bonuses, before it calls the handler and updates the views.</summary>
+    protected void SaveAndNotify(Action handler)
     {
         save();
         Reload();
-        notify();
+        handler();
         NotifyViews();
     }
 
@@ -229,9 +231,9 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
     private ResourceItem Fuse(OwnedItem item)
     {
-        var (made, rest) = Math.DivRem(item.Number, OwnedConstant.FUSE_NUMBER);
-        item.Number = rest;
-        stock().Add(item.Id + 1, made);
-        return new ResourceItem(resourceType, item.Id + 1, made);
+        var (fusedCount, remaining) = Math.DivRem(item.Number, OwnedConstant.FUSE_NUMBER);
+        item.Number = remaining;
+        stock().Add(item.Id + 1, fusedCount);
+        return new ResourceItem(resourceType, item.Id + 1, fusedCount);
     }
 }

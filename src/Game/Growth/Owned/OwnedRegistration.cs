@@ -13,10 +13,10 @@ public static partial class PlayerService
 public sealed partial class ResourceKinds
 {
     private static ResourceKind Owned(
-        ResourceType type, Func<OwnedItems> items, ModalType page, string name, Func<int, string> picture) => new(type)
+        ResourceType type, Func<OwnedItems> items, ModalType detailsModal, string name, Func<int, string> picture) => new(type)
         {
             Items = items,
-            DetailsModal = page,
+            DetailsModal = detailsModal,
             Picture = picture,
             Card = id => items().GetRarity(id) is var rarity and not RarityEnum.none
                 ? LoadSpriteService.LoadHolderRaritySprite(rarity)

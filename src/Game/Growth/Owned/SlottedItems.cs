@@ -19,7 +19,7 @@ public sealed class SlottedItems(
     /// <summary>The feature that unlocks the first slot. Those of the other slots follow it in the enum.</summary>
     public required FeatureType FirstSlotFeature { get; init; }
 
-    /// <summary>Whether a feature is open.</summary>
+    /// <summary>Returns whether a feature is unlocked.</summary>
     public Func<FeatureType, bool> IsUnlocked { get; init; } =
         static feature => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature);
 
@@ -71,7 +71,7 @@ public sealed class SlottedItems(
 
         if (code == LogicCode.SUCCESS)
         {
-            Put(id, slot);
+            PutIntoSlot(id, slot);
             Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         }
 
@@ -96,36 +96,36 @@ public sealed class SlottedItems(
 
         if (code == LogicCode.SUCCESS)
         {
-            Put(id, FreeSlot);
+            PutIntoSlot(id, FreeSlot);
         }
 
         return Code(code);
     }
 
-    /// <summary>Fills all slots up to the first closed one with the best that the player has.</summary>
+    /// <summary>Fills the slots up to the first locked one with the best items that the player owns.</summary>
     public override ResultCode QuickEquip()
     {
-        var open = UnlockedSlotCount;
-        var before = Enumerable.Range(1, open).Select(GetInSlot).ToArray();
+        var unlockedCount = UnlockedSlotCount;
+        var idsBefore = Enumerable.Range(1, unlockedCount).Select(GetInSlot).ToArray();
 
         // Items in slots behind a locked one stay there, and must not be put into a second slot.
-        var others = Enumerable.Range(open + 1, SlotCount - open).Select(GetInSlot).ToHashSet();
+        var idsBehindLocked = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetInSlot).ToHashSet();
         var ids = Owned.Select(static item => item.Id)
-            .Where(id => !others.Contains(id)).ToList();
-        if (AlwaysBestFirst || ids.Count > open)
+            .Where(id => !idsBehindLocked.Contains(id)).ToList();
+        if (AlwaysBestFirst || ids.Count > unlockedCount)
         {
             ids.Sort(static (one, other) => other.CompareTo(one));
         }
 
-        for (var slot = 1; slot <= open; slot++)
+        for (var slot = 1; slot <= unlockedCount; slot++)
         {
             slots()[slot] = slot <= ids.Count ? ids[slot - 1] : OwnedConstant.NONE;
         }
 
         save();
-        for (var slot = 1; slot <= open; slot++)
+        for (var slot = 1; slot <= unlockedCount; slot++)
         {
-            NotifySlot(slot, before[slot - 1]);
+            NotifySlot(slot, idsBefore[slot - 1]);
         }
 
         NotifyViews();
@@ -163,24 +163,23 @@ public sealed class SlottedItems(
     private int GetEquipCode(int id) =>
         !IsOwned(id) ? NotOwnedCode : IsEquipped(id) ? AlreadyEquippedCode : LogicCode.SUCCESS;
 
-    private void Put(int id, int slot)
+    private void PutIntoSlot(int id, int slot)
     {
         slots()[slot] = id;
         save();
-        NotifySlot(slot, before: OwnedConstant.NONE);
+        NotifySlot(slot, idBefore: OwnedConstant.NONE);
         NotifyViews();
     }
 
-    private void NotifySlot(int slot, int before)
+    private void NotifySlot(int slot, int idBefore)
     {
         if (GetInSlot(slot) is var id and not OwnedConstant.NONE)
         {
             Equipped(slot, id);
         }
-        else if (before != OwnedConstant.NONE)
+        else if (idBefore != OwnedConstant.NONE)
         {
-            UnEquipped(slot, before);
+            UnEquipped(slot, idBefore);
         }
-
     }
 }

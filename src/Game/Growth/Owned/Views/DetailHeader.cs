@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>The head of an item's detail window: its picture, rarity, level and copies.</summary>
+/// <summary>The header of the modal with an item's details: its picture, rarity, level and copies.</summary>
 public sealed class DetailHeader : Row
 {
     private const float PopTime = 0.12f;
@@ -15,8 +15,8 @@ public sealed class DetailHeader : Row
     private int level;
 
     /// <param name="portrait">The picture of the item, as large as there is room.</param>
-    /// <param name="marks">Further labels, such as the types of a pet.</param>
-    public DetailHeader(OwnedItems items, int id, Node portrait, IEnumerable<Node> marks)
+    /// <param name="labels">Further labels, such as the types of a pet.</param>
+    public DetailHeader(OwnedItems items, int id, Node portrait, IEnumerable<Node> labels)
     {
         this.items = items;
         this.id = id;
@@ -50,7 +50,7 @@ public sealed class DetailHeader : Row
                     new Row { Gap = 16, Children = [levelTxt, MakeLabel($"/ {OwnedConstant.LEVEL_MAX}")] },
                     new Row { Spread = true, Children = [MakeLabel(Text(LocalizeConstant.COPIES)), copiesTxt] },
                     processLevel,
-                    new Row { Gap = 12, MinHeight = 50, Children = [equippedObj, .. marks] },
+                    new Row { Gap = 12, MinHeight = 50, Children = [equippedObj, .. labels] },
                 ],
             },
         ];
@@ -59,9 +59,9 @@ public sealed class DetailHeader : Row
     /// <summary>Shows the present level and copies. The picture pops when the level has risen.</summary>
     public void LoadData()
     {
-        var before = level;
+        var levelBefore = level;
         level = items.GetLevel(id);
-        if (before > 0 && level > before)
+        if (levelBefore > 0 && level > levelBefore)
         {
             banner.Animate().ScaleTo(1.07f, PopTime, Ease.Out).ScaleTo(1, PopTime);
         }

@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>A section of an item's detail window, with a heading.</summary>
+/// <summary>A section of the modal with an item's details, with a heading.</summary>
 public abstract class DetailSection : Column
 {
     private static readonly TextStyle Heading = TextStyle.Row with
@@ -16,6 +16,6 @@ public abstract class DetailSection : Column
         Add(new Label(Text(title), Heading));
     }
 
-    /// <summary>Shows everything as it is now.</summary>
+    /// <summary>Updates everything that the section shows.</summary>
     public abstract void LoadData();
 }

@@ -16,10 +16,10 @@ public sealed class ModalFuseEnhance : Modal
     private readonly RecyclingList<UIFuseEnhanceItem> enhanceItems;
     private readonly Box fuseObject = new();
     private readonly Box enhanceObject = new() { Active = false };
-    private IReadOnlyList<EnhanceMessage> enhanceMessage = [];
+    private IReadOnlyList<EnhanceMessage> enhanceMessages = [];
 
     public ModalFuseEnhance() =>
-        enhanceItems = new(static () => new UIFuseEnhanceItem(), (row, index) => row.InitData(enhanceMessage[index]))
+        enhanceItems = new(static () => new UIFuseEnhanceItem(), (row, index) => row.InitData(enhanceMessages[index]))
         {
             ItemHeight = 152,
             Gap = 16,
@@ -30,8 +30,8 @@ public sealed class ModalFuseEnhance : Modal
         new("one", Fused(1), false),
         new("some", Fused(3), false),
         new("many", Fused(20), false),
-        new("levels", Fused(1), true, Enhanced(5)) { Prepare = static () => TurnLater().Forget(), Seconds = 2 },
-        new("many levels", Fused(1), true, Enhanced(28)) { Prepare = static () => TurnLater().Forget(), Seconds = 2 },
+        new("levels", Fused(1), true, Enhanced(5)) { Prepare = static () => ShowSecondPageLater().Forget(), Seconds = 2 },
+        new("many levels", Fused(1), true, Enhanced(28)) { Prepare = static () => ShowSecondPageLater().Forget(), Seconds = 2 },
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -43,19 +43,19 @@ public sealed class ModalFuseEnhance : Modal
             ShowFuse(fuseItems);
         }
 
-        enhanceMessage = args is [_, true, IReadOnlyList<EnhanceMessage> messages] ? messages : [];
+        enhanceMessages = args is [_, true, IReadOnlyList<EnhanceMessage> messages] ? messages : [];
     }
 
     protected override Node Build()
     {
-        fuseObject.Add(Word(LocalizeConstant.FUSED));
+        fuseObject.Add(Title(LocalizeConstant.FUSED));
         fuseObject.Add(Page(
             Caption(LocalizeConstant.FUSED_FROM),
             new Scroll { Fades = true, Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
             Caption(LocalizeConstant.FUSED_TO),
             new Scroll { Fades = true, Content = fuseShowFusedItems }));
-        enhanceObject.Add(Word(LocalizeConstant.ENHANCED));
+        enhanceObject.Add(Title(LocalizeConstant.ENHANCED));
         enhanceObject.Add(Page(new Scroll { Fades = true, Content = enhanceItems }));
         return new Box
         {
@@ -77,7 +77,7 @@ public sealed class ModalFuseEnhance : Modal
         };
     }
 
-    private static Banner Word(string key) => new(Text(key), Hues.Items) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
+    private static Banner Title(string key) => new(Text(key), Hues.Items) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
 
     private static Column Page(params Node[] content) => new()
     {
@@ -96,7 +96,7 @@ public sealed class ModalFuseEnhance : Modal
     private static EnhanceMessage[] Enhanced(int count) =>
         [.. Fused(count).Select(static (item, i) => new EnhanceMessage(item, (i * 17) + 1, (i * 19) + 4))];
 
-    private static async Task TurnLater()
+    private static async Task ShowSecondPageLater()
     {
         await GameTask.Delay(1);
         (UIController.Modals.Current as ModalFuseEnhance)?.OnClickOk();
@@ -104,9 +104,9 @@ public sealed class ModalFuseEnhance : Modal
 
     private void ShowFuse(IReadOnlyList<ResourceItem> fuseItems)
     {
-        // An item is made of copies of the one with the id below it.
+        // An item is fused from copies of the item with the next lower id.
         fuseShowBaseItems.InitData(
-            [.. fuseItems.Select(static made => made with { ResourceId = made.ResourceId - 1, ResourceData = 0 })], isShowPreview: true);
+            [.. fuseItems.Select(static fused => fused with { ResourceId = fused.ResourceId - 1, ResourceData = 0 })], isShowPreview: true);
         fuseShowFusedItems.InitData(fuseItems, isShowPreview: true);
         foreach (var item in fuseShowBaseItems.Items)
         {
@@ -119,19 +119,19 @@ public sealed class ModalFuseEnhance : Modal
 
     private void OnClickOk()
     {
-        if (enhanceMessage.Count == 0 || enhanceObject.Active)
+        if (enhanceMessages.Count == 0 || enhanceObject.Active)
         {
             UIService.CloseModal(this);
             return;
         }
 
-        // A second tap while the page turns must not skip it.
+        // A second click during the transition to the second page must not close the modal.
         if (enhanceItems.Count > 0)
         {
             return;
         }
 
-        enhanceItems.Count = enhanceMessage.Count;
+        enhanceItems.Count = enhanceMessages.Count;
         fuseObject.Animate().ScaleTo(0, TurnTime, Ease.In).Then(() =>
         {
             fuseObject.Active = false;

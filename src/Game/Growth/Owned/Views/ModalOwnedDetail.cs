@@ -4,11 +4,11 @@ using Tutorial;
 
 namespace Owned;
 
-/// <summary>The detail window of an item: what it does, and the buttons to equip, enhance and fuse it.</summary>
+/// <summary>The modal with the details of an item: what it does, and the buttons to equip, enhance and fuse it.</summary>
 /// <remarks>Arguments: the id, and whether a tutorial leads the player here, or <see cref="PreviewOnly"/>.</remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {
-    /// <summary>The second argument of a window without buttons.</summary>
+    /// <summary>The second argument that hides the buttons.</summary>
     internal const string PreviewOnly = "preview";
 
     private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)));
@@ -25,7 +25,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         ],
     };
 
-    private readonly Label closedTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
+    private readonly Label unlockHintTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
     private Row? actions;
     private DetailHeader? header;
     private IReadOnlyList<DetailSection> sections = [];
@@ -40,11 +40,11 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     private bool IsPreview => Args is [_, PreviewOnly];
 
-    /// <summary>Opens the detail window of an item.</summary>
+    /// <summary>Opens the modal with the details of an item.</summary>
     public static void Open(ResourceType type, int id, bool isTutorial = false) =>
         UIService.OpenModalAsync(Find(type), args: [id, isTutorial]).Forget();
 
-    /// <summary>Opens the detail window of an item without its buttons.</summary>
+    /// <summary>Opens the modal with the details of an item, without its buttons.</summary>
     public static void Preview(ResourceType type, int id) =>
         UIService.OpenModalAboveAsync(Find(type), id, PreviewOnly).Forget();
 
@@ -93,7 +93,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
             [
                 header,
                 .. sections,
-                closedTxt,
+                unlockHintTxt,
                 actions,
             ],
         };
@@ -136,8 +136,8 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
         var (isOwned, isEquipped, canEnhance) = (items.IsOwned(Id), items.IsEquipped(Id), items.CanEnhance(Id));
         var canAct = isOwned && !IsPreview;
-        closedTxt.Text = PreviewService.GetUnlockHint(items.ResourceType, Id);
-        closedTxt.Active = closedTxt.Text.Length > 0;
+        unlockHintTxt.Text = PreviewService.GetUnlockHint(items.ResourceType, Id);
+        unlockHintTxt.Active = unlockHintTxt.Text.Length > 0;
         actions!.Active = canAct || !isOwned;
         unownedObj.Active = !isOwned;
         equipBtn.Active = canAct && !isEquipped;

@@ -1,7 +1,7 @@
 namespace Owned;
 
-/// <summary>The detail window of an item that is equipped in a slot: a skill or a pet.</summary>
-/// <param name="selectingMessage">The message, with the id, that asks the sheet for the choice of a slot.</param>
+/// <summary>The modal with the details of an item that can be equipped in a slot: a skill or a pet.</summary>
+/// <param name="selectingMessage">The message that makes the sheet ask for a slot. Its data is the id of the item.</param>
 public abstract class ModalSlottedDetail(SlottedItems items, MessageId selectingMessage) : ModalOwnedDetail(items)
 {
     protected override bool CanRemove => true;

@@ -22,18 +22,18 @@ public class OwnedCard : ItemCard
     protected OwnedItems Items { get; }
 
     /// <summary>Shows the present level of the item.</summary>
-    /// <param name="wantedLevel">The level is red if it is below this one.</param>
-    public void LoadData(int wantedLevel = 0)
+    /// <param name="requiredLevel">The level is red if it is below this one.</param>
+    public void LoadData(int requiredLevel = 0)
     {
-        var now = Items.GetLevel(Id);
-        if (now > level)
+        var newLevel = Items.GetLevel(Id);
+        if (newLevel > level)
         {
             Hop();
         }
 
-        level = now;
+        level = newLevel;
         IsLocked = !Items.IsOwned(Id);
-        SetLevel(IsLocked ? 0 : level, wantedLevel);
+        SetLevel(IsLocked ? 0 : level, requiredLevel);
         LoadDetails();
     }
 

@@ -3,7 +3,7 @@ using UnlockFeature.Message;
 
 namespace Owned;
 
-/// <summary>The list of all items of a kind, with the buttons that equip the best and raise everything.</summary>
+/// <summary>The list of all items of a kind, with buttons that equip the best items and enhance all.</summary>
 public sealed class OwnedItemsUI : Column
 {
     private const int Columns = 5;
@@ -13,7 +13,7 @@ public sealed class OwnedItemsUI : Column
 
     private readonly OwnedItems items;
     private readonly List<OwnedElement> elements;
-    private readonly Grid cards;
+    private readonly Grid grid;
     private readonly Scroll scrollView = new() { Grow = 1, Margin = (-14, 0) };
     private readonly BaseButtonUI enhanceAllBtn = Button(ButtonStyle.Green, LocalizeConstant.ENHANCE_ALL);
     private readonly BaseButtonUI quickEquipBtn = Button(ButtonStyle.Blue, LocalizeConstant.QUICK_EQUIP);
@@ -24,7 +24,7 @@ public sealed class OwnedItemsUI : Column
     {
         this.items = items;
         elements = [.. items.Table.Ids.Select(id => new OwnedElement(items, id) { Clicked = () => select(id), ChooseSlot = chooseSlot })];
-        scrollView.Content = cards = new Grid
+        scrollView.Content = grid = new Grid
         {
             Columns = Columns,
             RowGap = 22,
@@ -38,12 +38,15 @@ public sealed class OwnedItemsUI : Column
 
     public OwnedElement? Find(int id) => elements.Find(element => element.Id == id);
 
-    /// <summary>Scrolls to an item, or else to what is equipped, unless all of that is visible at the top.</summary>
+    /// <summary>
+    /// Scrolls to an item; if there is none with this id, to the equipped ones. Scrolls to the top if they are visible
+    /// there.
+    /// </summary>
     public void ScrollTo(int id)
     {
         Game.Interface.UpdateLayout();
-        var wanted = Find(id) is { } found ? [found] : elements.FindAll(element => items.IsEquipped(element.Id));
-        if (wanted is [var first, ..] && wanted[^1].Frame.Bottom > scrollView.Extent.Y)
+        var targets = Find(id) is { } found ? [found] : elements.FindAll(element => items.IsEquipped(element.Id));
+        if (targets is [var first, ..] && targets[^1].Frame.Bottom > scrollView.Extent.Y)
         {
             scrollView.ScrollToTop(first, TopMargin);
         }
@@ -69,14 +72,14 @@ public sealed class OwnedItemsUI : Column
 
     protected override void Enabled() => ReloadData();
 
-    // Adds room below the last row, so that a whole row stands at the upper edge when the list is scrolled to its end.
+    // Adds room below the last row, so that a whole row is at the upper edge when the list is scrolled to its end.
     protected override void ArrangeContent()
     {
         base.ArrangeContent();
-        var row = elements[Columns].Frame.Top - elements[0].Frame.Top;
-        var hidden = elements[^1].Frame.Bottom + BottomMargin - scrollView.Extent.Y;
-        var strip = row - ((hidden - RowMargin + TopMargin) % row);
-        cards.Padding = cards.Padding with { Bottom = BottomMargin + (hidden > 0 ? strip : 0) };
+        var rowHeight = elements[Columns].Frame.Top - elements[0].Frame.Top;
+        var hiddenHeight = elements[^1].Frame.Bottom + BottomMargin - scrollView.Extent.Y;
+        var extraHeight = rowHeight - ((hiddenHeight - RowMargin + TopMargin) % rowHeight);
+        grid.Padding = grid.Padding with { Bottom = BottomMargin + (hiddenHeight > 0 ? extraHeight : 0) };
     }
 
     private static BaseButtonUI Button(ButtonStyle style, string key) =>

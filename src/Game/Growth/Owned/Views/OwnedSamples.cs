@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>Builds samples of the views here: states of a player's items that developers can look at.</summary>
+/// <summary>Builds the samples of the sheets and modals in this folder: typical states of a player's items.</summary>
 public static class OwnedSamples
 {
     /// <summary>Samples of a sheet: first finds, weeks later, everything at the top, and choosing a slot.</summary>
@@ -8,7 +8,7 @@ public static class OwnedSamples
     {
         Sample[] samples =
         [
-            new("first finds") { Prepare = () => Find(items, 0, 1, 4), Seconds = 2 },
+            new("first finds") { Prepare = () => EarnAt(items, 0, 1, 4), Seconds = 2 },
             new("weeks later") { Prepare = () => Fill(items, 0.7f, 46), Seconds = 2 },
             new("the end") { Prepare = () => Fill(items, 1, 100), Seconds = 2 },
         ];
@@ -17,7 +17,7 @@ public static class OwnedSamples
             : samples;
     }
 
-    /// <summary>Samples of a detail window: an item that is unknown, can be raised, is worn, or can be fused.</summary>
+    /// <summary>Samples of the details of an item that isn't owned, can be raised, is equipped, or can be fused.</summary>
     public static IReadOnlyList<Sample> OfDetail(OwnedItems items)
     {
         var ids = items.Table.Ids;
@@ -46,11 +46,11 @@ public static class OwnedSamples
         ];
     }
 
-    private static void Find(OwnedItems items, params ReadOnlySpan<int> places)
+    private static void EarnAt(OwnedItems items, params ReadOnlySpan<int> indexes)
     {
-        foreach (var place in places)
+        foreach (var index in indexes)
         {
-            items.OnEarn(items.Table.Ids[place], place + 1);
+            items.OnEarn(items.Table.Ids[index], index + 1);
         }
     }
 
@@ -60,7 +60,7 @@ public static class OwnedSamples
         Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selecting, items.Table.Ids[0]));
     }
 
-    /// <summary>Gives a share of all things, the first ones at this level and the others at ever lower ones.</summary>
+    /// <summary>Gives the player a share of all items. The first one has the given level, each further one a lower one.</summary>
     private static void Fill(OwnedItems items, float share, int level)
     {
         var ids = items.Table.Ids.Take((int)(items.Table.Ids.Count * share)).ToArray();

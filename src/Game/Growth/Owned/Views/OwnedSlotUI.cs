@@ -34,13 +34,13 @@ public sealed class OwnedSlotUI : ItemCard
     public void LoadData()
     {
         var id = items.GetInSlot(Slot);
-        var isOpen = items.IsSlotUnlocked(Slot);
+        var isUnlocked = items.IsSlotUnlocked(Slot);
         SetPicture(
             id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)
-                : isOpen ? "icon_menu/plus"
+                : isUnlocked ? "icon_menu/plus"
                 : "icon_menu/lock",
             items.GetRarity(id));
-        Face.Alpha = id != OwnedConstant.NONE ? 1 : isOpen ? 0.8f : 0.5f;
+        Face.Alpha = id != OwnedConstant.NONE ? 1 : isUnlocked ? 0.8f : 0.5f;
     }
 
     /// <summary>Shows whether the slot can be chosen.</summary>
@@ -59,7 +59,7 @@ public sealed class OwnedSlotUI : ItemCard
         }
     }
 
-    /// <summary>Tells the player what opens a slot, if it is closed.</summary>
+    /// <summary>Tells the player how to unlock a slot, if it is locked.</summary>
     public static void ShowUnlockCondition(SlottedItems items, int slot)
     {
         var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(items.FirstSlotFeature + slot - 1);

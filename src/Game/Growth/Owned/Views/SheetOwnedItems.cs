@@ -8,24 +8,24 @@ public abstract class SheetOwnedItems : Sheet
 {
     private readonly OwnedItems items;
     private readonly MessageId? selectingMessage;
-    private readonly OwnedItemsUI core;
-    private readonly SlotChoicePanel board;
+    private readonly OwnedItemsUI itemList;
+    private readonly SlotChoicePanel slotChoice;
     private TabControl? pages;
-    private int selecting = OwnedConstant.NONE;
+    private int selectedId = OwnedConstant.NONE;
     private bool isTutorial;
 
-    /// <param name="selectingMessage">The message, with an id, that asks to let the player choose a slot.</param>
+    /// <param name="selectingMessage">The message that asks the player to choose a slot. Its data is the id of the item.</param>
     protected SheetOwnedItems(OwnedItems items, MessageId? selectingMessage = null)
     {
         this.items = items;
         this.selectingMessage = selectingMessage;
-        core = new OwnedItemsUI(items, OnSelect, BeginSelecting) { Grow = 1 };
-        board = new SlotChoicePanel(items, CancelSelecting) { Grow = 1, Active = false };
+        itemList = new OwnedItemsUI(items, OnSelect, BeginSelecting) { Grow = 1 };
+        slotChoice = new SlotChoicePanel(items, CancelSelecting) { Grow = 1, Active = false };
     }
 
     public override IReadOnlyList<Sample> Samples => OwnedSamples.Of(items, selectingMessage);
 
-    /// <summary>The slots, for the families that have some.</summary>
+    /// <summary>The slots in which these items are equipped; empty for weapons and armors.</summary>
     protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];
 
     /// <summary>A second page beside the cards, with a switch above to change between them.</summary>
@@ -38,7 +38,7 @@ public abstract class SheetOwnedItems : Sheet
     public void ExecuteTutorial()
     {
         isTutorial = true;
-        if (core.Find(TutorialTarget) is { } element)
+        if (itemList.Find(TutorialTarget) is { } element)
         {
             TutorialHand.PointAt(this, element, TutorialHandDirection.right_up, afterFrames: 2);
         }
@@ -54,7 +54,7 @@ public abstract class SheetOwnedItems : Sheet
     {
         EndSelecting();
         pages?.Open(0);
-        core.ScrollTo(args is [.., int id] ? id : OwnedConstant.NONE);
+        itemList.ScrollTo(args is [.., int id] ? id : OwnedConstant.NONE);
     }
 
     protected override void Created()
@@ -82,7 +82,7 @@ public abstract class SheetOwnedItems : Sheet
 
     protected override Node Build()
     {
-        var cards = new Column { Grow = 1, Anchor = Anchor.Fill, Children = [core, board] };
+        var cards = new Column { Grow = 1, Anchor = Anchor.Fill, Children = [itemList, slotChoice] };
         return new Column
         {
             Children =
@@ -93,7 +93,7 @@ public abstract class SheetOwnedItems : Sheet
         };
     }
 
-    /// <summary>What stands above the cards.</summary>
+    /// <summary>Builds the nodes above the cards.</summary>
     protected virtual IReadOnlyList<Node> BuildHeader() => [];
 
     /// <summary>Shows what is in the slots now.</summary>
@@ -105,12 +105,12 @@ public abstract class SheetOwnedItems : Sheet
         }
     }
 
-    /// <summary>Lets the player choose a slot for something.</summary>
+    /// <summary>Lets the player choose a slot for an item.</summary>
     private void BeginSelecting(int id)
     {
         pages?.Open(0);
-        selecting = id;
-        board.InitData(id);
+        selectedId = id;
+        slotChoice.InitData(id);
         ShowSelecting(true);
         if (isTutorial)
         {
@@ -134,15 +134,15 @@ public abstract class SheetOwnedItems : Sheet
 
     private void EndSelecting()
     {
-        selecting = OwnedConstant.NONE;
+        selectedId = OwnedConstant.NONE;
         TutorialHand.Hide(this);
         ShowSelecting(false);
     }
 
     private void ShowSelecting(bool isSelecting)
     {
-        core.Active = !isSelecting;
-        board.Active = isSelecting;
+        itemList.Active = !isSelecting;
+        slotChoice.Active = isSelecting;
         pages?.IsBusy = isSelecting;
         foreach (var slot in Slots)
         {
@@ -157,9 +157,9 @@ public abstract class SheetOwnedItems : Sheet
         {
             OwnedSlotUI.ShowUnlockCondition(slotted, slot.Slot);
         }
-        else if (selecting != OwnedConstant.NONE)
+        else if (selectedId != OwnedConstant.NONE)
         {
-            var id = selecting;
+            var id = selectedId;
             EndSelecting();
             var code = slotted.Equip(id, slot.Slot).LogicCode;
             if (code != LogicCode.SUCCESS)

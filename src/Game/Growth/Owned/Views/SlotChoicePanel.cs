@@ -1,14 +1,14 @@
 namespace Owned;
 
-/// <summary>Stands in place of the cards while the player chooses a slot, and shows the item that it is for.</summary>
+/// <summary>Replaces the cards while the player chooses a slot, and shows the item that will be equipped.</summary>
 public sealed class SlotChoicePanel : Column
 {
     private readonly OwnedItems items;
     private readonly ItemCard card = new(216) { Anchor = Anchor.Middle, Touchable = false };
     private readonly Label name = new(TextStyle.Title with { Size = 52 }) { Align = TextAlign.Center };
 
-    /// <param name="endSelecting">Called when the player cancels the choice.</param>
-    public SlotChoicePanel(OwnedItems items, Action endSelecting)
+    /// <param name="cancel">Called when the player cancels the choice.</param>
+    public SlotChoicePanel(OwnedItems items, Action cancel)
     {
         this.items = items;
         Children =
@@ -47,7 +47,7 @@ public sealed class SlotChoicePanel : Column
                     {
                         Width = 500,
                         Height = 92,
-                        Clicked = endSelecting,
+                        Clicked = cancel,
                     },
                 ],
             },
