@@ -6,7 +6,7 @@ namespace Boards;
 /// <param name="Id">The id, which is saved.</param>
 /// <param name="Line">The line in which it stands, counted from 1.</param>
 /// <param name="LevelMax">Its last level, or -1 if it has none.</param>
-/// <param name="Cost">The price of a level, in whatever is paid on its board.</param>
+/// <param name="Cost">The price of each level, in the currency of the board.</param>
 /// <param name="Requires">The nodes that must have been learned before, and up to which level.</param>
 /// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
@@ -29,7 +29,7 @@ public sealed record BoardNodeCsv(
             effect, growth.IsEmpty ? effect.EffectValue : growth.Float);
     }
 
-    /// <summary>The effect at a level. For level 0 the effect with the value 0.</summary>
+    /// <summary>The effect at a level. At level 0 its value is 0.</summary>
     public EffectData GetEffectData(int level) =>
         level < 1 ? Effect with { EffectValue = 0 } : Effect.AtLevel(level, EnhanceValue);
 }

@@ -19,11 +19,11 @@ public sealed class NodeBoardUI : Scroll, ISampled
             static node => node.Id, node => new NodeElement(board, node) { Clicked = () => select(node.Id) });
         canvas = new NodeCanvas(board, elements);
         var lines = board.Nodes.GroupBy(static node => node.Line).ToArray();
-        foreach (var (at, line) in lines.Index())
+        foreach (var (lineIndex, line) in lines.Index())
         {
-            foreach (var (place, node) in line.Index())
+            foreach (var (nodeIndex, node) in line.Index())
             {
-                var (along, across) = ((at + 0.5f) / lines.Length, (place + 0.5f) / line.Count());
+                var (along, across) = ((lineIndex + 0.5f) / lines.Length, (nodeIndex + 0.5f) / line.Count());
                 elements[node.Id].Anchor = isSideways ? Anchor.At(along, across) : Anchor.At(across, along);
                 canvas.Add(elements[node.Id]);
             }
@@ -48,7 +48,9 @@ public sealed class NodeBoardUI : Scroll, ISampled
         Content = canvas;
     }
 
-    /// <summary>Whether the line of a condition is lit. By default, if the required node has its last level.</summary>
+    /// <summary>
+    /// Whether the connection for a condition is highlighted. By default, if the required node has its highest level.
+    /// </summary>
     public Func<BoardRequire, bool> IsConnectionLit
     {
         init => canvas.IsConnectionLit = value;
@@ -74,12 +76,12 @@ public sealed class NodeBoardUI : Scroll, ISampled
     /// <summary>The node with this id, to point at it or to put a mark on it.</summary>
     public NodeElement? Find(int id) => elements.GetValueOrDefault(id);
 
-    /// <summary>Selects a node. If it is locked, the node that it still needs hops.</summary>
+    /// <summary>Selects a node. If it is locked, the node that has to be learned first hops.</summary>
     public void Select(int id)
     {
-        if (board.Find(id) is { } node && board.FindUnmetRequirement(node) is { } missing)
+        if (board.Find(id) is { } node && board.FindUnmetRequirement(node) is { } unmet)
         {
-            elements[missing.Id].Hop();
+            elements[unmet.Id].Hop();
         }
 
         foreach (var element in elements.Values)

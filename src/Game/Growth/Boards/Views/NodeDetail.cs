@@ -7,7 +7,7 @@ public sealed class NodeDetail : Row
 {
     private readonly NodeBoard board;
     private readonly Func<BoardNodeCsv, string> getName;
-    private readonly Box place = new() { Width = 150, Padding = (0, 0, 0, 34) };
+    private readonly Box nodeBox = new() { Width = 150, Padding = (0, 0, 0, 34) };
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 40 });
     private readonly Label needsTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
     private readonly EffectRow effectRow = new(EffectRowStyle.Dark);
@@ -22,7 +22,7 @@ public sealed class NodeDetail : Row
         MinHeight = 222;
         Padding = (22, 18, 22, 26);
         Gap = 22;
-        Children = [place, new Column { Grow = 1, Gap = 8, Children = [nameTxt, needsTxt, effectRow] }];
+        Children = [nodeBox, new Column { Grow = 1, Gap = 8, Children = [nameTxt, needsTxt, effectRow] }];
     }
 
     /// <summary>The name of a node after its effect.</summary>
@@ -43,14 +43,14 @@ public sealed class NodeDetail : Row
         if (element?.Id != id)
         {
             element?.Destroy();
-            element = place.Add(new NodeElement(board, node) { Anchor = Anchor.Middle });
+            element = nodeBox.Add(new NodeElement(board, node) { Anchor = Anchor.Middle });
         }
 
         element.LoadData();
         nameTxt.Text = getName(node);
-        var missing = board.FindUnmetRequirement(node);
-        needsTxt.Active = missing is not null;
-        if (missing is { } require)
+        var unmet = board.FindUnmetRequirement(node);
+        needsTxt.Active = unmet is not null;
+        if (unmet is { } require)
         {
             needsTxt.Text = Text(LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(require.Id)!), require.Level);
         }
@@ -58,7 +58,7 @@ public sealed class NodeDetail : Row
         // A locked node shows what its next level will give.
         var level = board.GetLevel(id);
         effectRow.SetData(
-            node.GetEffectData(missing is null ? level : level + 1),
+            node.GetEffectData(unmet is null ? level : level + 1),
             board.CanLearn(id) ? node.GetEffectData(level + 1) : null);
     }
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Boards;
 
 /// <summary>A node of a board: the picture of its effect, and its level.</summary>
-/// <remarks>If Clicked isn't set, it only shows the node.</remarks>
+/// <remarks>Without a handler in <see cref="Button.Clicked"/>, it only displays the node.</remarks>
 public sealed class NodeElement : BaseButtonUI
 {
     private const float Side = 116;
@@ -27,7 +27,7 @@ public sealed class NodeElement : BaseButtonUI
         Offset = new Vector2(0, 48),
     };
 
-    private readonly Picture closed = new("icon_menu/lock")
+    private readonly Picture lockIcon = new("icon_menu/lock")
     {
         Floats = true,
         Size = Side * 0.42f,
@@ -35,7 +35,7 @@ public sealed class NodeElement : BaseButtonUI
         Offset = new Vector2(6),
     };
 
-    private readonly Picture selected = new("icon_mastery_node/selected")
+    private readonly Picture selectionFrame = new("icon_mastery_node/selected")
     {
         Floats = true,
         Anchor = Anchor.Middle,
@@ -57,7 +57,7 @@ public sealed class NodeElement : BaseButtonUI
         var line = board.Nodes.Where(other => other.Line == node.Line).ToList();
         frame.Ramps = line.Count > 1 ? $"royal>{Branches[line.IndexOf(node) % Branches.Length]}" : "";
         Size = Side;
-        Children = [selected, frame, icon, closed, processLevel];
+        Children = [selectionFrame, frame, icon, lockIcon, processLevel];
         LoadData();
     }
 
@@ -65,8 +65,8 @@ public sealed class NodeElement : BaseButtonUI
 
     public bool IsSelected
     {
-        get => selected.Active;
-        set => selected.Active = value;
+        get => selectionFrame.Active;
+        set => selectionFrame.Active = value;
     }
 
     protected override Node NotiCorner => frame;
@@ -78,7 +78,7 @@ public sealed class NodeElement : BaseButtonUI
         level = board.GetLevel(Id);
         isUnlocked = board.IsUnlocked(Id);
         frame.Key = "icon_mastery_node/" + (board.IsMaxLevel(Id) ? "max" : level > 0 ? "on" : "off");
-        closed.Active = !isUnlocked;
+        lockIcon.Active = !isUnlocked;
         icon.Tint = level > 0 ? default : UnlearnedTint;
         processLevel.Active = isUnlocked;
         processLevel.SetData(level, node.IsEndless ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));
