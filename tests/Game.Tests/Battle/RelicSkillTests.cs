@@ -164,7 +164,7 @@ public sealed class RelicSkillTests : IDisposable
             LinkView = ModalType.modal_relic_description_detail,
             Picture = static _ => "",
         };
-        relics.Add(relic, wearsFirst: true);
+        relics.Add(relic, equipsFirst: true);
         arena.Seconds(60);
         Assert.True(endedSkills.Distinct().Count() > 1);
         Assert.All(endedSkills, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));

@@ -6,7 +6,7 @@ using Treasures;
 
 namespace Artifact;
 
-/// <summary>The player's artifacts. They are unlocked by the levels of lands, and bought with soul.</summary>
+/// <summary>The player's artifacts. The levels of world lands unlock them, and they are bought with soul.</summary>
 public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection>
 {
     public ArtifactService()
@@ -48,7 +48,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     public bool IsHaveArtifactCanEquip() => Artifacts.GetOwned().Any(id =>
         Artifacts.Find(id) is { } artifact && Artifacts.GetEquipped(artifact.Kind) == TreasureConstant.NONE);
 
-    /// <summary>Whether the levels of the lands unlock any artifact.</summary>
+    /// <summary>Whether the levels of the world lands unlock any artifact.</summary>
     public bool IsAnyArtifactUnlocked() => Config.IsAnyKindUnlocked();
 
     /// <summary>Whether the player can pay for the first artifact of any unlocked kind.</summary>
@@ -74,7 +74,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
         {
             PlayerService.MoneyService.SubMoney(
                 MoneyType.soul, unlock!.BuyCost, SpendSource.artifact_buy, artifactId.ToString(CultureInfo.InvariantCulture));
-            Artifacts.Add(Artifacts.Find(artifactId)!, wearsFirst: false);
+            Artifacts.Add(Artifacts.Find(artifactId)!, equipsFirst: false);
             WorldMessenger.Pub(default(ArtifactUnlockMessage));
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
@@ -87,7 +87,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     {
         foreach (var artifact in Config.Artifacts)
         {
-            Artifacts.Add(artifact, wearsFirst: true);
+            Artifacts.Add(artifact, equipsFirst: true);
         }
 
         WorldMessenger.Pub(default(ReloadEffectMessage));

@@ -1,6 +1,6 @@
 namespace Artifact;
 
-/// <summary>The twelve kinds of artifact; one of each can be worn.</summary>
+/// <summary>The kinds of artifacts. One artifact of each kind can be equipped.</summary>
 public enum ArtifactType
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Artifact;
 
-/// <summary>What it takes to buy an artifact.</summary>
+/// <summary>The conditions and the price for buying an artifact.</summary>
 /// <param name="LandIdRequire">The id of the land that has to reach a level.</param>
 /// <param name="LandLevelRequire">That level.</param>
 /// <param name="BuyCost">The price in soul.</param>

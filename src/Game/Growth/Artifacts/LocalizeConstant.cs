@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of artifacts.</summary>
+/// <summary>Text keys of artifacts.</summary>
 public static partial class LocalizeConstant
 {
     public const string ARTIFACT_NEW = "artifact_new";

@@ -1,12 +1,10 @@
 namespace Artifact.Message;
 
-/// <summary>An artifact was bought. Published once saved, right before the lasting bonuses are summed.</summary>
+/// <summary>The player has bought an artifact. Published right before all bonuses are summed again.</summary>
 public readonly record struct ArtifactUnlockMessage;
 
-/// <summary>An artifact was equipped. Published after the artifact skills have changed.</summary>
+/// <summary>The player has equipped an artifact. Published after the artifact skills have changed.</summary>
 public readonly record struct ArtifactEquippedMessage;
 
-/// <summary>
-/// An artifact has risen in level. Published once paid and saved, right before the lasting bonuses are summed.
-/// </summary>
+/// <summary>An artifact has gained a level. Published right before all bonuses are summed again.</summary>
 public readonly record struct ArtifactEnhanceMessage;

@@ -2,7 +2,7 @@ using Treasures;
 
 namespace Artifact;
 
-/// <summary>The artifacts that the player has bought, and those that the hero wears.</summary>
+/// <summary>The player's saved artifacts: which are bought, their levels, and which are equipped.</summary>
 public sealed class PlayerArtifactCollection : BasePlayerComponent
 {
     public PlayerTreasures Artifacts { get; } = new("artifact", typeof(ArtifactType));

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of relics.</summary>
+/// <summary>Text keys of relics.</summary>
 public static partial class LocalizeConstant
 {
     public const string RELIC_COLLECTION = "relic_collection";

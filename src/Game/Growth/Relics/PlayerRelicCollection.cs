@@ -2,12 +2,12 @@ using Treasures;
 
 namespace Relic;
 
-/// <summary>The relics that the player has found, and those that the hero wears.</summary>
+/// <summary>The player's saved relics: which are found, their levels, and which are equipped.</summary>
 public sealed class PlayerRelicCollection : BasePlayerComponent
 {
     public PlayerTreasures Relics { get; } = new("relic", typeof(RelicType));
 
-    /// <summary>The kinds that are collapsed in the collection window. Each device has its own.</summary>
+    /// <summary>The kinds that are collapsed in the modal with all relics. Saved on this device, not in the cloud.</summary>
     public List<RelicType> Folded { get; } = [];
 
     protected override void Describe(SavedFields fields)

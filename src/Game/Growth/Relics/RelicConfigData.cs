@@ -2,7 +2,7 @@ using Treasures;
 
 namespace Relic;
 
-/// <summary>Every number about relics.</summary>
+/// <summary>The tables of relics: their bonuses and skills, and the prices of finds and levels.</summary>
 public sealed class RelicConfigData : IConfigData<RelicConfigData>
 {
     private readonly Dictionary<int, (BigNumber Base, double Growth)> enhanceCosts;
@@ -24,10 +24,10 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
 
     public static RelicConfigData Load(Content content) => new(content);
 
-    /// <summary>How many relics can be found in all.</summary>
+    /// <summary>How many finds there are in all. Each gives one relic.</summary>
     public int GetTotalUnlockTurn() => findCosts.Count;
 
-    /// <summary>What a find costs, the first being turn 1.</summary>
+    /// <summary>The price of a find. The first find of a player is turn 1.</summary>
     public BigNumber GetFindCost(int turn) => findCosts[Math.Clamp(turn, 1, findCosts.Count) - 1];
 
     /// <summary>The price of raising a relic to a level from the one before, rounded to a whole number.</summary>
@@ -37,12 +37,15 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
         return new BigNumber(UnitType.normal, Math.Round(start.GetValueInDouble() * Math.Pow(growth, level - 1)));
     }
 
-    /// <summary>What the next find can bring: the rest of the last owned kind, or else all of the next kind.</summary>
+    /// <summary>
+    /// The relics that the next find can give: those that are missing of the highest kind that the player owns, or all
+    /// of the next kind if none is missing.
+    /// </summary>
     public IReadOnlyList<TreasureCsv> GetFindable(IReadOnlyCollection<int> owned)
     {
-        var last = Relics.Where(relic => owned.Contains(relic.Id)).Select(static relic => relic.Kind)
+        var highestKind = Relics.Where(relic => owned.Contains(relic.Id)).Select(static relic => relic.Kind)
             .DefaultIfEmpty((int)RelicType.None).Max();
-        return Relics.Where(relic => relic.Kind >= last && relic.Kind <= last + 1 && !owned.Contains(relic.Id))
+        return Relics.Where(relic => relic.Kind >= highestKind && relic.Kind <= highestKind + 1 && !owned.Contains(relic.Id))
             .GroupBy(static relic => relic.Kind).MinBy(static kind => kind.Key)?.ToArray() ?? [];
     }
 }

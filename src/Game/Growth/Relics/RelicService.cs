@@ -6,7 +6,7 @@ using Treasures;
 
 namespace Relic;
 
-/// <summary>The player's relics: how they are found, and what they do.</summary>
+/// <summary>The player's relics. Urns (<see cref="MoneyType.relic"/>) pay for finding them and for their levels.</summary>
 public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
 {
     public RelicService()
@@ -33,28 +33,29 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
 
     public TreasureItems Relics { get; }
 
-    /// <summary>How many of all relics the player has, such as 5/28.</summary>
+    /// <summary>Whether all relics are found and have the highest level, so that the player needs no more urns.</summary>
+    public bool IsComplete => !GetFindCost(out _) && Relics.GetOwned().All(relic => !Relics.GetEnhanceCost(relic, out _));
+
+    /// <summary>The number of owned relics and of all relics, such as 5/28.</summary>
     public string GetRelicDiscovered() => $"{Relics.GetOwned().Count}/{Config.Relics.Count}";
 
-    /// <summary>The price of the next find. False if there is nothing more to find.</summary>
+    /// <summary>Gets the price of the next find. Returns false if all relics are found.</summary>
     public bool GetFindCost(out BigNumber cost)
     {
         var found = Relics.GetOwned().Count;
-        var isOffered = found < Config.GetTotalUnlockTurn();
-        cost = isOffered ? Config.GetFindCost(found + 1) : BigNumber.Zero;
-        return isOffered;
+        var hasNext = found < Config.GetTotalUnlockTurn();
+        cost = hasNext ? Config.GetFindCost(found + 1) : BigNumber.Zero;
+        return hasNext;
     }
 
-    /// <summary>Whether the player needs no more urns, which pay for relics: all are at the highest level.</summary>
-    public bool IsComplete => !GetFindCost(out _) && Relics.GetOwned().All(relic => !Relics.GetEnhanceCost(relic, out _));
-
+    /// <summary>Whether there is a relic to find, and the player has enough urns for it.</summary>
     public bool CanFind() => GetFindCost(out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost);
 
-    /// <summary>Whether there are urns enough for a find, or for the next level of any relic.</summary>
+    /// <summary>Whether the player has enough urns for a find, or for the next level of any relic.</summary>
     public bool CanFindOrEnhance() => CanFind() || Relics.GetOwned().Any(relic =>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
-    /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
+    /// <summary>Pays for a find and gives the player a random relic. The first one of a kind is equipped at once.</summary>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;
@@ -68,18 +69,18 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             var relic = findable[Game.Current.Random.Next(findable.Count)];
             relicId = relic.Id;
             PlayerService.MoneyService.SubMoney(MoneyType.relic, cost, SpendSource.relic_unlock, "");
-            Relics.Add(relic, wearsFirst: true);
+            Relics.Add(relic, equipsFirst: true);
             WorldMessenger.Pub(default(ReloadEffectMessage));
             WorldMessenger.Pub(default(RelicUnlockMessage));
         }
 
-        return new ResultCode().WithLogicCode(code);
+        return Code(code);
     }
 
     /// <summary>Gives the player a relic, for the developers' panel.</summary>
     public void CheatFind(int relicId)
     {
-        Relics.Add(Relics.Find(relicId) ?? throw new CheatException($"There is no relic {relicId}"), wearsFirst: true);
+        Relics.Add(Relics.Find(relicId) ?? throw new CheatException($"There is no relic {relicId}"), equipsFirst: true);
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 
@@ -92,7 +93,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         }
     }
 
-    /// <summary>Whether a kind is collapsed in the collection window.</summary>
+    /// <summary>Whether a kind is collapsed in the modal with all relics.</summary>
     public bool IsFolded(RelicType type) => Collection.Folded.Contains(type);
 
     public void SetFolded(RelicType type, bool value)

@@ -1,6 +1,6 @@
 namespace Relic;
 
-/// <summary>The seven kinds of relic; one of each can be worn.</summary>
+/// <summary>The kinds of relics. One relic of each kind can be equipped.</summary>
 public enum RelicType
 {
     None = -1,

@@ -9,7 +9,7 @@ namespace Treasures;
 /// <param name="Kind">The kind. One treasure of each can be equipped.</param>
 /// <param name="OwnedBonuses">The bonuses that count as soon as the treasure is owned.</param>
 /// <param name="SkillType">What the skill does while the treasure is equipped.</param>
-/// <param name="SkillValue">The number of the skill: seconds, or a share of health, by its type.</param>
+/// <param name="SkillValue">The parameter of the skill at level 1: seconds, or a share of health, by its type.</param>
 /// <param name="SkillEnhanceValue">What each further level adds to that.</param>
 /// <param name="Effects">The effects of the skill, or what it casts, and what each level adds to their values.</param>
 public sealed record TreasureCsv(
@@ -18,10 +18,10 @@ public sealed record TreasureCsv(
 {
     public TreasureTriggerType TriggerType { get; private init; }
 
-    /// <summary>What activates the skill: a family of pets, a pet or another skill, by the trigger's type.</summary>
+    /// <summary>What activates the skill: a type of pets, a pet or another skill, by the trigger's type.</summary>
     public int TriggerTargetId { get; private init; }
 
-    /// <summary>How many pets of the family have to be equipped.</summary>
+    /// <summary>How many pets of that type have to be equipped.</summary>
     public int TriggerValue { get; private init; }
 
     /// <summary>
@@ -51,10 +51,10 @@ public sealed record TreasureCsv(
         return treasure.Effects.Count > 0 ? treasure : throw row["effects"].Error("does nothing");
     }
 
-    /// <summary>The number of the skill at a level: seconds, or a share of health, by its type.</summary>
+    /// <summary>The parameter of the skill at a level: seconds, or a share of health, by its type.</summary>
     public float GetSkillValue(int level) => SkillValue + (SkillEnhanceValue * (level - 1));
 
     /// <summary>The effects of the skill at a level.</summary>
     public IEnumerable<EffectData> GetSkillEffects(int level) =>
-        Effects.Select(grown => grown.Effect.AtLevel(level, grown.EnhanceValue));
+        Effects.Select(growing => growing.Effect.AtLevel(level, growing.EnhanceValue));
 }

@@ -12,8 +12,8 @@ namespace Treasures;
 /// </remarks>
 /// <param name="table">All treasures, in the order in which players see them.</param>
 /// <param name="player">Returns the saved treasures of the player.</param>
-/// <param name="save">Saves them.</param>
-/// <param name="giver">Identifies them as the source of their timed effects.</param>
+/// <param name="save">Marks them as changed, so that they are saved.</param>
+/// <param name="giver">Identifies relics or artifacts as the source of effects on the hero.</param>
 public sealed class TreasureItems(
     IReadOnlyList<TreasureCsv> table, Func<PlayerTreasures> player, Action save, EffectGiverType giver)
 {
@@ -23,7 +23,7 @@ public sealed class TreasureItems(
 
     public IReadOnlyList<TreasureCsv> Table => table;
 
-    /// <summary>All lasting bonuses: those of owned treasures, and those of active passive skills.</summary>
+    /// <summary>All lasting bonuses: those of owned treasures, and those of passive skills that are active.</summary>
     public IEnumerable<EffectData> Effects => ownedEffects.Concat(skills?.PassiveEffects ?? []);
 
     /// <summary>The money that pays for levels, and for the treasures themselves if they are sold.</summary>
@@ -32,13 +32,13 @@ public sealed class TreasureItems(
     /// <summary>Returns the price of raising a treasure, given by its id, to a level.</summary>
     public required Func<int, int, BigNumber> GetPrice { get; init; }
 
-    /// <summary>What the money was spent for, as reports name it.</summary>
+    /// <summary>What the money is spent on, as reports name it.</summary>
     public required SpendSource EnhanceSource { get; init; }
 
     /// <summary>Called after a treasure has gained a level, right before all bonuses are summed.</summary>
     public required Action Enhanced { get; init; }
 
-    /// <summary>Called with the kind after another treasure of it was equipped.</summary>
+    /// <summary>Called with the kind after the player has equipped another treasure of this kind.</summary>
     public required Action<int> Equipped { get; init; }
 
     /// <summary>The <see cref="LogicCode"/> that refuses an action on a treasure that the player doesn't own.</summary>
@@ -53,7 +53,7 @@ public sealed class TreasureItems(
     /// <summary>The key pattern of the texts that describe their skills.</summary>
     public required string SkillKey { get; init; }
 
-    /// <summary>The window that opens when a linked word in a skill's description is clicked.</summary>
+    /// <summary>The modal that opens when a linked word in a skill's description is clicked.</summary>
     public required ModalType LinkView { get; init; }
 
     /// <summary>Returns the picture of a treasure.</summary>
@@ -114,26 +114,26 @@ public sealed class TreasureItems(
         {
             if (meanings[i].Text.Length > 0)
             {
-                // Two phrases with the same text mean the same.
+                // If both links have the same text, they mean the same.
                 links.TryAdd(meanings[i].Text, i);
             }
         }
 
         var text = TextOf(
-            SkillKey, id, treasure.TriggerValue, meanings[0].Text, Number(value * 100) + "%", Number(value),
-            meanings[1].Text, Number(effect.EffectValue * 100) + "%", Number(effect.EffectValue));
+            SkillKey, id, treasure.TriggerValue, meanings[0].Text, Format(value * 100) + "%", Format(value),
+            meanings[1].Text, Format(effect.EffectValue * 100) + "%", Format(effect.EffectValue));
         return new ClickableTextDescriptionMessage(id, text, links);
     }
 
     /// <summary>Returns what a linked word in a description means, by the number of the link.</summary>
     public TreasureLink GetLink(int id, int link) => Find(id) is { } treasure ? GetLinks(treasure)[link] : default;
 
-    /// <summary>The price of the next level. False if there is none.</summary>
+    /// <summary>Gets the price of the next level. Returns false if there is none.</summary>
     public bool GetEnhanceCost(int id, out BigNumber cost)
     {
-        var next = GetLevel(id) + 1;
-        cost = next <= TreasureConstant.LEVEL_MAX ? GetPrice(id, next) : BigNumber.Zero;
-        return next <= TreasureConstant.LEVEL_MAX;
+        var nextLevel = GetLevel(id) + 1;
+        cost = nextLevel <= TreasureConstant.LEVEL_MAX ? GetPrice(id, nextLevel) : BigNumber.Zero;
+        return nextLevel <= TreasureConstant.LEVEL_MAX;
     }
 
     /// <summary>Raises a treasure by one level.</summary>
@@ -149,7 +149,7 @@ public sealed class TreasureItems(
             PlayerService.MoneyService.SubMoney(Money, cost, EnhanceSource, id.ToString(CultureInfo.InvariantCulture));
             player().SetLevel(id, GetLevel(id) + 1);
             save();
-            SumOwned();
+            UpdateOwnedEffects();
             Enhanced();
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
@@ -157,7 +157,7 @@ public sealed class TreasureItems(
         return new ResultCode().WithLogicCode(code);
     }
 
-    /// <summary>Equips a treasure in place of the one of its kind.</summary>
+    /// <summary>Equips a treasure instead of the equipped one of its kind.</summary>
     public ResultCode Equip(int id)
     {
         if (Find(id) is not { } treasure || !IsOwned(id))
@@ -181,14 +181,14 @@ public sealed class TreasureItems(
     }
 
     /// <summary>
-    /// Gives the player a treasure that is paid for. The caller publishes what happened, and
-    /// <see cref="ReloadEffectMessage"/>, so that all bonuses are summed again.
+    /// Gives the player a treasure, without payment. The caller publishes <see cref="ReloadEffectMessage"/>, so that all
+    /// bonuses are summed again, and the messages of its feature.
     /// </summary>
-    /// <param name="wearsFirst">Whether the treasure is equipped at once if it is the first of its kind.</param>
-    public void Add(TreasureCsv treasure, bool wearsFirst)
+    /// <param name="equipsFirst">Whether the treasure is equipped at once if no other of its kind is.</param>
+    public void Add(TreasureCsv treasure, bool equipsFirst)
     {
         player().Add(treasure.Id);
-        if (wearsFirst && GetEquipped(treasure.Kind) == TreasureConstant.NONE)
+        if (equipsFirst && GetEquipped(treasure.Kind) == TreasureConstant.NONE)
         {
             player().Equip(treasure.Kind, treasure.Id);
         }
@@ -200,30 +200,30 @@ public sealed class TreasureItems(
     /// <summary>Sets all owned treasures to a level, for the developers' panel.</summary>
     public void CheatLevel(int level)
     {
-        CheatException.ThrowIfOutside(level, 1, TreasureConstant.LEVEL_MAX, "Its level");
+        CheatException.ThrowIfOutside(level, 1, TreasureConstant.LEVEL_MAX, "The level");
         foreach (var id in player().Owned)
         {
             player().SetLevel(id, level);
         }
 
         save();
-        SumOwned();
+        UpdateOwnedEffects();
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 
     /// <summary>Recomputes what is derived from the save: the bonuses and the active skills.</summary>
     public void Reload()
     {
-        SumOwned();
+        UpdateOwnedEffects();
         UpdateSkills();
     }
 
-    private static string Number(float value) => value.ToString("0.#", CultureInfo.CurrentCulture);
+    private static string Format(float value) => value.ToString("0.#", CultureInfo.CurrentCulture);
 
     private static TreasureLink[] GetLinks(TreasureCsv treasure) =>
         [TreasureLink.OfTrigger(treasure), TreasureLink.OfTarget(treasure.Effects[0].Effect)];
 
-    private void SumOwned() => ownedEffects = [.. player().Owned.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
+    private void UpdateOwnedEffects() => ownedEffects = [.. player().Owned.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
 
     private bool UpdateSkills()
     {

@@ -6,7 +6,7 @@ using Tutorial;
 
 namespace Artifact;
 
-/// <summary>The window of artifacts, sorted by kinds.</summary>
+/// <summary>The modal with the player's artifacts, sorted by kind.</summary>
 public sealed class ModalArtifactMain : Modal
 {
     private readonly TreasureOverview overview = new(Artifacts.Artifacts, columns: 6, cardSize: 126) { Grow = 1 };
@@ -15,18 +15,18 @@ public sealed class ModalArtifactMain : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("closed"),
-        new("first") { Prepare = static () => Pretend(3) },
+        new("first") { Prepare = static () => PrepareLandsAndSoul(3) },
         new("some")
         {
             Prepare = static () =>
             {
-                Pretend(3);
+                PrepareLandsAndSoul(3);
                 Artifacts.OnBuyArtifact(101);
                 Artifacts.Artifacts.Equip(101);
                 Artifacts.OnBuyArtifact(103);
             },
         },
-        new("all") { Prepare = static () => { Pretend(100); Artifacts.CheatAll(); Artifacts.Artifacts.CheatLevel(100); } },
+        new("all") { Prepare = static () => { PrepareLandsAndSoul(100); Artifacts.CheatAll(); Artifacts.Artifacts.CheatLevel(100); } },
     ];
 
     private static ArtifactService Artifacts => PlayerService.ArtifactService;
@@ -81,7 +81,7 @@ public sealed class ModalArtifactMain : Modal
         WorldMessenger.Sub<ArtifactEquippedMessage>(overview.Reload).AddTo(this);
     }
 
-    private static void Pretend(int level)
+    private static void PrepareLandsAndSoul(int level)
     {
         PlayerService.WorldLandService.CheatUnlockAllLand(0);
         for (var land = 1; land <= (level > 3 ? 12 : 3); land++)
@@ -91,5 +91,4 @@ public sealed class ModalArtifactMain : Modal
 
         PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.A, 16.4));
     }
-
 }

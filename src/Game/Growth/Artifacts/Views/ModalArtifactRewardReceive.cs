@@ -5,7 +5,7 @@ using Treasures;
 
 namespace Artifact;
 
-/// <summary>Presents an artifact that was just bought.</summary>
+/// <summary>The modal that presents an artifact after it was bought.</summary>
 public sealed class ModalArtifactRewardReceive()
     : ModalTreasureFound(
         PlayerService.ArtifactService.Artifacts, Text(LocalizeConstant.ARTIFACT_NEW), Hues.Artifacts, AudioClipName.congratulation)

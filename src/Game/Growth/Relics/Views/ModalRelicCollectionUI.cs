@@ -4,7 +4,7 @@ using Relic;
 
 namespace UI;
 
-/// <summary>All relics that there are, kind by kind.</summary>
+/// <summary>The modal with all relics of the game, found or not, sorted by kind.</summary>
 public sealed class ModalRelicCollectionUI : Modal
 {
     public override IReadOnlyList<Sample> Samples =>

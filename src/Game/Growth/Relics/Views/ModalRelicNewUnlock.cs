@@ -5,7 +5,7 @@ using Treasures;
 
 namespace UI;
 
-/// <summary>Presents a relic that was just found.</summary>
+/// <summary>The modal that presents a relic after it was found.</summary>
 public sealed class ModalRelicNewUnlock()
     : ModalTreasureFound(
         PlayerService.RelicService.Relics, Text(LocalizeConstant.RELIC_FOUND), Hues.Relics, AudioClipName.find_relic)

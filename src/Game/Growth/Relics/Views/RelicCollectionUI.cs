@@ -3,7 +3,7 @@ using Treasures;
 
 namespace UI;
 
-/// <summary>The relics of one kind, under a heading that collapses and expands them.</summary>
+/// <summary>The relics of one kind, below a heading. A click on the heading collapses or expands them.</summary>
 public sealed class RelicCollectionUI : Column
 {
     private readonly RelicType relicType;
@@ -28,7 +28,7 @@ public sealed class RelicCollectionUI : Column
                 Height = 84,
                 Background = "ui/well",
                 Padding = (30, 0, 26, 0),
-                Clicked = OnClickExpand,
+                Clicked = OnClickHeading,
                 Children =
                 [
                     new Label(name, TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 },
@@ -37,16 +37,16 @@ public sealed class RelicCollectionUI : Column
             },
             content,
         ];
-        Show();
+        ShowContent();
     }
 
-    private void OnClickExpand()
+    private void OnClickHeading()
     {
         PlayerService.RelicService.SetFolded(relicType, content.Active);
-        Show();
+        ShowContent();
     }
 
-    private void Show()
+    private void ShowContent()
     {
         content.Active = !PlayerService.RelicService.IsFolded(relicType);
         arrow.Rotation = content.Active ? 0 : 180;

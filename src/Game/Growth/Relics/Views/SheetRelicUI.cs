@@ -7,12 +7,12 @@ using Tutorial;
 
 namespace UI;
 
-/// <summary>The sheet of relics, sorted by kinds, with the button that finds another one for urns.</summary>
+/// <summary>The sheet with the player's relics, sorted by kind, and the button that finds another one.</summary>
 public sealed class SheetRelicUI : Sheet
 {
     private readonly TreasureOverview overview = new(Relics.Relics, columns: 7, cardSize: 132) { PaletteSwap = Hues.Swap(Hues.Relics) };
     private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
-    private readonly Label allDoneBtn = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
+    private readonly Label allFoundTxt = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
     {
         Grow = 1.3f,
         Align = TextAlign.Center,
@@ -32,7 +32,7 @@ public sealed class SheetRelicUI : Sheet
 
     public override void WillEnter(object[] args) => Reload();
 
-    /// <summary>Points at the button that finds a relic.</summary>
+    /// <summary>Lets the tutorial hand point at the button that finds a relic.</summary>
     public void ShowTutorialHand() => TutorialHand.PointAt(this, findRelicBtn, TutorialHandDirection.right_down, afterFrames: 2);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
@@ -58,7 +58,7 @@ public sealed class SheetRelicUI : Sheet
                             Height = 92,
                         },
                         findRelicBtn,
-                        allDoneBtn,
+                        allFoundTxt,
                     ],
                 },
             ],
@@ -77,10 +77,11 @@ public sealed class SheetRelicUI : Sheet
         }).AddTo(this);
     }
 
+    // Finds relics for a sample, and raises each to a higher level than the next one.
     private static void Find(int count)
     {
-        var purse = PlayerService.MoneyService;
-        purse.SetMoney(MoneyType.relic, new BigNumber(UnitType.C, 1));
+        var moneyService = PlayerService.MoneyService;
+        moneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.C, 1));
         for (var i = 0; i < count; i++)
         {
             Relics.UnlockNewRelic(out var relic);
@@ -90,7 +91,7 @@ public sealed class SheetRelicUI : Sheet
             }
         }
 
-        purse.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 96));
+        moneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 96));
     }
 
     private void Reload()
@@ -102,7 +103,7 @@ public sealed class SheetRelicUI : Sheet
     private void LoadFindRelicCost()
     {
         findRelicBtn.Active = Relics.GetFindCost(out var cost);
-        allDoneBtn.Active = !findRelicBtn.Active;
+        allFoundTxt.Active = !findRelicBtn.Active;
         findRelicBtn.SetData(cost, Relics.CanFind());
         findRelicBtn.SetNoti(Relics.CanFind());
     }

@@ -2,7 +2,7 @@ using Effect;
 
 namespace Treasures;
 
-/// <summary>Casts a skill at a fixed interval. If none can begin then, waits until one can.</summary>
+/// <summary>Casts a skill at a fixed interval. If no skill can begin at that moment, it waits until one can.</summary>
 internal sealed class CastSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {

@@ -5,7 +5,7 @@ using Skill;
 
 namespace Treasures;
 
-/// <summary>The skill of an equipped treasure. Passive ones are of this class: only their bonuses are read.</summary>
+/// <summary>The skill of an equipped treasure. Passive skills use this class itself, as they only have bonuses.</summary>
 internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giverType)
 {
     private readonly EffectGiver giver = new(giverType, treasure.Id);
@@ -35,7 +35,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     /// <summary>The effects of the skill at the treasure's present level.</summary>
     public IEnumerable<EffectData> Effects => treasure.GetSkillEffects(items.GetLevel(treasure.Id));
 
-    /// <summary>The skill's number at the present level: seconds, or a share of health, by its type.</summary>
+    /// <summary>The skill's parameter at the present level: seconds, or a share of health, by its type.</summary>
     protected float Value => treasure.GetSkillValue(items.GetLevel(treasure.Id));
 
     /// <summary>The living hero of the present game mode, or null. Each stage creates a new one.</summary>
@@ -60,7 +60,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     {
     }
 
-    /// <summary>Picks one of its skills at random. Returns null if that one can't be cast now.</summary>
+    /// <summary>Chooses one of the skills that it may cast at random. Returns null if that one can't be cast now.</summary>
     protected SkillBase? PickSkill()
     {
         skillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;

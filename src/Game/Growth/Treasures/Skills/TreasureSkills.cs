@@ -20,12 +20,12 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         this.giver = giver;
         MessengerExtension.Sub(MessageId.pet_equipped, _ => UpdatePetTriggers());
         MessengerExtension.Sub(MessageId.pet_un_equipped, _ => UpdatePetTriggers());
-        MessengerExtension.Sub(MessageId.skill_active, skill => OnSkill((int)skill, isActive: true));
-        MessengerExtension.Sub(MessageId.skill_exit, skill => OnSkill((int)skill, isActive: false));
-        WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(OnAllSkillsOver);
+        MessengerExtension.Sub(MessageId.skill_active, skill => OnSkillActive((int)skill, isActive: true));
+        MessengerExtension.Sub(MessageId.skill_exit, skill => OnSkillActive((int)skill, isActive: false));
+        WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(OnAllSkillsEnded);
         WorldMessenger.Sub<WaveStartMessage>(OnWaveStart);
 
-        // What was cast before the mode was open has been removed, so the skills begin anew.
+        // All that was cast before the mode opened has been removed, so the skills begin anew.
         WorldMessenger.Sub<EnterGameMode>(OnWaveStart);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateInGameTime(this);
     }
@@ -35,14 +35,14 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         .Where(static skill => skill is { IsActive: true, Treasure.SkillType: TreasureSkillType.passive })
         .SelectMany(static skill => skill.Effects);
 
-    /// <summary>Takes over what is equipped now. Skills of treasures that stay equipped keep their state.</summary>
+    /// <summary>Updates which treasures are equipped. Skills of treasures that stay equipped keep their state.</summary>
     /// <returns>Whether the lasting bonuses have changed.</returns>
     public bool SetEquipped(IReadOnlyList<TreasureCsv> equipped)
     {
-        var before = skills;
-        skills = [.. equipped.Select(treasure => Array.Find(before, skill => skill.Treasure == treasure) ?? Make(treasure))];
+        var skillsBefore = skills;
+        skills = [.. equipped.Select(treasure => Array.Find(skillsBefore, skill => skill.Treasure == treasure) ?? Make(treasure))];
         var hasChanged = false;
-        foreach (var skill in before.Except(skills))
+        foreach (var skill in skillsBefore.Except(skills))
         {
             hasChanged |= SetActive(skill, isActive: false);
         }
@@ -101,19 +101,19 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     private void UpdatePetTriggers() => SetActive(static skill => skill.Treasure.TriggerType != TreasureTriggerType.skill_active,
         static skill => HasRequiredPets(skill.Treasure));
 
-    private void OnSkill(int skillId, bool isActive) => SetActive(
+    private void OnSkillActive(int skillId, bool isActive) => SetActive(
         skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active && skill.Treasure.TriggerTargetId == skillId,
         _ => isActive);
 
-    private void OnAllSkillsOver() =>
+    private void OnAllSkillsEnded() =>
         SetActive(static skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active, static _ => false);
 
-    private void SetActive(Func<TreasureSkill, bool> isMeant, Func<TreasureSkill, bool> isActive)
+    private void SetActive(Func<TreasureSkill, bool> isAffected, Func<TreasureSkill, bool> isActive)
     {
         var hasChanged = false;
         foreach (var skill in skills)
         {
-            hasChanged |= isMeant(skill) && SetActive(skill, isActive(skill));
+            hasChanged |= isAffected(skill) && SetActive(skill, isActive(skill));
         }
 
         if (hasChanged)

@@ -3,11 +3,11 @@ using Tutorial;
 
 namespace Treasures;
 
-/// <summary>Presents a new treasure. The picture of the money that was paid shakes and turns into it.</summary>
-/// <param name="word">The title.</param>
-/// <param name="hue">The colour of the window.</param>
+/// <summary>Presents a new treasure. The icon of the money that paid for it shakes, then the treasure replaces it.</summary>
+/// <param name="title">The title.</param>
+/// <param name="hue">The colour of the modal.</param>
 /// <param name="sound">The sound that is played.</param>
-public abstract class ModalTreasureFound(TreasureItems items, string word, string hue, AudioClipName sound) : Modal
+public abstract class ModalTreasureFound(TreasureItems items, string title, string hue, AudioClipName sound) : Modal
 {
     private const float IconSize = 300;
     private const float PopTime = 0.45f;
@@ -16,9 +16,9 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
 
     private readonly MainButton equipBtn = new(ButtonStyle.Green, Text(LocalizeConstant.EQUIP)) { Width = 540, Anchor = Anchor.Top };
 
-    private readonly Picture price = new(LoadSpriteService.LoadCurrencyIcon(items.Money)) { Size = IconSize, Anchor = Anchor.Middle };
+    private readonly Picture moneyIcon = new(LoadSpriteService.LoadCurrencyIcon(items.Money)) { Size = IconSize, Anchor = Anchor.Middle };
     private GlowingIcon? icon;
-    private Column? about;
+    private Column? details;
 
     protected override Transition EnterTransition => Transition.FadeIn;
 
@@ -39,7 +39,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
         icon = new GlowingIcon(items.Picture(items.Find(Id)!), Palette.Shine, IconSize);
         var info = new TreasureInfo(items);
         info.SetData(Id, showsNext: false);
-        about = new Column
+        details = new Column
         {
             Gap = 54,
             Children =
@@ -49,7 +49,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
                 equipBtn,
             ],
         };
-        return new ResultPanel(word, hue)
+        return new ResultPanel(title, hue)
         {
             Children =
             [
@@ -59,7 +59,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
                     Anchor = Anchor.Top,
                     Margin = (0, 520, 0, 0),
                     Gap = 54,
-                    Children = [new Box { Size = IconSize, Anchor = Anchor.Top, Children = [icon, price] }, about],
+                    Children = [new Box { Size = IconSize, Anchor = Anchor.Top, Children = [icon, moneyIcon] }, details],
                 },
             ],
         };
@@ -67,18 +67,18 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
 
     protected override void Enabled()
     {
-        about!.Alpha = 0;
+        details!.Alpha = 0;
         icon!.Scale = Vector2.Zero;
-        price.Animate()
+        moneyIcon.Animate()
             .TurnTo(Shake, ShakeTime).TurnTo(-Shake, ShakeTime).TurnTo(Shake, ShakeTime).TurnTo(-Shake, ShakeTime).TurnTo(0, ShakeTime)
-            .Then(Show);
+            .Then(ShowTreasure);
     }
 
-    private void Show()
+    private void ShowTreasure()
     {
-        price.Animate().FadeTo(0, ShakeTime);
+        moneyIcon.Animate().FadeTo(0, ShakeTime);
         icon!.Animate().ScaleTo(1, PopTime, Ease.Back);
-        about!.Animate().FadeTo(1, PopTime);
+        details!.Animate().FadeTo(1, PopTime);
     }
 
     private void OnClickEquip()

@@ -8,7 +8,8 @@ using Treasures;
 
 namespace Treasures;
 
-/// <summary>The pets or skills behind a linked word in a treasure's description. A single skill is explained.</summary>
+/// <summary>Shows the pets or skills that a linked word in a treasure's description stands for.</summary>
+/// <remarks>A single skill is shown with its description, anything else as cards.</remarks>
 public sealed class ModalTreasureLink : Modal
 {
     private const int Columns = 4;
@@ -45,9 +46,9 @@ public sealed class ModalTreasureLink : Modal
 
     private static Row MakeSkill(int id)
     {
-        var about = new SkillDescriptionSection(id) { Grow = 1 };
-        about.LoadData();
-        return new Row { Gap = 28, Children = [new OwnedCard(PlayerService.SkillService.Skills, id, CardSize), about] };
+        var description = new SkillDescriptionSection(id) { Grow = 1 };
+        description.LoadData();
+        return new Row { Gap = 28, Children = [new OwnedCard(PlayerService.SkillService.Skills, id, CardSize), description] };
     }
 
     private static Column MakeCards(TreasureLink link)

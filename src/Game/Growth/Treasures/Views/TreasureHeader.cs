@@ -11,16 +11,16 @@ public sealed class TreasureHeader : Box
 
     private readonly Picture icon = new() { Anchor = Anchor.Fill };
     private readonly Box card;
-    private readonly Column words;
+    private readonly Column texts;
 
-    /// <param name="words">The texts and buttons beside the picture.</param>
-    public TreasureHeader(params Node[] words)
+    /// <param name="texts">The texts and buttons beside the picture.</param>
+    public TreasureHeader(params Node[] texts)
     {
         Height = MinHeight = MinPictureSize;
         Grow = 1;
         card = new Box { Background = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic), Children = [icon] };
-        this.words = new Column { Gap = 10, Anchor = Anchor.FillTop, Children = words };
-        Children = [card, this.words];
+        this.texts = new Column { Gap = 10, Anchor = Anchor.FillTop, Children = texts };
+        Children = [card, this.texts];
     }
 
     /// <summary>The key of the picture.</summary>
@@ -37,9 +37,9 @@ public sealed class TreasureHeader : Box
         card.Size = isBelow ? below : beside;
         card.Anchor = isBelow ? Anchor.Top : Anchor.TopLeft;
         icon.Margin = card.Size * 0.12f;
-        words.Align = isBelow ? Anchor.Middle : Anchor.Left;
-        words.Height = isBelow ? TextHeight : beside;
-        words.Margin = isBelow ? (0, below, 0, 0) : (beside + Gap, 0, 0, 0);
+        texts.Align = isBelow ? Anchor.Middle : Anchor.Left;
+        texts.Height = isBelow ? TextHeight : beside;
+        texts.Margin = isBelow ? (0, below, 0, 0) : (beside + Gap, 0, 0, 0);
         base.ArrangeContent();
     }
 }

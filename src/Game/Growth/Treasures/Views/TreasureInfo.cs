@@ -25,7 +25,7 @@ public sealed class TreasureInfo : Column
     }
 
     /// <summary>Shows a treasure as it is now.</summary>
-    /// <param name="showsNext">Whether it also tells what the next level brings, if there is one.</param>
+    /// <param name="showsNext">Whether the bonuses of the next level are shown, too, if there is one.</param>
     public void SetData(int id, bool showsNext)
     {
         var level = items.GetLevel(id);

@@ -10,7 +10,7 @@ public sealed class TreasureOverview : Column
     private readonly TreasurePanel panel;
     private int selected;
 
-    /// <param name="columns">How many kinds stand in a row.</param>
+    /// <param name="columns">How many kinds are shown in a row.</param>
     /// <param name="cardSize">The size of their cards.</param>
     public TreasureOverview(TreasureItems items, int columns, float cardSize)
     {
@@ -33,12 +33,12 @@ public sealed class TreasureOverview : Column
     public Node BuyButton => panel.BuyButton;
 
     /// <summary>The card of the first unlocked kind, for the tutorial hand to point at, or null.</summary>
-    public Node? FirstOpenKind => Array.Find(kinds, kind => !IsClosed(kind.Kind)).Card;
+    public Node? FirstOpenKind => Array.Find(kinds, kind => !IsLocked(kind.Kind)).Card;
 
     /// <summary>Whether the selected kind is unlocked.</summary>
-    public bool IsOpen => !IsClosed(selected);
+    public bool IsOpen => !IsLocked(selected);
 
-    /// <summary>Shows a kind as it is now.</summary>
+    /// <summary>Selects a kind, and updates everything that is shown.</summary>
     public void Select(int kind)
     {
         selected = kind;
@@ -57,7 +57,7 @@ public sealed class TreasureOverview : Column
         }
     }).AddTo(this);
 
-    private Node MakeKind((int Kind, TreasureCard Card) kind) => items.Kinds is not { } names
+    private Node MakeKind((int Kind, TreasureCard Card) kind) => items.Kinds is not { } kindTexts
         ? kind.Card
         : new Column
         {
@@ -66,8 +66,8 @@ public sealed class TreasureOverview : Column
             Children =
             [
                 kind.Card,
-                new Label(names.GetName(kind.Kind),
-                    TextStyle.Row with { Size = 28, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
+                new Label(kindTexts.GetName(kind.Kind),
+                    TextStyle.Row with { Size = 28, Color = IsLocked(kind.Kind) ? Palette.Muted : SKColors.White })
                 {
                     Align = TextAlign.Center,
                     Anchor = Anchor.Top,
@@ -82,7 +82,7 @@ public sealed class TreasureOverview : Column
         Selected?.Invoke();
     }
 
-    private bool IsClosed(int kind) => items.Shop?.GetLockReason(items.Table.First(treasure => treasure.Kind == kind).Id).Length > 0;
+    private bool IsLocked(int kind) => items.Shop?.GetLockReason(items.Table.First(treasure => treasure.Kind == kind).Id).Length > 0;
 
     private void LoadKinds()
     {
@@ -90,10 +90,10 @@ public sealed class TreasureOverview : Column
         {
             var equipped = items.GetEquipped(kind);
             card.SetData(items.Find(equipped) ?? items.Table.First(treasure => treasure.Kind == kind));
-            if (items.Kinds is { } looks && equipped == TreasureConstant.NONE)
+            if (items.Kinds is { } kindTexts && equipped == TreasureConstant.NONE)
             {
-                card.SetPicture(looks.EmptyPicture(kind), RarityEnum.none);
-                card.IsLocked = IsClosed(kind);
+                card.SetPicture(kindTexts.EmptyPicture(kind), RarityEnum.none);
+                card.IsLocked = IsLocked(kind);
             }
 
             card.SetNoti(

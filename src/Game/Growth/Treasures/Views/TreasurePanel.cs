@@ -2,7 +2,7 @@ using Sound;
 
 namespace Treasures;
 
-/// <summary>The treasures of one kind, and all about the one that is chosen.</summary>
+/// <summary>The treasures of one kind, with the details of the selected one.</summary>
 public sealed class TreasurePanel : Row
 {
     private const float CardSize = 148;
@@ -120,7 +120,7 @@ public sealed class TreasurePanel : Row
         OnSelectedTreasure(Math.Max(0, treasures.ToList().FindIndex(treasure => items.IsEquipped(treasure.Id))));
     }
 
-    /// <summary>Shows whether the next level can be paid.</summary>
+    /// <summary>Updates the prices, and whether the player can pay them.</summary>
     public void LoadPrice()
     {
         var isOwned = items.IsOwned(Selected.Id);
