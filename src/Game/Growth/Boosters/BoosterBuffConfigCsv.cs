@@ -2,11 +2,11 @@ using Effect;
 
 namespace Booster;
 
-/// <summary>A row of the table of tonics.</summary>
-/// <param name="Id">Its number, as in <see cref="BoosterType"/>.</param>
+/// <summary>A row of the table of boosters.</summary>
+/// <param name="Id">The id, as in <see cref="BoosterType"/>.</param>
 /// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceEffectValue">What each further level adds.</param>
-/// <param name="Duration">For how many seconds it works.</param>
+/// <param name="Duration">How many seconds it lasts.</param>
 /// <param name="MaxLevel">The highest level.</param>
 public sealed record BoosterBuffConfigCsv(int Id, EffectData Effect, float EnhanceEffectValue, float Duration, int MaxLevel)
 {

@@ -1,6 +1,6 @@
 namespace Booster;
 
-/// <summary>The tonics, and the VIP levels that ads raise.</summary>
+/// <summary>The tables of boosters, and of the VIP levels that ads raise.</summary>
 public sealed class BoosterConfigData : IConfigData<BoosterConfigData>
 {
     private BoosterConfigData(Content content)

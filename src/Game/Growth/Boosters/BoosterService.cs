@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Booster;
 
-/// <summary>Tonics: bonuses for a limited time of play. The first use of each is free, all others cost an ad.</summary>
+/// <summary>Boosters: bonuses for a limited time of play. The first use of each is free, all others cost an ad.</summary>
 public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>, IUpdateRealTime
 {
     public const int DEFAULT_LEVEL = 1;
@@ -25,20 +25,20 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     public IReadOnlyList<BoosterBuffConfigCsv> Boosters { get; } =
         Singleton.Of<LoadResourceService>().LoadCsv<BoosterConfigData>().Boosters;
 
-    /// <summary>The effects of all active tonics.</summary>
+    /// <summary>The effects of all active boosters.</summary>
     public IReadOnlyList<EffectData> GetBoosterEffectSummary() => effects;
 
-    /// <summary>The saved state of a tonic, or a new one if the tonic was never taken.</summary>
+    /// <summary>The saved state of a booster, or a new one if the booster was never used.</summary>
     public PlayerBooster GetPlayerBooster(int id) => Collection.BoosterMap.GetValueOrDefault(id) ?? new PlayerBooster { Id = id };
 
     public bool IsBoosterInMaxLevel(int id) => GetPlayerBooster(id).Level >= Find(id).MaxLevel;
 
     public bool CanGetFree(int id) => !Collection.BoosterGetFree.Contains(id);
 
-    /// <summary>-1 if the player owns the permanent refill of tonics, otherwise 0.</summary>
+    /// <summary>-1 if the player owns the auto booster, which renews all boosters for good, otherwise 0.</summary>
     public long GetAutoBoosterRemainTime() => Collection.UnlockAutoBooster ? -1 : 0;
 
-    /// <summary>Activates a tonic.</summary>
+    /// <summary>Activates a booster.</summary>
     public ResultCode OnReceiveBooster(int id)
     {
         if (GetPlayerBooster(id).IsRunning)
@@ -52,7 +52,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
     }
 
-    /// <summary>Activates a tonic by its one free use.</summary>
+    /// <summary>Activates a booster by its only free use.</summary>
     public ResultCode GetBoosterFree(int id)
     {
         if (!CanGetFree(id))
@@ -70,19 +70,19 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         return result;
     }
 
-    /// <summary>Activates a tonic after an ad.</summary>
-    /// <param name="callback">Called with whether the tonic was activated.</param>
+    /// <summary>Shows an ad, and then activates a booster.</summary>
+    /// <param name="callback">Called with whether the booster was activated.</param>
     public void HandleOnWatchAds(int id, Action<bool> callback) => Singleton.Of<AdsService>().ShowAd(
         isWatched => callback(isWatched && OnReceiveBooster(id).LogicCode == LogicCode.SUCCESS), AdPlacementType.booster, "");
 
-    /// <summary>Turns on the permanent refill: from now on tonics renew themselves without ads.</summary>
+    /// <summary>Gives the player the auto booster: from now on, boosters renew themselves without ads.</summary>
     public void OnUnlockAutoBooster()
     {
         Collection.UnlockAutoBooster = true;
         SavePlayerCollection();
     }
 
-    /// <summary>Counts how often the player has opened the tonics.</summary>
+    /// <summary>Counts and reports how often the player has opened the modal with the boosters.</summary>
     public void OnClickBoosterMainMenu()
     {
         FirebaseButtonClickTracker.LogMainMenuBooster();
@@ -104,18 +104,18 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     }
 
     /// <summary>
-    /// The mark on the button of the tonics: a dot until the first click, later a dot if the next inactive tonic is
-    /// free, or the sign of an ad if it costs one.
+    /// What the button of the boosters shows: a red dot until the first click, later a red dot if the first inactive
+    /// booster is free, or the icon of an ad if it costs one.
     /// </summary>
     public ShowNotificationType GetShowNotificationType() =>
         !Collection.BoosterFirstClick ? ShowNotificationType.dot
-        : Boosters.FirstOrDefault(booster => !GetPlayerBooster(booster.Id).IsRunning) is not { } resting ? ShowNotificationType.none
-        : CanGetFree(resting.Id) ? ShowNotificationType.dot
+        : Boosters.FirstOrDefault(booster => !GetPlayerBooster(booster.Id).IsRunning) is not { } inactive ? ShowNotificationType.none
+        : CanGetFree(inactive.Id) ? ShowNotificationType.dot
         : ShowNotificationType.ad;
 
     public void UpdateRealTime(float dt)
     {
-        // The game stands still during an ad, so no tonic runs out.
+        // The game is paused during an ad, so no booster runs out.
         var running = Collection.BoosterMap.Values.Where(static booster => booster.IsRunning).ToList();
         if (Game.Current.Clock.Scale == 0 || (running.Count == 0 && !Collection.UnlockAutoBooster))
         {
@@ -138,9 +138,9 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     {
         foreach (var booster in Boosters)
         {
-            if (Collection.BoosterMap.TryGetValue(booster.Id, out var mine))
+            if (Collection.BoosterMap.TryGetValue(booster.Id, out var playerBooster))
             {
-                mine.Level = Math.Clamp(mine.Level, DEFAULT_LEVEL, booster.MaxLevel);
+                playerBooster.Level = Math.Clamp(playerBooster.Level, DEFAULT_LEVEL, booster.MaxLevel);
             }
         }
 
@@ -151,7 +151,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         ];
     }
 
-    // A tonic that renews itself counts as a watched ad for VIP levels and quests.
+    // A booster that renews itself counts as a watched ad for VIP levels and quests.
     private static void CountAsWatchedAd()
     {
         Singleton.Of<AdsService>().IncreaseNumberWatchAds();
@@ -161,24 +161,24 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
 
     private BoosterBuffConfigCsv Find(int id) => Boosters.First(booster => booster.Id == id);
 
-    // Every second use raises the tonic's level, and already has the effect of the new one.
+    // Every second use raises the level of the booster, and already has the effect of the new level.
     private void Activate(BoosterBuffConfigCsv booster)
     {
-        if (!Collection.BoosterMap.TryGetValue(booster.Id, out var mine))
+        if (!Collection.BoosterMap.TryGetValue(booster.Id, out var playerBooster))
         {
-            Collection.BoosterMap.Add(booster.Id, mine = new PlayerBooster { Id = booster.Id });
+            Collection.BoosterMap.Add(booster.Id, playerBooster = new PlayerBooster { Id = booster.Id });
         }
 
-        mine.RemainTimeUse = booster.Duration;
-        if (mine.NumberUseBuff < NUMBER_REQUIRE_PER_LEVEL - 1)
+        playerBooster.RemainTimeUse = booster.Duration;
+        if (playerBooster.NumberUseBuff < NUMBER_REQUIRE_PER_LEVEL - 1)
         {
-            mine.NumberUseBuff++;
+            playerBooster.NumberUseBuff++;
         }
-        else if (mine.Level < booster.MaxLevel)
+        else if (playerBooster.Level < booster.MaxLevel)
         {
-            mine.Level++;
-            mine.NumberUseBuff = 0;
-            FirebaseUpgradePowerTracker.LogUpgradeBooster(booster.Id, mine.Level);
+            playerBooster.Level++;
+            playerBooster.NumberUseBuff = 0;
+            FirebaseUpgradePowerTracker.LogUpgradeBooster(booster.Id, playerBooster.Level);
         }
     }
 

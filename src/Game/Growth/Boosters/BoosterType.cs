@@ -1,6 +1,6 @@
 namespace Booster;
 
-/// <summary>The tonics; the number is the id that is used everywhere.</summary>
+/// <summary>The boosters. The numbers are their ids in tables and saves.</summary>
 public enum BoosterType
 {
     gold = 1,

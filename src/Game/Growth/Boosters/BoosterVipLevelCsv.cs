@@ -3,7 +3,7 @@ using Effect;
 
 namespace Booster;
 
-/// <summary>A VIP level: what it takes and what it gives.</summary>
+/// <summary>A VIP level: how many ads it takes, and the bonuses that it gives.</summary>
 /// <param name="Level">The level.</param>
 /// <param name="AdsRequired">How many ads the player must have watched in all.</param>
 /// <param name="Effects">The bonuses, including those of all lower levels.</param>

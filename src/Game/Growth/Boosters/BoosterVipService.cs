@@ -18,7 +18,7 @@ public sealed class BoosterVipService
         WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = ComputeLevel(), SubscriberPriority.Derived);
     }
 
-    /// <summary>The present level, 0 before the first.</summary>
+    /// <summary>The present level; 0 before the first is reached.</summary>
     public int Level { get; private set; }
 
     /// <summary>Whether there is no further level.</summary>
@@ -32,7 +32,7 @@ public sealed class BoosterVipService
     /// <summary>The bonuses of the present level.</summary>
     public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? GetEffectsOf(Level) : [];
 
-    /// <summary>The bonuses of a level. Level 0 has those of level 1 with the value 0, for views to list.</summary>
+    /// <summary>The bonuses of a level. At level 0 these are those of level 1 with the value 0, so that views can list them.</summary>
     public IReadOnlyList<EffectData> GetEffectsOf(int level) => level > 0
         ? levels[Math.Min(level, levels.Count) - 1].Effects
         : [.. levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
@@ -41,9 +41,9 @@ public sealed class BoosterVipService
 
     private void UpdateLevel()
     {
-        var before = Level;
+        var levelBefore = Level;
         Level = ComputeLevel();
-        if (Level > before)
+        if (Level > levelBefore)
         {
             WorldMessenger.Pub(default(BoosterVipLevelUp));
             WorldMessenger.Pub(default(ReloadEffectMessage));

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of tonics.</summary>
+/// <summary>Text keys of boosters.</summary>
 public static partial class LocalizeConstant
 {
     public const string BOOSTER_NAME_X = "booster_name_{0}";

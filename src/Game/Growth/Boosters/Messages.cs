@@ -1,18 +1,18 @@
 namespace Booster.Message;
 
 /// <summary>
-/// A tonic has begun to work or has worn off. Published by the booster service before the lasting bonuses are summed.
+/// A booster was activated or has run out. Published right before all bonuses are summed again.
 /// </summary>
 public readonly record struct BoosterTriggerChange;
 
 /// <summary>
-/// A tonic was taken. Published right after <see cref="BoosterTriggerChange"/>; for each tonic that renews itself,
-/// right after the ad it stands for was counted.
+/// A booster was activated. Published right after <see cref="BoosterTriggerChange"/>, once for each booster that has
+/// renewed itself.
 /// </summary>
 public readonly record struct BoosterReceive;
 
 /// <summary>
-/// Enough ads were watched for the next VIP level. Published once its bonuses stand, right before the lasting bonuses
-/// are summed.
+/// The player has watched enough ads for the next VIP level. Published after the level has changed, right before all
+/// bonuses are summed again.
 /// </summary>
 public readonly record struct BoosterVipLevelUp;

@@ -1,21 +1,21 @@
 namespace Booster;
 
-/// <summary>The player's tonics.</summary>
+/// <summary>The player's saved boosters.</summary>
 public sealed class PlayerBoosterCollection : BasePlayerComponent
 {
-    /// <summary>Whether the player owns the permanent refill of tonics.</summary>
+    /// <summary>Whether the player owns the auto booster, which renews all boosters for good.</summary>
     public bool UnlockAutoBooster { get; set; }
 
-    /// <summary>How often the button of the main screen was used.</summary>
+    /// <summary>How often the player has clicked the button that opens the boosters.</summary>
     public int BoosterMainMenuClickTime { get; set; }
 
-    /// <summary>The ids of the tonics whose free use is spent.</summary>
+    /// <summary>The ids of the boosters whose free use is spent.</summary>
     public List<int> BoosterGetFree { get; } = [];
 
-    /// <summary>Whether the player has ever opened the tonics.</summary>
+    /// <summary>Whether the player has ever opened the modal with the boosters.</summary>
     public bool BoosterFirstClick { get; set; }
 
-    /// <summary>The tonics that were taken at least once.</summary>
+    /// <summary>The boosters that were used at least once, by id.</summary>
     public Dictionary<int, PlayerBooster> BoosterMap { get; } = [];
 
     protected override void Describe(SavedFields fields)

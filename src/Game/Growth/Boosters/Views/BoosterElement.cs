@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Booster;
 
-/// <summary>A row for a tonic: effect, progress to the next level, and the button to use it or the time left.</summary>
+/// <summary>A row for a booster: its effect, the progress to its next level, and the button to use it or the time left.</summary>
 public sealed class BoosterElement : Row, IUpdateRealTime
 {
     private static readonly SKColor[] IconBackgrounds = [new(0xFF2F7D5B), new(0xFF9A3355), new(0xFF4550C8)];
@@ -77,7 +77,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         ];
     }
 
-    /// <summary>The button for the free use. It is hidden while the tonic works, and once that use is spent.</summary>
+    /// <summary>The button for the free use. It is hidden while the booster is active, and once that use is spent.</summary>
     public Node FreeButton => freeBtn;
 
     public void UpdateRealTime(float dt) => LoadTime();
@@ -105,15 +105,15 @@ public sealed class BoosterElement : Row, IUpdateRealTime
     private void LoadData()
     {
         var service = PlayerService.BoosterService;
-        var mine = service.GetPlayerBooster(booster.Id);
-        var effect = booster.ToEffectData(mine.Level);
-        icon.Key = mine.IsRunning ? LoadSpriteService.LoadBoosterActive(booster.Id) : LoadSpriteService.LoadBooster(booster.Id);
-        levelTxt.Text = Text(LocalizeConstant.LV_X, mine.Level);
+        var playerBooster = service.GetPlayerBooster(booster.Id);
+        var effect = booster.ToEffectData(playerBooster.Level);
+        icon.Key = playerBooster.IsRunning ? LoadSpriteService.LoadBoosterActive(booster.Id) : LoadSpriteService.LoadBooster(booster.Id);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, playerBooster.Level);
         effectTxt.Text = $"{effect.GetDetail()} {effect.GetChange()}";
-        process.SetData(mine.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
-        freeBtn.Active = !mine.IsRunning && service.CanGetFree(booster.Id);
-        adBtn.Active = !mine.IsRunning && !freeBtn.Active;
-        countdownHolder.Active = mine.IsRunning;
+        process.SetData(playerBooster.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
+        freeBtn.Active = !playerBooster.IsRunning && service.CanGetFree(booster.Id);
+        adBtn.Active = !playerBooster.IsRunning && !freeBtn.Active;
+        countdownHolder.Active = playerBooster.IsRunning;
         LoadTime();
     }
 
@@ -122,9 +122,9 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         clock.Key = PlayerService.BoosterService.GetAutoBoosterRemainTime() < 0
             ? LoadSpriteService.LoadAutoBoosterIcon()
             : "icon_menu/clock";
-        if (PlayerService.BoosterService.GetPlayerBooster(booster.Id) is { IsRunning: true } mine)
+        if (PlayerService.BoosterService.GetPlayerBooster(booster.Id) is { IsRunning: true } playerBooster)
         {
-            countdown.Set(TimeSpan.FromSeconds(mine.RemainTimeUse).ToStringForDisplay());
+            countdown.Set(TimeSpan.FromSeconds(playerBooster.RemainTimeUse).ToStringForDisplay());
         }
     }
 }

@@ -3,7 +3,7 @@ using Effect;
 
 namespace Booster;
 
-/// <summary>The button that shows the VIP level with its bonuses, and opens the window about it.</summary>
+/// <summary>The button that shows the VIP level with its bonuses, and opens the modal about it.</summary>
 public sealed class BoosterVipController : BaseButtonUI
 {
     private readonly Label vipTxt = new(TextStyle.Title with { Color = Palette.Gold });

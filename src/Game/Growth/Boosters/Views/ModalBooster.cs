@@ -7,7 +7,7 @@ using UnlockFeature;
 
 namespace Booster;
 
-/// <summary>The window of tonics, with the VIP level that ads raise, and the pack with the permanent refill.</summary>
+/// <summary>The modal with the boosters, the VIP level that ads raise, and the pack with the auto booster.</summary>
 public sealed class ModalBooster : Modal
 {
     private readonly ShopPackBanner pack = new() { Active = false };
@@ -17,12 +17,12 @@ public sealed class ModalBooster : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("new"),
-        new("running") { Prepare = static () => Take(1) },
+        new("running") { Prepare = static () => UseBoosters(1) },
         new("endless")
         {
             Prepare = static () =>
             {
-                Take(9);
+                UseBoosters(9);
                 PlayerService.BoosterService.OnUnlockAutoBooster();
                 PlayerService.BoosterService.UpdateRealTime(1);
             },
@@ -40,7 +40,7 @@ public sealed class ModalBooster : Modal
         }
     }
 
-    // If the main quest is about tonics, the hand points at one that is free.
+    // If the main quest is about boosters, the tutorial hand points at one that is free.
     public override void DidPushEnter()
     {
         if (PlayerService.QuestService.IsMainQuestIn(FeatureType.booster) &&
@@ -63,7 +63,7 @@ public sealed class ModalBooster : Modal
         ],
     };
 
-    private static void Take(int times)
+    private static void UseBoosters(int times)
     {
         var service = PlayerService.BoosterService;
         for (var i = 0; i < times; i++)

@@ -5,12 +5,12 @@ using Booster;
 
 namespace Booster;
 
-/// <summary>The window about the VIP level: its bonuses, and how many ads are missing for the next one.</summary>
+/// <summary>The modal about the VIP level: its bonuses, and how many ads are missing for the next one.</summary>
 public sealed class ModalBoosterVip : Modal
 {
     private readonly BoosterVipService vip = PlayerService.BoosterVipService;
     private readonly ProcessUI bar = new(52, BarStyle.Gold);
-    private readonly Label next = new(TextStyle.Soft) { Align = TextAlign.Center };
+    private readonly Label nextLevelTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
     private EffectRow[] rows = [];
     private ModalPanel? panel;
 
@@ -29,13 +29,13 @@ public sealed class ModalBoosterVip : Modal
             [
                 new GlowingIcon("icon_menu/membership", Palette.Gold, 230) { Margin = 30 },
                 new Label(Text(LocalizeConstant.VIP_DES), TextStyle.Message) { Wraps = true, Align = TextAlign.Center },
-                bar, next,
+                bar, nextLevelTxt,
                 new Column { Gap = 12, Children = [.. rows] },
             ],
         };
     }
 
-    // A tonic that renews itself counts as a watched ad, which can happen while this window is open.
+    // A booster that renews itself counts as a watched ad, which can happen while this modal is open.
     protected override void Created() => WorldMessenger.Sub<WatchAdSucceed>(ShowLevel).AddTo(this);
 
     private void ShowLevel()
@@ -43,8 +43,8 @@ public sealed class ModalBoosterVip : Modal
         var (watched, needed) = (BoosterVipService.GetNumberWatchAds(), vip.GetNumberAdsRequired(vip.Level + 1));
         panel!.Title = Text(LocalizeConstant.VIP_X, vip.Level);
         bar.SetData(watched, Math.Max(needed, 1));
-        next.Text = Text(LocalizeConstant.VIP_NEXT_X_Y, Math.Max(needed - watched, 0), vip.Level + 1);
-        next.Active = !vip.IsMaxLevel;
+        nextLevelTxt.Text = Text(LocalizeConstant.VIP_NEXT_X_Y, Math.Max(needed - watched, 0), vip.Level + 1);
+        nextLevelTxt.Active = !vip.IsMaxLevel;
         foreach (var (i, row) in rows.Index())
         {
             row.SetData(vip.GetEffectsOf(vip.Level)[i], vip.IsMaxLevel ? null : vip.GetEffectsOf(vip.Level + 1)[i]);
