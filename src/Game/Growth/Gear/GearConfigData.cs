@@ -2,7 +2,7 @@ using Owned;
 
 namespace Gear;
 
-/// <summary>Every number about weapons and armors.</summary>
+/// <summary>The tables of weapons and armors.</summary>
 public sealed class GearConfigData : IConfigData<GearConfigData>
 {
     private GearConfigData(Content content)

@@ -30,7 +30,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
 
     public override bool CanShowNoti(int id) => id == BestId && CanEquipBetter;
 
-    /// <summary>Lets the hero wear something.</summary>
+    /// <summary>Equips a weapon or armor.</summary>
     public ResultCode Equip(int id)
     {
         if (!IsOwned(id))

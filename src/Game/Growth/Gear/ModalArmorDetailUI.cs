@@ -4,5 +4,5 @@ using Gear;
 
 namespace Gear;
 
-/// <summary>The detail window of an armor.</summary>
+/// <summary>The modal with the details of an armor.</summary>
 public sealed class ModalArmorDetailUI() : ModalGearDetailUI(PlayerService.GearService.Armors);

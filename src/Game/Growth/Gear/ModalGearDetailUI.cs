@@ -2,7 +2,7 @@ using Owned;
 
 namespace Gear;
 
-/// <summary>The detail window of a weapon or armor.</summary>
+/// <summary>The modal with the details of a weapon or armor.</summary>
 public abstract class ModalGearDetailUI(GearItems items) : ModalOwnedDetail(items)
 {
     protected override IReadOnlyList<DetailSection> BuildSections() =>

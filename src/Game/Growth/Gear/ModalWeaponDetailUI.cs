@@ -4,5 +4,5 @@ using Gear;
 
 namespace Gear;
 
-/// <summary>The detail window of a weapon.</summary>
+/// <summary>The modal with the details of a weapon.</summary>
 public sealed class ModalWeaponDetailUI() : ModalGearDetailUI(PlayerService.GearService.Weapons);

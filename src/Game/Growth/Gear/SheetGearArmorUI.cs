@@ -4,5 +4,5 @@ using Gear;
 
 namespace Gear;
 
-/// <summary>All armors.</summary>
+/// <summary>The sheet with all armors.</summary>
 public sealed class SheetGearArmorUI() : SheetGearUI(PlayerService.GearService.Armors, SheetType.sheet_armor);

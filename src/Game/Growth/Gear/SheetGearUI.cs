@@ -4,7 +4,7 @@ using Tutorial.Message;
 
 namespace Gear;
 
-/// <summary>All gear of one kind.</summary>
+/// <summary>A sheet with all weapons or all armors.</summary>
 public abstract class SheetGearUI(GearItems items, SheetType sheetType) : SheetOwnedItems(items)
 {
     protected override int TutorialTarget => items.BestId;

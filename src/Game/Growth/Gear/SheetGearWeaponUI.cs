@@ -4,5 +4,5 @@ using Gear;
 
 namespace Gear;
 
-/// <summary>All weapons.</summary>
+/// <summary>The sheet with all weapons.</summary>
 public sealed class SheetGearWeaponUI() : SheetGearUI(PlayerService.GearService.Weapons, SheetType.sheet_weapon);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Pet;
 
-/// <summary>The detail window of a pet.</summary>
+/// <summary>The modal with the details of a pet.</summary>
 public sealed class ModalPetDetail() : ModalSlottedDetail(PlayerService.PetService.Pets, MessageId.pet_selecting)
 {
     private static readonly SKColor TypeColor = new(0xFF7C7FA8);

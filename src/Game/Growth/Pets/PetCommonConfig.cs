@@ -3,9 +3,9 @@ using Owned;
 
 namespace Pet;
 
-/// <summary>What a pet is, and how it fights.</summary>
-/// <param name="Id">The pet.</param>
-/// <param name="PetType">The families that it belongs to.</param>
+/// <summary>The types of a pet and its stats in battle, from the table of pets.</summary>
+/// <param name="Id">The id of the pet.</param>
+/// <param name="PetType">Its types. A pet can have several.</param>
 /// <param name="PetStats">Its stats in battle. Its attack is a share of the hero's.</param>
 public sealed record PetCommonConfig(int Id, IReadOnlyList<PetType> PetType, IReadOnlyList<StatBonusCsv> PetStats)
 {

@@ -3,7 +3,7 @@ using Owned;
 
 namespace Pet;
 
-/// <summary>Every number about pets.</summary>
+/// <summary>The tables of pets.</summary>
 public sealed class PetConfigData : IConfigData<PetConfigData>
 {
     private readonly Dictionary<int, PetCommonConfig> common;
@@ -23,7 +23,7 @@ public sealed class PetConfigData : IConfigData<PetConfigData>
     public bool TryGetPetCommonConfig(int petId, [NotNullWhen(true)] out PetCommonConfig? pet) =>
         common.TryGetValue(petId, out pet);
 
-    /// <summary>All pets of a family.</summary>
+    /// <summary>The ids of all pets of a type.</summary>
     public List<int> GetPetIdByType(PetType petType) =>
         [.. Pets.Ids.Where(id => common[id].PetType.Contains(petType))];
 }

@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace Pet;
 
-/// <summary>A line from the leading pet to another one. It shines while there is a pet at both of its ends.</summary>
+/// <summary>A line from the leading pet to another one. It is highlighted while there is a pet at both ends.</summary>
 public sealed class PetConnection : Node
 {
     private const float Thickness = 8;
-    private static readonly SKPaint Outline = Stroke(0xFF1B1236, Thickness + 10);
+    private static readonly SKPaint OutlinePaint = Stroke(0xFF1B1236, Thickness + 10);
     private static readonly SKPaint ActivePaint = Stroke(0xFFFFD35A, Thickness);
-    private static readonly SKPaint Idle = Stroke(0xFF5A4FB4, Thickness);
+    private static readonly SKPaint IdlePaint = Stroke(0xFF5A4FB4, Thickness);
 
     private readonly SKPath line;
 
-    /// <param name="from">Where it begins, at the other pet.</param>
-    /// <param name="to">Where it ends, at the leader.</param>
+    /// <param name="from">The start of the line, at the other pet.</param>
+    /// <param name="to">The end of the line, at the leader.</param>
     public PetConnection(Vector2 from, Vector2 to)
     {
         using var path = new SKPathBuilder();
@@ -28,8 +28,8 @@ public sealed class PetConnection : Node
     protected override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
-        canvas.DrawPath(line, Outline);
-        canvas.DrawPath(line, IsJoined ? ActivePaint : Idle);
+        canvas.DrawPath(line, OutlinePaint);
+        canvas.DrawPath(line, IsJoined ? ActivePaint : IdlePaint);
     }
 
     protected override void Destroyed() => line.Dispose();

@@ -7,7 +7,7 @@ using UnlockFeature;
 
 namespace Pet;
 
-/// <summary>The player's pets, and how strong each of them is beside the hero.</summary>
+/// <summary>The player's pets, and their stats in battle.</summary>
 public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
 {
     private static readonly IReadOnlyList<PetType> NoType = [PetType.none];
@@ -38,9 +38,9 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
         // The attack of pets is a share of the hero's, so whatever changes the hero's attack changes theirs.
         WorldMessenger.Sub<PlayerStatChange>(PublishStats);
         WorldMessenger.Sub<ChangeHeroMessage>(PublishStats);
-        WorldMessenger.Sub<PlayerStatEnhanceMessage>(static trained =>
+        WorldMessenger.Sub<PlayerStatEnhanceMessage>(static message =>
         {
-            if (trained.StatType == StatType.attack)
+            if (message.StatType == StatType.attack)
             {
                 PublishStats();
             }
@@ -51,11 +51,11 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
 
     public SlottedItems Pets { get; }
 
-    /// <summary>The families of a pet.</summary>
+    /// <summary>The types of a pet.</summary>
     public IReadOnlyList<PetType> GetPetType(int petId) =>
         PetConfigData.TryGetPetCommonConfig(petId, out var pet) ? pet.PetType : NoType;
 
-    /// <summary>How many of the equipped pets belong to each family.</summary>
+    /// <summary>The number of equipped pets of each type.</summary>
     public Dictionary<PetType, int> GetEquippedPetTypeByNumber() => Pets.EquippedIds.SelectMany(GetPetType)
         .Where(static type => type != PetType.none).CountBy(static type => type).ToDictionary();
 
@@ -81,11 +81,11 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
         return
         [
             .. effects.GetEffectData(EffectType.pet_stat_change),
-            .. OnFamily(EffectType.pet_type_attack_speed_change, StatType.attack_speed),
-            .. OnFamily(EffectType.pet_type_attack_change, StatType.attack),
+            .. GetEffectsOnType(EffectType.pet_type_attack_speed_change, StatType.attack_speed),
+            .. GetEffectsOnType(EffectType.pet_type_attack_change, StatType.attack),
         ];
 
-        IEnumerable<EffectData> OnFamily(EffectType type, StatType stat) => effects.GetEffectData(type)
+        IEnumerable<EffectData> GetEffectsOnType(EffectType type, StatType stat) => effects.GetEffectData(type)
             .Where(effect => GetPetType(petId).Contains((PetType)effect.EffectTargetId))
             .Select(effect => effect with { EffectType = EffectType.pet_stat_change, EffectTargetId = (int)stat });
     }

@@ -1,6 +1,6 @@
 namespace Pet;
 
-/// <summary>The families of pets; a pet can belong to several.</summary>
+/// <summary>The types of pets. A pet can have several.</summary>
 public enum PetType
 {
     none = 0,

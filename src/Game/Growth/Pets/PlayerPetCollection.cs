@@ -2,7 +2,7 @@ using Owned;
 
 namespace Pet;
 
-/// <summary>The player's pets, and which of them are equipped. The one in the first slot leads.</summary>
+/// <summary>The player's saved pets, and those in the slots. The pet in the first slot is the leader.</summary>
 public sealed class PlayerPetCollection : BasePlayerComponent
 {
     public const int SLOT_MAX = 5;

@@ -7,19 +7,19 @@ using SkiaSharp;
 
 namespace Pet;
 
-/// <summary>The sheet of all pets, below the equipped ones: the leader in the middle, the others around it.</summary>
+/// <summary>The sheet with all pets, below the equipped ones: the leader in the middle, the others around it.</summary>
 public sealed class SheetPetUI : SheetOwnedItems
 {
-    private static readonly Vector2[] Places = [new(512, 156), new(158, 92), new(158, 254), new(866, 92), new(866, 254)];
+    private static readonly Vector2[] SlotCenters = [new(512, 156), new(158, 92), new(158, 254), new(866, 92), new(866, 254)];
 
     private readonly PetConnection[] connections;
 
     public SheetPetUI()
         : base(PlayerService.PetService.Pets, MessageId.pet_selecting)
     {
-        Slots = [.. Places.Select(static (place, i) => MakeSlot(i + 1, place))];
+        Slots = [.. SlotCenters.Select(static (center, i) => MakeSlot(i + 1, center))];
         SecondPage = LinkingSetsUI.AsPage(ItemLinkingType.pet);
-        connections = [.. Places.Skip(1).Select(static place => new PetConnection(place, Places[0]))];
+        connections = [.. SlotCenters.Skip(1).Select(static center => new PetConnection(center, SlotCenters[0]))];
     }
 
     protected override IReadOnlyList<Node> BuildHeader() =>
@@ -51,16 +51,16 @@ public sealed class SheetPetUI : SheetOwnedItems
         }
     }
 
-    private static OwnedSlotUI MakeSlot(int number, Vector2 middle)
+    private static OwnedSlotUI MakeSlot(int slot, Vector2 center)
     {
-        var size = number == 1 ? 212 : 140;
-        ReadOnlySpan<Anchor> arrows = number == 1 ? [Anchor.Left, Anchor.Right]
-            : middle.X < Places[0].X ? [Anchor.Left]
+        var size = slot == 1 ? 212 : 140;
+        ReadOnlySpan<Anchor> arrows = slot == 1 ? [Anchor.Left, Anchor.Right]
+            : center.X < SlotCenters[0].X ? [Anchor.Left]
             : [Anchor.Right];
-        return new OwnedSlotUI(PlayerService.PetService.Pets, number, size, arrows)
+        return new OwnedSlotUI(PlayerService.PetService.Pets, slot, size, arrows)
         {
             Anchor = Anchor.TopLeft,
-            Offset = middle - new Vector2(size / 2f),
+            Offset = center - new Vector2(size / 2f),
         };
     }
 }

@@ -5,7 +5,7 @@ using Skill;
 
 namespace Skill;
 
-/// <summary>The detail window of a skill.</summary>
+/// <summary>The modal with the details of a skill.</summary>
 public sealed class ModalSkillDetail()
     : ModalSlottedDetail(PlayerService.SkillService.Skills, MessageId.skill_selecting)
 {

@@ -2,7 +2,7 @@ using Owned;
 
 namespace Skill;
 
-/// <summary>The player's skills, and the bar that they are cast from.</summary>
+/// <summary>The player's saved skills, and those in the slots of the skill bar.</summary>
 public sealed class PlayerSkillCollection : BasePlayerComponent
 {
     public const int SLOT_MAX = 6;

@@ -6,7 +6,7 @@ using Skill;
 
 namespace Skill;
 
-/// <summary>All skills, and the bar that the hero casts them from.</summary>
+/// <summary>The sheet with all skills, below the slots of the skill bar.</summary>
 public sealed class SheetSkillUI : SheetOwnedItems
 {
     private readonly HeroBanner heroBanner = new() { Width = 416, Height = 344 };

@@ -3,7 +3,7 @@ using Owned;
 
 namespace Skill;
 
-/// <summary>Every number about skills.</summary>
+/// <summary>The tables of skills.</summary>
 public sealed class SkillConfigData : IConfigData<SkillConfigData>
 {
     private readonly Dictionary<int, SkillEffectConfigCsv> effects;

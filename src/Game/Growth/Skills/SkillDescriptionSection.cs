@@ -3,7 +3,7 @@ using Owned;
 
 namespace Skill;
 
-/// <summary>What a skill does at its present level, and how often.</summary>
+/// <summary>The section with the description of a skill at its present level, and its cooldown.</summary>
 public sealed class SkillDescriptionSection : DetailSection
 {
     private readonly int skillId;

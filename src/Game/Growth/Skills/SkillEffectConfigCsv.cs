@@ -2,9 +2,9 @@ using Effect;
 
 namespace Skill;
 
-/// <summary>What a skill does in battle.</summary>
-/// <param name="SkillId">The skill.</param>
-/// <param name="SkillTarget">Whom its hits may land on.</param>
+/// <summary>The values of a skill in battle, from the table of skills.</summary>
+/// <param name="SkillId">The id of the skill.</param>
+/// <param name="SkillTarget">Whether its hits reach one enemy or several.</param>
 /// <param name="SkillDamage">The damage of a hit at level 1, as a multiple of the hero's attack.</param>
 /// <param name="EnhanceSkillDamage">What each further level adds to that.</param>
 /// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends by itself.</param>

@@ -4,8 +4,8 @@ using Player;
 namespace Skill;
 
 /// <summary>The values of one cast of a skill.</summary>
-/// <param name="Id">The skill; for a hero's own skill the hero.</param>
-/// <param name="SkillTarget">Whom its hits may land on.</param>
+/// <param name="Id">The id of the skill; for a hero's own skill, the id of the hero.</param>
+/// <param name="SkillTarget">Whether its hits reach one enemy or several.</param>
 /// <param name="SkillDamage">The damage of a hit, as a multiple of the caster's attack.</param>
 /// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends by itself.</param>
 /// <param name="SkillInterval">The seconds between its hits.</param>
@@ -15,15 +15,15 @@ public readonly record struct SkillEffectDataMessage(
     int Id, SkillTarget SkillTarget, float SkillDamage, float SkillDuration, float SkillInterval, float SkillCooldown,
     IReadOnlyList<EffectData> Effects)
 {
-    /// <summary>A skill of the bar at a level.</summary>
+    /// <summary>Creates the values of a skill from the skill bar at a level.</summary>
     public SkillEffectDataMessage(SkillEffectConfigCsv skill, int level)
         : this(skill.SkillId, skill.SkillTarget, skill.SkillDamage + (skill.EnhanceSkillDamage * (level - 1)),
             skill.SkillDuration, skill.SkillInterval, skill.SkillCooldown,
-            [.. skill.Effects.Select(grown => grown.Effect.AtLevel(level, grown.EnhanceValue))])
+            [.. skill.Effects.Select(growing => growing.Effect.AtLevel(level, growing.EnhanceValue))])
     {
     }
 
-    /// <summary>A hero's own skill at a level of the hero.</summary>
+    /// <summary>Creates the values of a hero's own skill at a level of the hero.</summary>
     public SkillEffectDataMessage(HeroSkillConfigCsv skill, int heroLevel)
         : this(skill.Id, skill.SkillTarget, skill.GetSkillDamage(heroLevel), skill.SkillDuration, skill.SkillInterval,
             skill.SkillCooldown, skill.Effects)

@@ -4,10 +4,10 @@ using UnlockFeature;
 
 namespace Skill;
 
-/// <summary>The player's skills, and what each of them does in battle.</summary>
+/// <summary>The player's skills, and their values in battle.</summary>
 public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
 {
-    // Bonuses never shorten a cooldown to less than this share of it.
+    // Bonuses can't shorten a cooldown to less than this share of the one in the table.
     private const float MinCooldownFactor = 0.2f;
 
     private readonly SkillConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<SkillConfigData>();
@@ -47,7 +47,10 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Returns the values of a cast at the skill's present level, with all bonuses, owned or not.</summary>
+    /// <summary>
+    /// Gets the values of a cast at the skill's present level, with all bonuses. A skill that the player doesn't own has
+    /// level 1. Returns false if the id doesn't exist.
+    /// </summary>
     public bool TryGetSkillEffectDataMessage(int skillId, out SkillEffectDataMessage data)
     {
         data = default;

@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>Whom the hits of a skill may land on.</summary>
+/// <summary>Whether the hits of a skill reach one enemy or several.</summary>
 public enum SkillTarget
 {
     none = 0,
