@@ -4,7 +4,7 @@ namespace ItemLinking;
 
 /// <summary>A link set: items that give a bonus once the player owns all of them.</summary>
 /// <param name="Type">The kind of its items.</param>
-/// <param name="Id">Its number among the sets of its kind, which is saved.</param>
+/// <param name="Id">The id, unique among the sets of a kind, which is saved.</param>
 /// <param name="ItemId">The ids of its items.</param>
 /// <param name="Effect">The bonus that each of its levels gives.</param>
 public sealed record ItemLinkingConfigCsv(ItemLinkingType Type, int Id, IReadOnlyList<int> ItemId, EffectData Effect)
@@ -13,6 +13,6 @@ public sealed record ItemLinkingConfigCsv(ItemLinkingType Type, int Id, IReadOnl
         row.Key("type").Enum<ItemLinkingType>(), row.Key("id").Int, row["items"].List(static item => item.Int),
         EffectData.Read(row["effect"]));
 
-    /// <summary>The bonus at a level. For level 0 that of level 1, to show what the set will give.</summary>
+    /// <summary>The bonus at a level. At level 0 it is that of level 1, to show what the set will give.</summary>
     public EffectData GetEffectStatData(int level) => Effect with { EffectValue = Effect.EffectValue * Math.Max(level, 1) };
 }

@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>All link sets.</summary>
+/// <summary>The table of link sets.</summary>
 public sealed class ItemLinkingConfigData : IConfigData<ItemLinkingConfigData>
 {
     private readonly ILookup<ItemLinkingType, ItemLinkingConfigCsv> sets;
@@ -10,6 +10,6 @@ public sealed class ItemLinkingConfigData : IConfigData<ItemLinkingConfigData>
 
     public static ItemLinkingConfigData Load(Content content) => new(content);
 
-    /// <summary>The sets of a kind by their numbers.</summary>
+    /// <summary>The sets of a kind, ordered by id.</summary>
     public IEnumerable<ItemLinkingConfigCsv> GetListItemLinkingDataByType(ItemLinkingType type) => sets[type];
 }

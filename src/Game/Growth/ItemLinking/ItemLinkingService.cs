@@ -6,7 +6,7 @@ using Owned;
 namespace ItemLinking;
 
 /// <summary>
-/// The link sets. If the player owns all items of a set, it can be raised for free to the level of its lowest item.
+/// The link sets. A set can be raised for free to the level of its lowest item, once the player owns all its items.
 /// </summary>
 public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingCollection>
 {
@@ -65,23 +65,23 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
             .Select(set => set.GetEffectStatData(GetLinkingLevel(set.Type, set.Id))),
     ];
 
-    private static int GetLowest(ItemLinkingConfigCsv set) =>
+    private static int GetLowestItemLevel(ItemLinkingConfigCsv set) =>
         Math.Min(set.ItemId.Min(id => GetLinkingItemLevel(set.Type, id)), MAX_LEVEL_ITEM_LINKING);
 
-    private bool CanEnhance(ItemLinkingConfigCsv set) => GetLowest(set) > GetLinkingLevel(set.Type, set.Id);
+    private bool CanEnhance(ItemLinkingConfigCsv set) => GetLowestItemLevel(set) > GetLinkingLevel(set.Type, set.Id);
 
     private bool Enhance(ItemLinkingType type, IEnumerable<ItemLinkingConfigCsv> sets)
     {
-        var grown = sets.Where(CanEnhance).ToList();
-        if (grown.Count == 0)
+        var enhanceable = sets.Where(CanEnhance).ToList();
+        if (enhanceable.Count == 0)
         {
             return false;
         }
 
-        foreach (var set in grown)
+        foreach (var set in enhanceable)
         {
             Collection.GetDictItemLinkingCollectionsByType(type)[set.Id] =
-                new PlayerItemLinking { Id = set.Id, Type = type, Level = GetLowest(set) };
+                new PlayerItemLinking { Id = set.Id, Type = type, Level = GetLowestItemLevel(set) };
         }
 
         SavePlayerCollection();

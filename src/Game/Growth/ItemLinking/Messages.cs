@@ -1,4 +1,4 @@
 namespace ItemLinking.Message;
 
-/// <summary>A link set has risen in level. Published once saved, right before the lasting bonuses are summed.</summary>
+/// <summary>Link sets have gained levels. Published right before all bonuses are summed again.</summary>
 public readonly record struct LinkingEnhanceMessage;

@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>The link sets that were raised at least once, by their numbers.</summary>
+/// <summary>The saved levels of the link sets that were raised at least once, by id.</summary>
 public sealed class PlayerItemLinkingCollection : BasePlayerComponent
 {
     private readonly Dictionary<int, PlayerItemLinking> weapons = [];

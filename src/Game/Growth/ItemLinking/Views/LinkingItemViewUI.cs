@@ -2,15 +2,15 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>The card of an item in a link set, dimmed while its level is too low for the set's next one.</summary>
+/// <summary>The card of an item in a link set. It is dimmed while the item's level is too low for the set's next level.</summary>
 public sealed class LinkingItemViewUI(OwnedItems items, int id, float size) : OwnedCard(items, id, size)
 {
     private int requiredLevel;
 
-    /// <summary>Compares the item's level with the next one of the set.</summary>
-    public void SetRequiredLevel(int nextLevel)
+    /// <summary>Sets the level that the item needs for the next level of the set.</summary>
+    public void SetRequiredLevel(int level)
     {
-        requiredLevel = nextLevel;
+        requiredLevel = level;
         LoadData();
     }
 

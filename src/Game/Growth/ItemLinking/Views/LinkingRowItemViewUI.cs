@@ -6,17 +6,17 @@ public sealed class LinkingRowItemViewUI : Column
     private const float CardSize = 126;
 
     private readonly ItemLinkingConfigCsv set;
-    private readonly LinkingItemViewUI[] members;
+    private readonly LinkingItemViewUI[] itemCards;
     private readonly Label levelTxt = new(TextStyle.Strong with { Size = 36 });
     private readonly EffectRow effect = new(EffectRowStyle.Narrow);
     private readonly BaseButtonUI enhanceBtn = new(ButtonStyle.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
     private readonly MaxLevelLabel maxTxt = new() { Height = 88 };
 
-    /// <param name="enhance">Called with the set's number when the player raises it.</param>
+    /// <param name="enhance">Called with the id of the set when the player raises it.</param>
     public LinkingRowItemViewUI(ItemLinkingConfigCsv set, Action<int> enhance)
     {
         this.set = set;
-        members = [.. set.ItemId.Select(id => new LinkingItemViewUI(ItemLinkingService.GetItems(set.Type), id, CardSize))];
+        itemCards = [.. set.ItemId.Select(id => new LinkingItemViewUI(ItemLinkingService.GetItems(set.Type), id, CardSize))];
         enhanceBtn.Clicked = () =>
         {
             if (CanEnhance)
@@ -39,7 +39,7 @@ public sealed class LinkingRowItemViewUI : Column
                 Gap = 22,
                 Children =
                 [
-                    new Row { Grow = 1, Gap = 12, Align = Anchor.TopLeft, Children = members },
+                    new Row { Grow = 1, Gap = 12, Align = Anchor.TopLeft, Children = itemCards },
                     new Column { Width = 300, Gap = 12, Children = [effect, enhanceBtn, maxTxt] },
                 ],
             },
@@ -52,7 +52,7 @@ public sealed class LinkingRowItemViewUI : Column
         ? LocalizeConstant.LINKING_DES
         : LocalizeConstant.LINKING_MISSING;
 
-    /// <summary>Shows the set and its members as they are now.</summary>
+    /// <summary>Updates the set and its items.</summary>
     public void ReloadData()
     {
         var service = PlayerService.ItemLinkingService;
@@ -66,9 +66,9 @@ public sealed class LinkingRowItemViewUI : Column
         enhanceBtn.SetSprite(CanEnhance);
         enhanceBtn.SetNoti(CanEnhance);
         Background = CanEnhance ? "ui/row_highlight" : "ui/row";
-        foreach (var member in members)
+        foreach (var itemCard in itemCards)
         {
-            member.SetRequiredLevel(service.GetLinkingNextLevel(set.Type, set.Id));
+            itemCard.SetRequiredLevel(service.GetLinkingNextLevel(set.Type, set.Id));
         }
     }
 }

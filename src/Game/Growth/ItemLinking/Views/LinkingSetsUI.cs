@@ -4,7 +4,7 @@ using UnlockFeature;
 
 namespace ItemLinking;
 
-/// <summary>All link sets of one kind, in the window of links and in the sheets of skills and pets.</summary>
+/// <summary>All link sets of one kind, in the modal of link sets and in the sheets of skills and pets.</summary>
 public sealed class LinkingSetsUI : Scroll
 {
     private const float ScrollTime = 0.5f;
@@ -20,7 +20,7 @@ public sealed class LinkingSetsUI : Scroll
         Content = new Column { Gap = 14, Padding = (0, 4, 0, 30), Children = rows };
     }
 
-    /// <summary>Makes the second page for a sheet of skills or pets. It is offered once links are unlocked.</summary>
+    /// <summary>Makes the second page for a sheet of skills or pets. It is offered once item linking is unlocked.</summary>
     public static TabPage AsPage(ItemLinkingType type)
     {
         var sets = new LinkingSetsUI(type);
@@ -39,7 +39,7 @@ public sealed class LinkingSetsUI : Scroll
         this.StartDelayMethodByFrame(2, ScrollToItemCanEnhance);
     }
 
-    // While this is open, items can change in the slots above, and sets can be raised in the window of links.
+    // While this list is open, items can change in the slots above, and sets can be raised in the modal of link sets.
     protected override void Created()
     {
         WorldMessenger.Sub<OwnedItemsChange>(ReloadIfEnabled).AddTo(this);
