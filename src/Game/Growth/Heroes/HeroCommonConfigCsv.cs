@@ -1,10 +1,10 @@
 namespace Player;
 
-/// <summary>What is the same for all heroes.</summary>
-/// <param name="DashDistance">The distance to an enemy from which heroes dash at it, in units of the world.</param>
-/// <param name="DashSpeed">How fast they dash, in units of the world in 50 seconds.</param>
-/// <param name="MaxNumberWatchAds">How many ads a day give shards of experience.</param>
-/// <param name="ExpShardAdRewards">How many shards each gives.</param>
+/// <summary>The values that are the same for all heroes.</summary>
+/// <param name="DashDistance">The distance from which heroes dash at an enemy, in units of the world.</param>
+/// <param name="DashSpeed">The speed of the dash, in units of the world per 50 seconds.</param>
+/// <param name="MaxNumberWatchAds">How many ads a day give experience shards.</param>
+/// <param name="ExpShardAdRewards">How many shards each ad gives.</param>
 public sealed record HeroCommonConfigCsv(float DashDistance, float DashSpeed, int MaxNumberWatchAds, int ExpShardAdRewards)
 {
     public static HeroCommonConfigCsv Read(TableRow row) => new(

@@ -4,7 +4,7 @@ using Effect;
 
 namespace Player;
 
-/// <summary>Every number about heroes and their training.</summary>
+/// <summary>The tables of heroes: their stats, skills, levels and ascensions, and the training of stats.</summary>
 public sealed class HeroConfigData : IConfigData<HeroConfigData>
 {
     private readonly IReadOnlyList<HeroDetailConfigCsv> heroes;
@@ -48,16 +48,18 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
     public bool TryGetHeroSkillConfig(int heroId, [NotNullWhen(true)] out HeroSkillConfigCsv? skill) =>
         skills.TryGetValue(heroId, out skill);
 
-    /// <summary>The experience from the level before to this one. Past the table's end its last row counts.</summary>
+    /// <summary>
+    /// The experience for a level from the one before. Past the end of the table, its last row counts.
+    /// </summary>
     public int GetHeroExpRequireOfLevel(int level) => expRequires[Math.Clamp(level - 2, 0, expRequires.Count - 1)];
 
-    /// <summary>The gold for the next level of a stat.</summary>
+    /// <summary>The price of a stat's next level, in gold.</summary>
     public BigNumber GetCost(StatType statType, int currentLevel) => stats[statType].GetCost(currentLevel);
 
     /// <summary>What each trained level adds to a stat.</summary>
     public BigNumber GetStatAddPerLevel(StatType statType) => stats[statType].AddPerLevel;
 
-    /// <summary>The bonuses for owning a hero at this level, with that of the last gate that it has passed.</summary>
+    /// <summary>The bonuses for owning a hero at this level, including that of its last ascension.</summary>
     public IEnumerable<EffectData> GetHeroOwnedEffect(int heroId, int currentLevel)
     {
         if (!TryGetHeroDetailConfigCsv(heroId, out var hero))
@@ -70,13 +72,13 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
             .Concat(isActive ? [ascension.Effect] : []);
     }
 
-    /// <summary>The gate at exactly this level, or null.</summary>
+    /// <summary>The ascension at exactly this level, or null.</summary>
     public HeroAscensionConfigCsv? GetHeroAscensionConfig(int heroLevel) =>
-        ascensions.FirstOrDefault(gate => gate.HeroLevel == heroLevel);
+        ascensions.FirstOrDefault(ascension => ascension.HeroLevel == heroLevel);
 
     /// <summary>
-    /// The last gate that a hero of this level has passed; the first one, not active, if it has passed none.
+    /// The last ascension of a hero of this level. If the hero has none, the first ascension, which is not active.
     /// </summary>
-    public (bool IsActive, HeroAscensionConfigCsv Gate) GetActiveAscension(int heroLevel) =>
-        ascensions.LastOrDefault(gate => gate.HeroLevel < heroLevel) is { } passed ? (true, passed) : (false, ascensions[0]);
+    public (bool IsActive, HeroAscensionConfigCsv Ascension) GetActiveAscension(int heroLevel) =>
+        ascensions.LastOrDefault(ascension => ascension.HeroLevel < heroLevel) is { } passed ? (true, passed) : (false, ascensions[0]);
 }

@@ -1,11 +1,11 @@
 namespace Player;
 
 /// <summary>A row of the table of heroes.</summary>
-/// <param name="Id">The hero, such as 101.</param>
-/// <param name="HeroRarity">Its rank.</param>
+/// <param name="Id">The id, such as 101.</param>
+/// <param name="HeroRarity">The rarity.</param>
 /// <param name="UnlockCondition">Where the player gets the hero.</param>
 /// <param name="SpentMoneyType">The currency that it costs.</param>
-/// <param name="SpentQuantity">What it costs; 0 if it is not for sale.</param>
+/// <param name="SpentQuantity">The price; 0 if the hero is not for sale.</param>
 /// <param name="OwnedEffects">The bonuses for owning the hero, in the order of the levels that they need.</param>
 public sealed record HeroDetailConfigCsv(
     int Id, HeroRarityType HeroRarity, HeroUnlockConditionType UnlockCondition, MoneyType SpentMoneyType, int SpentQuantity,

@@ -1,6 +1,6 @@
 namespace Player;
 
-/// <summary>The ranks of heroes.</summary>
+/// <summary>The rarities of heroes.</summary>
 public enum HeroRarityType
 {
     A = 0,

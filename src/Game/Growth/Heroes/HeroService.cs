@@ -20,25 +20,25 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     {
         UpdateDerivedValues();
         Ads = new AdOffer(() => Collection.Ads, () => HeroConfigData.Common.MaxNumberWatchAds, SavePlayerCollection);
-        ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
+        ResetDaily(static heroes => heroes.TimeRefresh, static heroes => heroes.Ads.Reset());
     }
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
 
-    /// <summary>The gems that the player gets in place of a hero who is owned already.</summary>
+    /// <summary>The gems that the player gets instead of a hero that is owned already.</summary>
     public static ResourceItem DuplicateHeroGems => new(
         ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().HeroToGemValue);
 
-    /// <summary>The text behind the name of an offered hero who is owned already: there are gems instead.</summary>
+    /// <summary>The text after the name of an offered hero that is owned already: there are gems instead.</summary>
     public static string GetDuplicateHeroText() =>
         Text(LocalizeConstant.HERO_IS_HERE_X, DuplicateHeroGems.ResourceBigNumber.GetValueInInteger());
 
-    /// <summary>The ads that give shards of experience.</summary>
+    /// <summary>The ads that give experience shards.</summary>
     public AdOffer Ads { get; }
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>The hero who fights. If the tables no longer have the one in the save, this is the first.</summary>
+    /// <summary>The id of the hero who fights. If the tables no longer have the saved one, the first hero.</summary>
     public int GetHeroUsing() => IsHeroOwned(Collection.HeroUsing) ? Collection.HeroUsing : HeroConstant.HERO_DEFAULT;
 
     public PlayerHero GetPlayerHeroUsing() => GetPlayerHero(GetHeroUsing());
@@ -48,7 +48,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         ? hero with { }
         : new PlayerHero { HeroType = heroId };
 
-    /// <summary>The ids of the player's heroes, in the order in which they joined.</summary>
+    /// <summary>The ids of the player's heroes, in the order in which the player got them.</summary>
     public List<int> GetAllHeroesOwned() => [.. Collection.HeroOwned.Keys.Where(IsHeroOwned)];
 
     public int GetHeroOwnedCount() => Collection.HeroOwned.Keys.Count(IsHeroOwned);
@@ -76,7 +76,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     public HeroRarityType GetHeroRarity(int heroId) =>
         HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) ? hero.HeroRarity : HeroRarityType.A;
 
-    /// <summary>Whether a hero is at a gate with the experience for the next level, so that it has to ascend.</summary>
+    /// <summary>Whether a hero has the experience for the next level, but must ascend to reach it.</summary>
     public bool IsHeroInAscensionStatus(int heroId)
     {
         var hero = GetPlayerHero(heroId);
@@ -106,7 +106,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             ? TextOf(LocalizeConstant.HERO_SKILL_DES_X, heroId, skill.GetParam(heroLevel))
             : "";
 
-    /// <summary>Lets another hero fight.</summary>
+    /// <summary>Equips a hero, who then fights.</summary>
     public ResultCode OnEquipHero(int heroId)
     {
         if (!IsHeroOwned(heroId))
@@ -166,7 +166,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Lets a hero ascend at the gate where it stands, which raises it by one level.</summary>
+    /// <summary>Lets a hero ascend, which raises it by one level.</summary>
     public ResultCode OnAscensionHero(int heroId)
     {
         var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
@@ -230,7 +230,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     public int GetExpShardReward() => HeroConfigData.Common.ExpShardAdRewards;
 
-    /// <summary>Shows an ad for shards of experience. The callback gets whether it gave them.</summary>
+    /// <summary>Shows an ad for experience shards. The callback gets whether the player received them.</summary>
     public void HandleOnWatchAd(Action<bool> callback) => Ads.Watch(AdPlacementType.exp_shard, isWatched =>
     {
         if (isWatched)
@@ -241,7 +241,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         callback(isWatched);
     });
 
-    /// <summary>Whether the player can raise any hero now, by a shard or by ascending.</summary>
+    /// <summary>Whether the player can pay to enhance any hero now, or to let one ascend.</summary>
     public bool GetNoti()
     {
         var hasShard = Money.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE);
@@ -250,13 +250,13 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             : hasShard && hero.Level < HeroConstant.HERO_LEVEL_MAX);
     }
 
-    /// <summary>Brings a hero to a level, for developers.</summary>
+    /// <summary>Sets the level of a hero, for the developers' panel.</summary>
     public void CheatLevelHero(int heroId, int level)
     {
         CheatException.ThrowIfOutside(level, 1, int.MaxValue, "A hero's level");
         if (!Collection.HeroOwned.TryGetValue(heroId, out var hero))
         {
-            throw new CheatException($"Hero {heroId} has not joined yet");
+            throw new CheatException($"The player doesn't own hero {heroId}");
         }
 
         hero.Level = Math.Min(level, HeroConstant.HERO_LEVEL_MAX);
@@ -277,7 +277,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         var exp = EffectHelper.CalculateEffectValue(
             HeroConstant.HERO_EXP_PER_ENHANCE, PlayerService.EffectService.GetEffectData(EffectType.hero_exp_acquisition));
 
-        // Rounds before it rounds up: 50 with a bonus of 10% is 55, but can be slightly more as a float.
+        // Removes float errors before it rounds up: 50 with a bonus of 10% is 55, but can be slightly more as a float.
         return (int)Math.Ceiling(Math.Round(exp, 2));
     }
 
@@ -296,11 +296,11 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             PlayerService.MasteryService.OnEarnNewMasteryPoint(levels);
         }
 
-        var before = HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level);
+        var effectsBefore = HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level);
         hero.Level += levels;
         SavePlayerCollection();
         FirebaseUpgradePowerTracker.LogUpgradeHero(hero.HeroType, hero.Level);
-        if (!before.SequenceEqual(HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level)))
+        if (!effectsBefore.SequenceEqual(HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level)))
         {
             ReloadOwnedEffects();
         }

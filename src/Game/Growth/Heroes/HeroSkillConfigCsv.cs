@@ -4,10 +4,10 @@ using Skill;
 namespace Player;
 
 /// <summary>A hero's own skill.</summary>
-/// <param name="Id">The hero.</param>
+/// <param name="Id">The id of the hero.</param>
 /// <param name="LevelUnlock">The level at which the hero learns it.</param>
-/// <param name="SkillTarget">Whom its hits may land on.</param>
-/// <param name="SkillDamages">The damage of a hit from each of these levels on, in multiples of the attack.</param>
+/// <param name="SkillTarget">Whether its hits reach one enemy or several.</param>
+/// <param name="SkillDamages">The damage of a hit from each of these levels on, as a multiple of the attack.</param>
 /// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends with its animation.</param>
 /// <param name="SkillInterval">The seconds between its hits, if it lasts.</param>
 /// <param name="SkillCooldown">The seconds from its end to the next cast.</param>

@@ -12,7 +12,7 @@ public enum HeroUnlockConditionType
     first_purchase = 5,
     mine_market = 6,
 
-    /// <summary>The league's shop.</summary>
+    /// <summary>From the shop of the Angry Giant event.</summary>
     guardian_domain = 7,
     coming_soon = 8,
     first_ad_bonus = 9,

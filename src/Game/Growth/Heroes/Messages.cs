@@ -1,6 +1,6 @@
 namespace Player.Message;
 
-/// <summary>The player got a new hero. Published by the hero service after the mastery point for it.</summary>
+/// <summary>The player got a new hero and its mastery point. Published before the hero's bonuses are counted.</summary>
 public readonly record struct EarnHeroMessage;
 
 /// <summary>
@@ -10,12 +10,12 @@ public readonly record struct EarnHeroMessage;
 public readonly record struct PlayerStatChange;
 
 /// <summary>
-/// A stat can be trained no further. Published right after its <see cref="Character.PlayerStatEnhanceMessage"/>.
+/// A stat has reached its highest level. Published right after its <see cref="Character.PlayerStatEnhanceMessage"/>.
 /// </summary>
 public readonly record struct StatMaxLevel;
 
 /// <summary>
-/// Another hero fights now. Published by the hero service once it is saved. The stats service gets it first, so that
-/// the hero's stats are right for everyone else; the campaign's battle follows, then all others.
+/// The player has equipped another hero. The stats service gets the message first, so that the hero's stats are right
+/// for all other subscribers, then the campaign's battle.
 /// </summary>
 public readonly record struct ChangeHeroMessage(int HeroTo);

@@ -1,6 +1,6 @@
 namespace Player;
 
-/// <summary>A hero that the player has.</summary>
+/// <summary>The saved state of a hero that the player owns.</summary>
 public sealed record PlayerHero : ISaved
 {
     public int HeroType { get; set; } = HeroConstant.HERO_DEFAULT;

@@ -2,12 +2,12 @@ using Ads;
 
 namespace Player;
 
-/// <summary>The player's heroes. The first one is always among them.</summary>
+/// <summary>The player's saved heroes. They always include <see cref="HeroConstant.HERO_DEFAULT"/>.</summary>
 public sealed class PlayerHeroCollection : BasePlayerComponent
 {
     public PlayerHeroCollection() => OnEarnNewHero(HeroConstant.HERO_DEFAULT);
 
-    /// <summary>The hero who fights.</summary>
+    /// <summary>The id of the hero who fights.</summary>
     public int HeroUsing
     {
         get => HeroOwned.ContainsKey(field) ? field : HeroConstant.HERO_DEFAULT;
@@ -17,7 +17,7 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     /// <summary>The midnight of the day for which ads are counted.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
-    /// <summary>The ads watched that day for shards of experience.</summary>
+    /// <summary>The ads that the player has watched for experience shards that day.</summary>
     public DailyAds Ads { get; } = new("number_of_watch_ad");
 
     /// <summary>The owned heroes by their ids, in the order in which the player got them.</summary>

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A card with the full figure of a hero, in the colours of its rank.</summary>
+/// <summary>A card with the full figure of a hero, in the colours of its rarity.</summary>
 public sealed class HeroBanner : Box
 {
     private readonly BannerCard holder = new();

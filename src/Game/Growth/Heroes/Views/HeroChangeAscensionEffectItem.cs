@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The bonus of the gates that a hero has passed, and how many these are.</summary>
+/// <summary>The bonus of a hero's ascensions, and how many these are.</summary>
 public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
 {
     private const float Side = 112;
@@ -33,15 +33,15 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
         Children = [Ring(5, 0xFFFFD35A), Ring(11, 0xFF3A2F86), icon, lockObj, star];
     }
 
-    /// <param name="gate">The last gate that was passed, or the first one.</param>
-    /// <param name="isActive">Whether it was passed.</param>
-    public void InitData(HeroAscensionConfigCsv gate, bool isActive)
+    /// <param name="ascension">The last ascension of the hero, or the first one.</param>
+    /// <param name="isActive">Whether the hero has ascended.</param>
+    public void InitData(HeroAscensionConfigCsv ascension, bool isActive)
     {
-        icon.Key = LoadSpriteService.LoadOwnedEffectNodeIcon(gate.Effect.EffectType, (StatType)gate.Effect.EffectTargetId);
+        icon.Key = LoadSpriteService.LoadOwnedEffectNodeIcon(ascension.Effect.EffectType, (StatType)ascension.Effect.EffectTargetId);
         icon.Alpha = isActive ? 1 : 0.35f;
         lockObj.Active = !isActive;
         star.Active = isActive;
-        starTxt.Text = $"{gate.StarLevel}";
+        starTxt.Text = $"{ascension.StarLevel}";
     }
 
     private static Node Ring(float margin, uint color) => new()

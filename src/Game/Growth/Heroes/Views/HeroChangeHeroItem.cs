@@ -1,4 +1,5 @@
 using Player.Message;
+
 namespace Player;
 
 /// <summary>The card of a hero in a list to choose from.</summary>

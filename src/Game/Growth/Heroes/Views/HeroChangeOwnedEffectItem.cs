@@ -31,23 +31,23 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
         ];
     }
 
-    /// <summary>Shows the bonuses from a level on.</summary>
-    public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> gifts, bool isUnlocked)
+    /// <summary>Shows the bonuses that a hero gives from a level on.</summary>
+    public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> bonuses, bool isUnlocked)
     {
         // Two icons are smaller, and overlap diagonally.
         icons.DestroyChildren();
-        foreach (var (at, gift) in gifts.Index())
+        foreach (var (index, bonus) in bonuses.Index())
         {
-            icons.Add(new Picture(LoadSpriteService.LoadStatIcon((StatType)gift.Effect.EffectTargetId))
+            icons.Add(new Picture(LoadSpriteService.LoadStatIcon((StatType)bonus.Effect.EffectTargetId))
             {
-                Size = gifts.Count > 1 ? 34 : 46,
-                Anchor = gifts.Count == 1 ? Anchor.Middle : at == 0 ? Anchor.TopLeft : Anchor.BottomRight,
+                Size = bonuses.Count > 1 ? 34 : 46,
+                Anchor = bonuses.Count == 1 ? Anchor.Middle : index == 0 ? Anchor.TopLeft : Anchor.BottomRight,
             });
         }
 
         ring.Fill = isUnlocked ? Palette.Gold : Palette.Edge;
         icons.Alpha = isUnlocked ? 1 : 0.45f;
         levelUnlockTxt.Active = !isUnlocked;
-        levelUnlockTxt.Text = $"{gifts[0].OwnedEffectLevel}";
+        levelUnlockTxt.Text = $"{bonuses[0].OwnedEffectLevel}";
     }
 }

@@ -5,8 +5,8 @@ namespace UI;
 /// <summary>All about a hero: its figure, level and experience, skill, and the bonuses for owning it.</summary>
 public sealed class HeroDetailUI : Column
 {
-    // The least height. In a tall window, the hero is larger.
-    private const float Banner = 376;
+    // The lowest height. In a tall window, the banner is higher.
+    private const float MinBannerHeight = 376;
 
     private readonly HeroBanner heroBanner = new();
     private readonly Label heroNameTxt = new(TextStyle.Title with { Size = 48 });
@@ -55,8 +55,8 @@ public sealed class HeroDetailUI : Column
         [
             new Box
             {
-                Height = Banner,
-                MinHeight = Banner,
+                Height = MinBannerHeight,
+                MinHeight = MinBannerHeight,
                 Grow = 1,
                 Children =
                 [
@@ -84,7 +84,7 @@ public sealed class HeroDetailUI : Column
 
     private static HeroService Heroes => PlayerService.HeroService;
 
-    /// <summary>Shows another hero, and closes the details that were open about the one before.</summary>
+    /// <summary>Shows another hero, and closes the description of the skill.</summary>
     public void InitData(PlayerHero hero)
     {
         skillDetail.Active = false;
@@ -93,7 +93,7 @@ public sealed class HeroDetailUI : Column
         ReloadData(hero);
     }
 
-    /// <summary>Shows the same hero as it is now.</summary>
+    /// <summary>Updates the values of the hero that is shown.</summary>
     public void ReloadData(PlayerHero hero)
     {
         playerHero = hero;
@@ -109,8 +109,8 @@ public sealed class HeroDetailUI : Column
             track.InitData(detail.OwnedEffects, isOwned ? hero.Level : 0);
         }
 
-        var (isActive, gate) = config.GetActiveAscension(hero.Level);
-        ascensionEffectItem.InitData(gate, isActive);
+        var (isActive, ascension) = config.GetActiveAscension(hero.Level);
+        ascensionEffectItem.InitData(ascension, isActive);
         skillImg.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(hero.HeroType);
         skillButton.Active = config.TryGetHeroSkillConfig(hero.HeroType, out var skill);
         if (skill is not null)
@@ -142,8 +142,8 @@ public sealed class HeroDetailUI : Column
 
     private void OnClickAscensionEffect()
     {
-        var (_, gate) = Heroes.HeroConfigData.GetActiveAscension(playerHero.Level);
-        heroOwnedEffectInfo.Toggle(ascensionEffectItem, ascensionEffectItem, Text(LocalizeConstant.ASCENSION), [gate.Effect]);
+        var (_, ascension) = Heroes.HeroConfigData.GetActiveAscension(playerHero.Level);
+        heroOwnedEffectInfo.Toggle(ascensionEffectItem, ascensionEffectItem, Text(LocalizeConstant.ASCENSION), [ascension.Effect]);
     }
 
     private void OnClickSkillLock(Node skillLock, int level) => heroOwnedEffectInfo.Toggle(

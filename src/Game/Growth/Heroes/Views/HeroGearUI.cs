@@ -5,7 +5,7 @@ using Ring.Message;
 
 namespace UI;
 
-/// <summary>The hero's weapon, armor and ring. They update by themselves.</summary>
+/// <summary>The cards of the hero's weapon, armor and ring. They update by themselves.</summary>
 public sealed class HeroGearUI : Row
 {
     private const float Side = 170;

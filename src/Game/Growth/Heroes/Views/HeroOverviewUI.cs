@@ -13,7 +13,7 @@ public sealed class HeroOverviewUI : Row
     private const float DetailsHeight = 350;
 
     private readonly HeroBanner heroBanner = new();
-    private readonly Column about;
+    private readonly Column details;
     private readonly HeroGearUI gear;
     private readonly Label heroNameTxt = new(TextStyle.Title) { Grow = 1 };
     private readonly ProcessLevelDetailUI processLevelDetail = new();
@@ -26,17 +26,17 @@ public sealed class HeroOverviewUI : Row
         Wraps = true;
         Align = Anchor.TopLeft;
         gear = new HeroGearUI(clickGear);
-        about = new Column
+        details = new Column
         {
             Spread = true,
             Children =
             [
-                new Row { Gap = 12, Children = [heroNameTxt, Power()] },
+                new Row { Gap = 12, Children = [heroNameTxt, MakePowerButton()] },
                 processLevelDetail,
                 gear,
             ],
         };
-        Children = [heroBanner, about];
+        Children = [heroBanner, details];
     }
 
     /// <summary>Shows the hero as it is now.</summary>
@@ -51,20 +51,20 @@ public sealed class HeroOverviewUI : Row
         }
     }
 
-    // If there is enough height, the hero stands above the texts instead of beside them.
+    // If there is enough height, the banner is above the details instead of beside them.
     protected override void ArrangeContent()
     {
         var above = Extent.Y - DetailsHeight - Gap;
         var isAbove = above > MinBannerHeight;
         heroBanner.Width = isAbove ? Extent.X : BannerWidth;
         heroBanner.Height = isAbove ? above : Extent.Y;
-        about.Width = isAbove ? Extent.X : Extent.X - BannerWidth - Gap;
-        about.Height = isAbove ? DetailsHeight : Extent.Y;
+        details.Width = isAbove ? Extent.X : Extent.X - BannerWidth - Gap;
+        details.Height = isAbove ? DetailsHeight : Extent.Y;
         gear.Margin = isAbove ? (180, 0) : (0, 0, 8, 8);
         base.ArrangeContent();
     }
 
-    private static BaseButtonUI Power() => new()
+    private static BaseButtonUI MakePowerButton() => new()
     {
         Height = 62,
         MinWidth = 222,

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A speech bubble that explains something below it. A second click on the same thing closes it.</summary>
+/// <summary>A speech bubble that explains a node below it. A second click on the same node closes it.</summary>
 public sealed class HeroOwnedEffectInfo : Column
 {
     private const float Distance = 22;
@@ -12,8 +12,8 @@ public sealed class HeroOwnedEffectInfo : Column
     private readonly Label titleTxt = new(TextStyle.Strong with { Size = 28, Color = Palette.Gold }) { Wraps = true };
 
     private readonly Column effects = new() { Gap = 8 };
-    private object? shown;
-    private float tailAt;
+    private object? shownSubject;
+    private float tailX;
 
     public HeroOwnedEffectInfo()
     {
@@ -27,20 +27,20 @@ public sealed class HeroOwnedEffectInfo : Column
         TurnOffBoard();
     }
 
-    /// <summary>Opens the bubble, or closes it if it explains the same thing already.</summary>
-    /// <param name="about">Identifies what is explained.</param>
-    /// <param name="above">The node to which the bubble points.</param>
+    /// <summary>Opens the bubble, or closes it if it explains the same subject already.</summary>
+    /// <param name="subject">Identifies what is explained.</param>
+    /// <param name="target">The node to which the bubble points.</param>
     /// <param name="title">The first line.</param>
     /// <param name="list">The effects to list.</param>
-    public void Toggle(object about, Node above, string title, params IEnumerable<EffectData> list)
+    public void Toggle(object subject, Node target, string title, params IEnumerable<EffectData> list)
     {
-        if (about.Equals(shown))
+        if (subject.Equals(shownSubject))
         {
             TurnOffBoard();
             return;
         }
 
-        shown = about;
+        shownSubject = subject;
         titleTxt.Text = title;
         effects.DestroyChildren();
         foreach (var effect in list)
@@ -50,18 +50,18 @@ public sealed class HeroOwnedEffectInfo : Column
 
         effects.Active = effects.Children.Count > 0;
 
-        // The bubble stays within its parent, and its tail points at what was clicked.
-        var room = (Node)Parent!;
-        var at = room.FromCanvas(above.Center);
-        var left = Math.Clamp(at.X - (Width / 2), 0, room.Extent.X - Width);
-        Offset = new Vector2(left, at.Y - (above.Extent.Y / 2) - Distance - room.Extent.Y);
-        tailAt = at.X - left;
+        // The bubble stays within its parent, and its tail points at the target.
+        var container = (Node)Parent!;
+        var position = container.FromCanvas(target.Center);
+        var left = Math.Clamp(position.X - (Width / 2), 0, container.Extent.X - Width);
+        Offset = new Vector2(left, position.Y - (target.Extent.Y / 2) - Distance - container.Extent.Y);
+        tailX = position.X - left;
         Active = true;
     }
 
     public void TurnOffBoard()
     {
-        shown = null;
+        shownSubject = null;
         Active = false;
     }
 
@@ -76,7 +76,7 @@ public sealed class HeroOwnedEffectInfo : Column
     private void Draw(Painter painter, SKColor color, float margin)
     {
         var half = (Tail / 2) - margin;
-        painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailAt, Extent.Y - 12));
+        painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailX, Extent.Y - 12));
         painter.Fill(new SKRect(-half, -half, half, half), color, 5);
         painter.Pop();
         painter.Fill(SKRect.Inflate(Area, -margin, -margin), color, 30 - margin);

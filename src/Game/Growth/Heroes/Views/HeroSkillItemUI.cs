@@ -2,7 +2,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>What a hero's own skill does.</summary>
+/// <summary>The name, description and cooldown of a hero's own skill.</summary>
 public sealed class HeroSkillItemUI : Row
 {
     private readonly Picture iconSkill = new() { Anchor = Anchor.Fill };

@@ -4,11 +4,13 @@ using Player;
 
 namespace UI;
 
-/// <summary>A place where the player gets a hero: the way there, and the hint while that is closed.</summary>
-/// <param name="Direction">Where a button leads; none for what comes by itself.</param>
-/// <param name="Icon">The picture on that button.</param>
-/// <param name="Name">The key of the place's name.</param>
-/// <param name="Hint">The key of the sentence that stands in the button's place.</param>
+/// <summary>
+/// A way to get a hero: the button that leads there, and the hint that replaces it while that is closed.
+/// </summary>
+/// <param name="Direction">Where the button leads; none for a hero that the player gets without going anywhere.</param>
+/// <param name="Icon">The picture on the button.</param>
+/// <param name="Name">The key of the text on the button.</param>
+/// <param name="Hint">The key of the hint.</param>
 public sealed record HeroSource(DirectionType Direction, string Icon, string Name, string Hint)
 {
     private static Dictionary<HeroUnlockConditionType, HeroSource> All => new()
@@ -30,10 +32,10 @@ public sealed record HeroSource(DirectionType Direction, string Icon, string Nam
             DirectionType.first_ad_bonus, AdsService.ButtonIcon, "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
     };
 
-    /// <summary>Whether the hero is a gift here, which players neither choose nor buy.</summary>
+    /// <summary>Whether the player gets the hero as a gift, without a choice or a price.</summary>
     public bool IsGift => Direction is DirectionType.none or DirectionType.first_purchase or DirectionType.first_ad_bonus;
 
-    /// <summary>Whether the player can get this hero here now.</summary>
+    /// <summary>Whether the player can get this hero in this way now.</summary>
     public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch
     {
         DirectionType.shop_bundle => PlayerService.ShopService.GetPoolHeroInHeroPack().Contains(heroId),

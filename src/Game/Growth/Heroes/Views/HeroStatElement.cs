@@ -3,10 +3,10 @@ using Player.Message;
 
 namespace UI;
 
-/// <summary>A stat of the hero as it is now.</summary>
+/// <summary>A row with the present value of one of the hero's stats.</summary>
 public sealed class HeroStatElement : Row
 {
-    /// <summary>The least height. Rows are higher where there is room.</summary>
+    /// <summary>The lowest height. Rows are higher where there is room.</summary>
     public const float Low = 138;
 
     private readonly Picture icon = new() { Size = 78 };

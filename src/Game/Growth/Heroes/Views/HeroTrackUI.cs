@@ -33,14 +33,14 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
             }
 
             var mark = marks[i];
-            var from = mark[0].OwnedEffectLevel;
+            var levelNeeded = mark[0].OwnedEffectLevel;
             item.Anchor = Anchor.At((i + 0.5f) / marks.Length, 0.5f);
-            item.InitData(mark, level >= from);
+            item.InitData(mark, level >= levelNeeded);
             item.Clicked = () => clickOwnedEffect(item, mark);
-            if (level >= from)
+            if (level >= levelNeeded)
             {
-                var next = i + 1 < marks.Length ? marks[i + 1][0].OwnedEffectLevel : from;
-                reached = i + (next > from ? (float)(level - from) / (next - from) : 0);
+                var nextLevelNeeded = i + 1 < marks.Length ? marks[i + 1][0].OwnedEffectLevel : levelNeeded;
+                reached = i + (nextLevelNeeded > levelNeeded ? (float)(level - levelNeeded) / (nextLevelNeeded - levelNeeded) : 0);
             }
         }
     }

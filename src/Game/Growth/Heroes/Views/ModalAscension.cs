@@ -5,13 +5,13 @@ using Sound;
 
 namespace UI;
 
-/// <summary>The window in which a hero ascends at a gate: the next level, the bonus and the price.</summary>
+/// <summary>The modal in which a hero ascends. It shows the next level, the bonus and the price.</summary>
 public sealed class ModalAscension : Modal
 {
     private const float CelebrationDuration = 3.2f;
 
     private readonly HeroBanner heroBanner = new() { Height = 430 };
-    private readonly Column gateInfo = new() { Gap = 24 };
+    private readonly Column ascensionInfo = new() { Gap = 24 };
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 110, Color = Palette.Gold }) { Align = TextAlign.Center };
     private readonly Column ascended = new() { Gap = 10, Anchor = Anchor.Middle, Visible = false };
     private readonly SpentButtonUI ascensionBtn = new(MoneyType.elder_stone, Text(LocalizeConstant.ASCEND))
@@ -23,19 +23,19 @@ public sealed class ModalAscension : Modal
     };
 
     private int heroType;
-    private HeroAscensionConfigCsv? gate;
+    private HeroAscensionConfigCsv? ascension;
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        Standing("first gate", level: 20, stones: 14),
-        Standing("later gate", level: 60, stones: 3),
+        ReadyToAscend("first ascension", level: 20, stones: 14),
+        ReadyToAscend("later ascension", level: 60, stones: 3),
     ];
 
     private static HeroService Heroes => PlayerService.HeroService;
 
     public override void DidPushEnter()
     {
-        if (gate is null)
+        if (ascension is null)
         {
             UIService.CloseModal(this);
         }
@@ -44,7 +44,7 @@ public sealed class ModalAscension : Modal
     protected override Node Build()
     {
         heroType = Args is [int id, ..] ? id : Heroes.GetHeroUsing();
-        gate = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
+        ascension = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
         heroBanner.ShowHeroBanner(heroType);
         ascended.Add(levelTxt);
         ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)),
@@ -53,10 +53,10 @@ public sealed class ModalAscension : Modal
             Align = TextAlign.Center,
             Wraps = true,
         });
-        if (gate is not null)
+        if (ascension is not null)
         {
-            LoadGate(gate);
-            ascended.Add(new EffectRow { Margin = (90, 20, 90, 0) }).SetData(gate.Effect);
+            LoadAscension(ascension);
+            ascended.Add(new EffectRow { Margin = (90, 20, 90, 0) }).SetData(ascension.Effect);
         }
 
         ascensionBtn.Clicked = OnClickAscension;
@@ -77,12 +77,12 @@ public sealed class ModalAscension : Modal
                         },
                     ],
                 },
-                new Box { Children = [gateInfo, ascended] },
+                new Box { Children = [ascensionInfo, ascended] },
             ],
         };
     }
 
-    private static Sample Standing(string name, int level, int stones) => new(name, HeroConstant.HERO_DEFAULT)
+    private static Sample ReadyToAscend(string name, int level, int stones) => new(name, HeroConstant.HERO_DEFAULT)
     {
         Prepare = () =>
         {
@@ -95,12 +95,12 @@ public sealed class ModalAscension : Modal
         },
     };
 
-    private void LoadGate(HeroAscensionConfigCsv next)
+    private void LoadAscension(HeroAscensionConfigCsv next)
     {
         var numbers = TextStyle.Title with { Size = 58 };
         var effect = new EffectRow();
-        var (isActive, now) = Heroes.HeroConfigData.GetActiveAscension(next.HeroLevel);
-        effect.SetData(isActive ? now.Effect : next.Effect, isActive ? next.Effect : null);
+        var (isActive, current) = Heroes.HeroConfigData.GetActiveAscension(next.HeroLevel);
+        effect.SetData(isActive ? current.Effect : next.Effect, isActive ? next.Effect : null);
 
         var stones = PlayerService.MoneyService.GetMoney(MoneyType.elder_stone);
         if (next.StoneNeed > 0)
@@ -115,7 +115,7 @@ public sealed class ModalAscension : Modal
             ascensionBtn.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
         }
 
-        gateInfo.Add(new Row
+        ascensionInfo.Add(new Row
         {
             Height = 132,
             Background = "ui/well",
@@ -129,7 +129,7 @@ public sealed class ModalAscension : Modal
                 new Label($"{next.HeroLevel + 1}", numbers with { Color = Palette.Gain }),
             ],
         });
-        gateInfo.Add(new Column
+        ascensionInfo.Add(new Column
         {
             Gap = 6,
             Children =
@@ -138,7 +138,7 @@ public sealed class ModalAscension : Modal
                 effect,
             ],
         });
-        gateInfo.Add(ascensionBtn);
+        ascensionInfo.Add(ascensionBtn);
     }
 
     private void OnClickAscension()
@@ -156,7 +156,7 @@ public sealed class ModalAscension : Modal
 
     private void Celebrate()
     {
-        gateInfo.Visible = false;
+        ascensionInfo.Visible = false;
         ascended.Visible = true;
         levelTxt.Text = Text(LocalizeConstant.LV_X, Heroes.GetHeroLevel(heroType));
         ascended.Scale = new Vector2(0.5f);

@@ -28,8 +28,8 @@ public sealed class ModalHeroDetailStat : Grid
         }
 
         var rows = (count + Columns - 1) / Columns;
-        Height = MinHeight = HeightOf(rows, HeroStatElement.Low);
-        MaxHeight = HeightOf(rows, MaxRowHeight);
+        Height = MinHeight = GetHeight(rows, HeroStatElement.Low);
+        MaxHeight = GetHeight(rows, MaxRowHeight);
     }
 
     // Rows are higher in a tall window.
@@ -43,5 +43,5 @@ public sealed class ModalHeroDetailStat : Grid
         base.ArrangeContent();
     }
 
-    private float HeightOf(int rows, float row) => (rows * (row + Gap)) - Gap;
+    private float GetHeight(int rows, float rowHeight) => (rows * (rowHeight + Gap)) - Gap;
 }

@@ -5,10 +5,10 @@ using Effect;
 
 namespace UI;
 
-/// <summary>Tells how heroes grow.</summary>
+/// <summary>The modal that explains how heroes become stronger.</summary>
 public sealed class ModalHeroInstruction : Modal
 {
-    private const int HeroWithFinestIcon = 106;
+    private const int HeroOfSkillIcon = 106;
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.HERO_HELP))
     {
@@ -23,7 +23,7 @@ public sealed class ModalHeroInstruction : Modal
                 LocalizeConstant.HERO_HELP_GIFT, LocalizeConstant.HERO_HELP_GIFT_DES),
             new HelpRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.elder_stone),
                 LocalizeConstant.HERO_HELP_ASCEND, LocalizeConstant.HERO_HELP_ASCEND_DES),
-            new HelpRow(LoadSpriteService.LoadHeroUniqueSkillIcon(HeroWithFinestIcon),
+            new HelpRow(LoadSpriteService.LoadHeroUniqueSkillIcon(HeroOfSkillIcon),
                 LocalizeConstant.HERO_HELP_SKILL, LocalizeConstant.HERO_HELP_SKILL_DES),
         ],
     };

@@ -5,21 +5,21 @@ public partial class SheetHeroChangeUI
     public override IReadOnlyList<Sample> Samples =>
     [
         new("alone"),
-        new("some") { Prepare = static () => Train(101, 18, 106, 31, 104, 9) },
-        new("at a gate")
+        new("some") { Prepare = static () => AddHeroes(101, 18, 106, 31, 104, 9) },
+        new("before an ascension")
         {
             Prepare = static () =>
             {
-                Train(101, 19);
+                AddHeroes(101, 19);
                 while (Heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
                 {
                 }
             },
         },
-        new("all") { Prepare = static () => Train([.. Enumerable.Range(101, 12).SelectMany(static id => new[] { id, 200 })]) },
+        new("all") { Prepare = static () => AddHeroes([.. Enumerable.Range(101, 12).SelectMany(static id => new[] { id, 200 })]) },
     ];
 
-    private static void Train(params int[] heroesAndLevels)
+    private static void AddHeroes(params int[] heroesAndLevels)
     {
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 40);
         foreach (var pair in heroesAndLevels.Chunk(2))

@@ -10,7 +10,9 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The sheet of all heroes. The selected one is shown in detail, with buttons to use or raise it.</summary>
+/// <summary>
+/// The sheet with all heroes, the details of the selected one, and the buttons to equip or enhance it.
+/// </summary>
 public sealed partial class SheetHeroChangeUI : Sheet
 {
     private const int Columns = 6;
@@ -92,7 +94,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     protected override void Disabled() => TutorialHand.Hide(this);
 
-    // While one of the first quests asks for it, the hand points at the button that raises the hero.
+    // While one of the first quests asks for it, the tutorial hand points at the button that enhances the hero.
     private void UpdateTutorialHand()
     {
         if (PlayerService.QuestService is not { IsHandEnabled: true } quests || !quests.IsMainQuestIn(FeatureType.change_hero) ||
@@ -128,9 +130,9 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void Select(int heroId)
     {
-        if (Heroes.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var chosen))
+        if (Heroes.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var selected))
         {
-            hero = chosen;
+            hero = selected;
             heroItems.ForEach(item => item.SelectItem(heroId));
             heroDetailUI.InitData(Heroes.GetPlayerHero(heroId));
             LoadButtons();
@@ -179,10 +181,10 @@ public sealed partial class SheetHeroChangeUI : Sheet
         equipBtn.Active = true;
         equipBtn.SetData(Text(isEquipped ? LocalizeConstant.IN_BATTLE : LocalizeConstant.CHOOSE), !isEquipped);
         var isMax = Heroes.GetHeroLevel(hero.Id) >= HeroConstant.HERO_LEVEL_MAX;
-        var isAtGate = Heroes.IsHeroInAscensionStatus(hero.Id);
+        var mustAscend = Heroes.IsHeroInAscensionStatus(hero.Id);
         maxLevelObj.Active = isMax;
-        ascensionBtn.Active = isAtGate;
-        enhanceBtn.Active = !isMax && !isAtGate;
+        ascensionBtn.Active = mustAscend;
+        enhanceBtn.Active = !isMax && !mustAscend;
         if (enhanceBtn.Active)
         {
             var shards = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard);
@@ -192,8 +194,8 @@ public sealed partial class SheetHeroChangeUI : Sheet
         }
     }
 
-    // A button leads to the place where the player gets the hero, or a hint tells about it while that is closed. A hero
-    // without a place is still to come.
+    // Shows a button that leads to where the player gets the hero, or a hint while that is closed. A hero without a
+    // source is coming soon.
     private void LoadObtain()
     {
         source = HeroSource.Find(hero.UnlockCondition);

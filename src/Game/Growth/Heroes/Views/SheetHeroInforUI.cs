@@ -5,7 +5,7 @@ using Gear;
 
 namespace UI;
 
-/// <summary>An overview of the hero in use. Nothing changes here, but clicks on the gear lead to its sheets.</summary>
+/// <summary>The sheet with the equipped hero, its gear and its stats. Clicks on the gear lead to its sheets.</summary>
 public sealed class SheetHeroInforUI : Sheet
 {
     private readonly HeroOverviewUI heroOverview = new(static type => Singleton.Of<DirectionService>().GotoFeature(

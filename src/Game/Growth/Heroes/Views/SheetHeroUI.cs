@@ -6,7 +6,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>All about the hero, in tabs.</summary>
+/// <summary>The sheet about heroes, with tabs for their overview, list, mastery, relics and traits.</summary>
 public sealed class SheetHeroUI : Sheet
 {
     private readonly SheetCustomMenuBarController sheetController = new(
