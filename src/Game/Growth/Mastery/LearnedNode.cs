@@ -1,6 +1,6 @@
 namespace Mastery;
 
-/// <summary>A node on which points have been spent.</summary>
+/// <summary>The saved level of a node on which points have been spent.</summary>
 /// <param name="idKey">The key of its id in the saves.</param>
 public sealed class LearnedNode(string idKey) : ISaved
 {

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of mastery and ascension.</summary>
+/// <summary>Text keys of mastery and ascension.</summary>
 public static partial class LocalizeConstant
 {
     public const string FEATURE_NAME_MASTERY = "feature_name_mastery";

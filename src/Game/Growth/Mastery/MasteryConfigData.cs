@@ -2,7 +2,7 @@ using Boards;
 
 namespace Mastery;
 
-/// <summary>The nodes of both boards.</summary>
+/// <summary>The tables with the nodes of the mastery and ascension boards.</summary>
 public sealed class MasteryConfigData : IConfigData<MasteryConfigData>
 {
     private MasteryConfigData(Content content)

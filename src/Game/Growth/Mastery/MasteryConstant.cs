@@ -2,6 +2,6 @@ namespace Mastery;
 
 public static class MasteryConstant
 {
-    /// <summary>What it costs to take back all points of a board, in gems.</summary>
+    /// <summary>The price for resetting a board, in gems. The player gets all its points back.</summary>
     public const int RESET_COST = 50;
 }

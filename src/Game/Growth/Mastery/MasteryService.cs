@@ -26,7 +26,7 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
 
     public PointBoard Ascension { get; }
 
-    /// <summary>Whether any hero is above level 100, which unlocks the board of ascension.</summary>
+    /// <summary>Whether any hero is above level 100, which unlocks the ascension board.</summary>
     public static bool IsAscensionOpen => PlayerService.HeroService.GetTotalAscensionPoint() > 0;
 
     public int GetMasterPoint() => Mastery.Points;
@@ -34,8 +34,8 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
     public int GetAscensionPoint() => Ascension.Points;
 
     /// <summary>
-    /// Adds points. Has to be called before the hero's level changes: the first time, the points start with those for
-    /// all levels that heroes have, and the new ones would count twice.
+    /// Adds points. Has to be called before the hero's level changes: the first call creates the saved data with the
+    /// points for all present levels of heroes, so the new level would count twice.
     /// </summary>
     public void OnEarnNewMasteryPoint(int points) => Mastery.OnEarnNewPoint(points);
 

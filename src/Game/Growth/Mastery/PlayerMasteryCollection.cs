@@ -1,6 +1,6 @@
 namespace Mastery;
 
-/// <summary>The points that heroes have earned, and what they are spent on.</summary>
+/// <summary>The saved points that heroes have earned, and the nodes that the player has learned with them.</summary>
 public sealed class PlayerMasteryCollection : BasePlayerComponent
 {
     public PlayerBoard Mastery { get; } = new("mastery");

@@ -5,13 +5,13 @@ using Tracking;
 
 namespace Mastery;
 
-/// <summary>A board whose nodes cost points. Learning and resetting are saved and change the bonuses at once.</summary>
+/// <summary>A board whose nodes cost points. Learning and resetting change the bonuses at once.</summary>
 /// <param name="nodes">All nodes.</param>
 /// <param name="getBoard">Returns the saved state of the board.</param>
-/// <param name="save">Saves it.</param>
+/// <param name="save">Marks the state as changed, so that it is saved.</param>
 public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoard> getBoard, Action save)
 {
-    /// <summary>All points that the levels of the player's heroes are worth.</summary>
+    /// <summary>The points for all levels of the player's heroes, spent or not.</summary>
     public required Func<int> GetTotalPoint { get; init; }
 
     public required SpendSource ResetSource { get; init; }
@@ -24,7 +24,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
 
     public void OnEarnNewPoint(int points)
     {
-        CheatException.ThrowIfOutside(points, -Points, int.MaxValue - Points, "What can be added");
+        CheatException.ThrowIfOutside(points, -Points, int.MaxValue - Points, "The number of points");
         getBoard().Points += points;
         save();
     }
@@ -50,13 +50,13 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         return new ResultCode();
     }
 
-    /// <summary>Whether any node is learned: all others depend on the first one.</summary>
+    /// <summary>Whether any node is learned. All others depend on the first one, so only that is checked.</summary>
     public bool HasLearned() => Nodes.GetLevel(nodes[0].Id) > 0;
 
     public bool CanReset() => HasLearned() &&
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, MasteryConstant.RESET_COST);
 
-    /// <summary>Takes back all points for gems.</summary>
+    /// <summary>Resets all nodes for gems, and gives the player their points back.</summary>
     public ResultCode Reset()
     {
         if (!CanReset())

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of rings.</summary>
+/// <summary>Text keys of rings.</summary>
 public static partial class LocalizeConstant
 {
     public const string RINGS_OWNED = "rings_owned";

@@ -22,14 +22,14 @@ public sealed class PlayerRing : ISaved
     /// <summary>The effects that were chosen in the ring dungeon, and as the last one that of its skill.</summary>
     public List<EffectDataSave> RingEffects { get; } = [];
 
-    /// <summary>Its effects as players see them: that of the skill first, and those on the same thing summed.</summary>
+    /// <summary>Its effects as players see them: that of the skill first, and those on the same stat summed.</summary>
     public IEnumerable<EffectData> GetEffects() =>
         EffectHelper.CombineEffects(RingEffects.Select(static saved => saved.Effect).Reverse());
 
-    /// <summary>The level and the stars together. The stats that every worn ring gives depend on that.</summary>
+    /// <summary>The sum of level and stars, on which the stats depend that every equipped ring gives.</summary>
     public int GetTotalLevel() => Level + Star;
 
-    /// <summary>Sorts the effects, so that those that change the same thing stand together.</summary>
+    /// <summary>Sorts the effects, so that those that change the same stat follow each other.</summary>
     public void SortEffects()
     {
         EffectDataSave[] sorted =

@@ -1,6 +1,6 @@
 namespace Ring;
 
-/// <summary>The player's rings, and the one on the hero's finger.</summary>
+/// <summary>The player's saved rings, and which of them is equipped.</summary>
 public sealed class PlayerRingCollection : BasePlayerComponent
 {
     public Dictionary<long, PlayerRing> RingOwned { get; } = [];

@@ -4,7 +4,7 @@ using Owned;
 
 namespace Ring;
 
-/// <summary>What rings give, and what their stars cost.</summary>
+/// <summary>The tables of rings: their stats and skills, and the prices of their stars.</summary>
 public sealed class RingConfigData : IConfigData<RingConfigData>
 {
     private readonly IReadOnlyList<StatBonusCsv> equippedStats;
@@ -20,22 +20,22 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
 
     public static RingConfigData Load(Content content) => new(content);
 
-    /// <summary>The stats that every ring gives while it is worn, whatever its own effects are.</summary>
-    /// <param name="totalLevel">The ring's level and stars together.</param>
+    /// <summary>The stats that every ring gives while it is equipped, besides its own effects.</summary>
+    /// <param name="totalLevel">The sum of the ring's level and stars.</param>
     public IEnumerable<EffectData> GetEquippedStats(int totalLevel) => equippedStats.Select(bonus => bonus.GetEffect(totalLevel));
 
-    /// <summary>How much of a stat every worn ring gives; 0 for stats that rings don't change.</summary>
+    /// <summary>How much of a stat every equipped ring gives; 0 for stats that rings don't change.</summary>
     public float GetEquippedStat(StatType stat, int totalLevel) =>
         equippedStats.FirstOrDefault(bonus => bonus.StatType == stat).GetValue(totalLevel);
 
     /// <summary>The skills that a ring of a rarity may have, or those of the highest rarity if it has none.</summary>
     public IReadOnlyList<RingSkillEffectCsv> GetSkills(RarityEnum rarity)
     {
-        var known = skills.Any(skill => skill.Rarity == rarity) ? rarity : skills.Max(static skill => skill.Rarity);
-        return [.. skills.Where(skill => skill.Rarity == known)];
+        var usedRarity = skills.Any(skill => skill.Rarity == rarity) ? rarity : skills.Max(static skill => skill.Rarity);
+        return [.. skills.Where(skill => skill.Rarity == usedRarity)];
     }
 
-    /// <summary>The dust that it takes to reach a star.</summary>
+    /// <summary>The price of a star, in dust.</summary>
     public int GetRingEnhanceCost(int star) => Find(star, static row => row.Cost);
 
     /// <summary>The dust for dismantling a ring with this number of stars.</summary>

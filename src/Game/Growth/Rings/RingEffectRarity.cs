@@ -1,6 +1,6 @@
 namespace Ring;
 
-/// <summary>The grades of the effects that the ring dungeon offers.</summary>
+/// <summary>The rarities of the effects that the ring dungeon offers.</summary>
 public enum RingEffectRarity
 {
     D = 0,

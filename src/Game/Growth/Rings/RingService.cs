@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Ring;
 
-/// <summary>The player's rings, and the actions to wear, enhance and dismantle them.</summary>
+/// <summary>The player's rings, and the actions to equip, enhance and dismantle them.</summary>
 public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
 {
     private IReadOnlyList<EffectData> equippedEffects = [];
@@ -18,10 +18,10 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>All effects of the worn ring.</summary>
+    /// <summary>All effects of the equipped ring.</summary>
     public IReadOnlyList<EffectData> GetAllActiveEffects() => equippedEffects;
 
-    /// <summary>The worn ring, or null.</summary>
+    /// <summary>The equipped ring, or null.</summary>
     public PlayerRing? GetEquippingRing() => GetRing(Collection.RingEquipped);
 
     public bool IsEquipping(long ringId) => Collection.RingEquipped == ringId;
@@ -57,10 +57,10 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Puts a ring on the hero's finger, in place of the one that is there.</summary>
+    /// <summary>Equips a ring instead of the equipped one.</summary>
     public ResultCode EquipRing(long ringId) => GetRing(ringId) is null ? NotOwned() : SetEquippedRing(ringId);
 
-    /// <summary>Takes off the ring that the hero wears.</summary>
+    /// <summary>Unequips the ring that is equipped.</summary>
     public ResultCode UnEquipRing() => SetEquippedRing(RingConstant.EQUIP_NONE);
 
     /// <summary>Gives a ring one more star.</summary>
@@ -92,7 +92,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         return new ResultCode();
     }
 
-    /// <summary>Dismantles a ring into dust, and takes it off if it is worn.</summary>
+    /// <summary>Dismantles a ring into dust, and unequips it before.</summary>
     public ResultCode DismantleRing(long ringId)
     {
         if (GetRing(ringId) is not { } ring)
@@ -129,8 +129,8 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     /// <summary>Forges a ring for the developers' panel.</summary>
     public PlayerRing CheatForge(RarityEnum rarity, int level)
     {
-        CheatException.ThrowIfOutside((int)rarity, (int)RarityEnum.common, (int)RarityEnum.exotic, "Its rarity");
-        CheatException.ThrowIfOutside(level, 1, int.MaxValue, "Its level");
+        CheatException.ThrowIfOutside((int)rarity, (int)RarityEnum.common, (int)RarityEnum.exotic, "The rarity");
+        CheatException.ThrowIfOutside(level, 1, int.MaxValue, "The level");
         var ring = new PlayerRing { Id = TimeService.CurrentTime.TimeInSeconds(), Rarity = rarity, Level = level };
         OnEarnRing(ring);
         return ring;

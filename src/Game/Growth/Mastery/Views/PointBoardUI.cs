@@ -16,8 +16,8 @@ public sealed class PointBoardUI : Column
     private readonly SpentButtonUI resetBtn;
     private int selectedId;
 
-    /// <param name="pointsDes">The key of the line that says where its points come from.</param>
-    /// <param name="confirmReset">The key of the question before a reset.</param>
+    /// <param name="pointsDes">The key of the text that explains where the points come from.</param>
+    /// <param name="confirmReset">The key of the question that the player confirms before a reset.</param>
     public PointBoardUI(PointBoard board, string pointsDes, string confirmReset)
     {
         this.board = board;
@@ -38,11 +38,11 @@ public sealed class PointBoardUI : Column
         [
             nodes,
             buffDetail,
-            new SheetActionBar { Children = [MakePoints(), resetBtn, enhanceBtn] },
+            new SheetActionBar { Children = [MakePointsButton(), resetBtn, enhanceBtn] },
         ];
     }
 
-    /// <summary>Shows everything as it is now. The node that was selected stays so.</summary>
+    /// <summary>Updates everything. The selected node stays selected.</summary>
     public void Open()
     {
         nodes.ReloadData();
@@ -57,7 +57,7 @@ public sealed class PointBoardUI : Column
         }
     }).AddTo(this);
 
-    private BaseButtonUI MakePoints() => new()
+    private BaseButtonUI MakePointsButton() => new()
     {
         Height = 74,
         MinWidth = 216,

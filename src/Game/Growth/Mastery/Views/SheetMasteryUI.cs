@@ -6,7 +6,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>The sheet of the boards on which the points of heroes are spent: mastery, and later high mastery.</summary>
+/// <summary>The sheet with the mastery and ascension boards, on which the player spends the points of heroes.</summary>
 public sealed class SheetMasteryUI : Sheet
 {
     private readonly TabControl pages;
@@ -34,15 +34,15 @@ public sealed class SheetMasteryUI : Sheet
     public override IReadOnlyList<Sample> Samples =>
     [
         new("new"),
-        new("begun") { Prepare = static () => Learn(60) },
-        new("far") { Prepare = static () => Learn(3000) },
+        new("begun") { Prepare = static () => LearnNodes(60) },
+        new("far") { Prepare = static () => LearnNodes(3000) },
     ];
 
     public override void WillEnter(object[] args) => pages.Open(0);
 
     protected override Node Build() => pages;
 
-    private static void Learn(int points)
+    private static void LearnNodes(int points)
     {
         PlayerService.HeroService.CheatLevelHero(HeroConstant.HERO_DEFAULT, Math.Min(points, HeroConstant.HERO_LEVEL_MAX));
         foreach (var board in new[] { PlayerService.MasteryService.Mastery, PlayerService.MasteryService.Ascension })

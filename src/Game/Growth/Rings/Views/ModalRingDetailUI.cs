@@ -8,13 +8,13 @@ using Sound;
 
 namespace Ring;
 
-/// <summary>The detail window of a ring: its effects, and the buttons to wear, enhance and dismantle it.</summary>
+/// <summary>The modal with the details of a ring, and the buttons to equip, enhance and dismantle it.</summary>
 public sealed class ModalRingDetailUI : Modal
 {
     private const float PopTime = 0.12f;
-    private static readonly TextStyle Number = TextStyle.Title with { Size = 50 };
+    private static readonly TextStyle NumberStyle = TextStyle.Title with { Size = 50 };
 
-    private readonly Label starTxt = new(Number with { Color = Palette.Gold });
+    private readonly Label starTxt = new(NumberStyle with { Color = Palette.Gold });
     private readonly Label attackEffect = new(TextStyle.Strong with { Size = 34 });
     private readonly Label hpEffect = new(TextStyle.Strong with { Size = 34 });
     private readonly SpentButtonUI dismantleBtn =
@@ -41,7 +41,7 @@ public sealed class ModalRingDetailUI : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("new") { Prepare = static () => Forge(RarityEnum.common, 1, 0) },
-        new("worn") { Prepare = static () => Rings.EquipRing(Forge(RarityEnum.exotic, 148, 60).Id) },
+        new("equipped") { Prepare = static () => Rings.EquipRing(Forge(RarityEnum.exotic, 148, 60).Id) },
     ];
 
     private static RingService Rings => PlayerService.RingService;
@@ -93,7 +93,7 @@ public sealed class ModalRingDetailUI : Modal
                             Children =
                             [
                                 new Pill(Text(ring.Rarity.ToString()), RarityService.GetColor(ring.Rarity)) { Anchor = Anchor.Left },
-                                new Row { Gap = 16, Children = [new Label(Text(LocalizeConstant.LV_X, ring.Level), Number), starTxt] },
+                                new Row { Gap = 16, Children = [new Label(Text(LocalizeConstant.LV_X, ring.Level), NumberStyle), starTxt] },
                                 new Row
                                 {
                                     Gap = 14,
@@ -149,14 +149,14 @@ public sealed class ModalRingDetailUI : Modal
         var cost = config.GetRingEnhanceCost(ring.Star + 1);
         var isEquipped = Rings.IsEquipping(ring.Id);
         starTxt.Text = ring.Star > 0 ? $"+{ring.Star}" : "";
-        attackEffect.Text = Change(StatType.attack);
-        hpEffect.Text = Change(StatType.health);
+        attackEffect.Text = GetChangeText(StatType.attack);
+        hpEffect.Text = GetChangeText(StatType.health);
         dismantleBtn.SetData($"+{config.GetRingDismantleReturn(ring.Star)}", canInteractable: true);
         dismantleBtn.Active = equipBtn.Active = !isEquipped;
         equippedObj.Active = removeBtn.Active = isEquipped;
         enhanceBtn.SetData($"-{cost}", PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.ring_dust, cost));
 
-        string Change(StatType stat) =>
+        string GetChangeText(StatType stat) =>
             Effect.EffectTexts.GetChange(Effect.EffectData.OfStat(stat, config.GetEquippedStat(stat, ring.GetTotalLevel())));
     }
 

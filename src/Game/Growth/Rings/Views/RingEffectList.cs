@@ -2,15 +2,15 @@ using Effect;
 
 namespace Ring;
 
-/// <summary>Effects under a heading, one below the other.</summary>
+/// <summary>A list of effects below a heading.</summary>
 public sealed class RingEffectList : Column
 {
     /// <param name="title">The key of the heading.</param>
-    /// <param name="effects">The effects, the first one above.</param>
-    /// <param name="empty">The key of the text that is shown if there are none.</param>
+    /// <param name="effects">The effects, from top to bottom.</param>
+    /// <param name="emptyText">The key of the text that is shown if there are none.</param>
     /// <param name="getName">Returns another name for an effect, or null for its usual one.</param>
     public RingEffectList(
-        string title, IEnumerable<EffectData> effects, string empty = "",
+        string title, IEnumerable<EffectData> effects, string emptyText = "",
         Func<EffectData, string?>? getName = null)
     {
         Gap = 8;
@@ -28,9 +28,9 @@ public sealed class RingEffectList : Column
             }
         }
 
-        if (Nodes.Count == 1 && empty.Length > 0)
+        if (Nodes.Count == 1 && emptyText.Length > 0)
         {
-            Add(new Label(Text(empty), TextStyle.Soft) { Wraps = true });
+            Add(new Label(Text(emptyText), TextStyle.Soft) { Wraps = true });
         }
     }
 }

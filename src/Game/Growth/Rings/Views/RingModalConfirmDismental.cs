@@ -4,21 +4,21 @@ using Ring;
 
 namespace Ring;
 
-/// <summary>Asks before a ring is dismantled into dust. The action runs after this window has closed.</summary>
+/// <summary>Asks before a ring is dismantled into dust. The action runs after the modal has closed.</summary>
 public sealed class RingModalConfirmDismental : Modal
 {
-    private bool saidYes;
+    private bool isConfirmed;
 
     public override IReadOnlyList<Sample> Samples =>
         [new("ring") { Prepare = static () => PlayerService.RingService.CheatForge(RarityEnum.epic, 14) }];
 
-    /// <param name="onYes">Called if the player agrees.</param>
+    /// <param name="onYes">Called if the player confirms.</param>
     public static void Ask(PlayerRing ring, Action onYes) =>
         UIService.OpenModalAsync(ModalType.modal_ring_confirm_dismental, args: [ring, onYes]).Forget();
 
     public override void DidPopExit()
     {
-        if (saidYes && Args is [_, Action onYes])
+        if (isConfirmed && Args is [_, Action onYes])
         {
             onYes();
         }
@@ -26,19 +26,19 @@ public sealed class RingModalConfirmDismental : Modal
 
     protected override Node Build()
     {
-        var ring = Args is [PlayerRing asked, ..] ? asked : PlayerService.RingService.GetAllRings().LastOrDefault() ?? new PlayerRing();
-        var old = new RingItemElement(220);
-        old.LoadData(ring);
-        var dust = new ItemCard(220);
-        dust.SetData(ResourceType.money, (int)MoneyType.ring_dust);
-        dust.Amount.Set(PlayerService.RingService.Config.GetRingDismantleReturn(ring.Star));
+        var ring = Args is [PlayerRing given, ..] ? given : PlayerService.RingService.GetAllRings().LastOrDefault() ?? new PlayerRing();
+        var ringCard = new RingItemElement(220);
+        ringCard.LoadData(ring);
+        var dustCard = new ItemCard(220);
+        dustCard.SetData(ResourceType.money, (int)MoneyType.ring_dust);
+        dustCard.Amount.Set(PlayerService.RingService.Config.GetRingDismantleReturn(ring.Star));
         return new ModalPanel(Text(LocalizeConstant.WARNING))
         {
             Hue = Hues.Danger,
             Gap = 40,
             Children =
             [
-                new Row { Gap = 34, Align = Anchor.Middle, Children = [old, new Picture("ui/arrow") { Width = 106 }, dust] },
+                new Row { Gap = 34, Align = Anchor.Middle, Children = [ringCard, new Picture("ui/arrow") { Width = 106 }, dustCard] },
                 new Label(Text(LocalizeConstant.WARNING_DISMANTLE_RING), TextStyle.Message)
                 {
                     Align = TextAlign.Center,
@@ -69,7 +69,7 @@ public sealed class RingModalConfirmDismental : Modal
 
     private void OnClickYes()
     {
-        saidYes = true;
+        isConfirmed = true;
         UIService.CloseModal(this);
     }
 }

@@ -8,7 +8,7 @@ using Tutorial.Message;
 
 namespace Ring;
 
-/// <summary>All rings of the player.</summary>
+/// <summary>The sheet with all rings of the player.</summary>
 public sealed class SheetRing : Sheet
 {
     private const int Columns = 5;
@@ -47,8 +47,8 @@ public sealed class SheetRing : Sheet
     public override IReadOnlyList<Sample> Samples =>
     [
         new("none"),
-        new("some") { Prepare = static () => Forge(12) },
-        new("full") { Prepare = static () => Forge(RingConstant.RING_NUMBER_MAX) },
+        new("some") { Prepare = static () => ForgeRings(12) },
+        new("full") { Prepare = static () => ForgeRings(RingConstant.RING_NUMBER_MAX) },
     ];
 
     private static RingService Rings => PlayerService.RingService;
@@ -83,10 +83,10 @@ public sealed class SheetRing : Sheet
         WorldMessenger.Sub<RingEnhanceMessage>(ShowData).AddTo(this);
     }
 
-    // Also runs after a run through the dungeon, which covers this view and may bring a new ring.
+    // Also called after a run through the ring dungeon, which covers this sheet and may bring a new ring.
     protected override void Enabled() => ShowData();
 
-    private static void Forge(int count)
+    private static void ForgeRings(int count)
     {
         for (var i = 0; i < count; i++)
         {
