@@ -9,14 +9,14 @@ using UI.Model;
 
 namespace UI;
 
-/// <summary>The button that opens the training, and the panel that slides up above the main view.</summary>
+/// <summary>The button that opens the training of stats, and its panel, which slides up over the main screen.</summary>
 public sealed class EnhanceStatsManager : Box
 {
     private const float PanelTop = 600;
     private const float PanelBottom = 1620;
-    private const float PopTime = 0.25f;
+    private const float SlideTime = 0.25f;
     private const float SlideDistance = 160;
-    private const float Side = 18;
+    private const float SideMargin = 18;
     private const int MinAffordableLevels = 5;
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
@@ -24,10 +24,10 @@ public sealed class EnhanceStatsManager : Box
     private readonly Box edge;
     private readonly ActivableToggler enhanceStatsToggler;
     private readonly Box sheetContainer;
-    private Tween pop;
+    private Tween slide;
     private Tween lowering;
-    private Action? popped;
-    private double clicked = double.NegativeInfinity;
+    private Action? slideEnded;
+    private double lastClickTime = double.NegativeInfinity;
 
     public EnhanceStatsManager()
     {
@@ -46,7 +46,7 @@ public sealed class EnhanceStatsManager : Box
         edge = new Box
         {
             Anchor = Anchor.FillBottom,
-            Margin = (Side, 0, Side, Canvas.Height - Board.DefaultTop),
+            Margin = (SideMargin, 0, SideMargin, Canvas.Height - Board.DefaultTop),
             Children = [new BoosterIconController { Anchor = Anchor.BottomLeft }, enhanceStatsButton],
         };
         sheetContainer = new Box
@@ -71,7 +71,7 @@ public sealed class EnhanceStatsManager : Box
     /// <summary>Whether the panel is open, or about to be.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>Called when it begins to open or to close.</summary>
+    /// <summary>Called when the panel begins to open or to close.</summary>
     public Action? Toggled { get; set; }
 
     public void Initialize()
@@ -92,7 +92,7 @@ public sealed class EnhanceStatsManager : Box
     /// <summary>Fits the panel to the shape of the window.</summary>
     public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
-    /// <summary>Moves the buttons along with the edge of the board, which is this far below its usual place.</summary>
+    /// <summary>Moves the buttons along with the upper edge of the board, which is lowered by this distance.</summary>
     public void LowerButton(float distance, float seconds)
     {
         lowering.Stop();
@@ -100,7 +100,7 @@ public sealed class EnhanceStatsManager : Box
             y => edge.Position = new Vector2(0, y), Ease.Snap);
     }
 
-    /// <summary>The button that leads to training attack or health, or null without the gold for it.</summary>
+    /// <summary>The button that leads to training attack or health, or null without enough gold for that.</summary>
     public Node? FindTrainingButton() =>
         FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.ButtonOf(stat) : enhanceStatsButton;
 
@@ -112,20 +112,20 @@ public sealed class EnhanceStatsManager : Box
         Toggled?.Invoke();
         if (!value)
         {
-            // If the panel was still opening, what follows on that must not run any more.
-            popped = null;
+            // If the panel was still opening, the action after that must not run any more.
+            slideEnded = null;
             sheetEnhanceStats.WillExit();
-            Pop(false, () => OnClosed(sheetContainer));
+            Slide(false, () => OnClosed(sheetContainer));
             if (!IsEnabled)
             {
-                // Another view covers the screen. The panel must not be half open when that view is gone.
-                EndPop();
+                // Another view covers the screen. The panel must not be half open when that view closes.
+                EndSlide();
             }
 
             return;
         }
 
-        EndPop();
+        EndSlide();
         WorldMessenger.Pub(default(EnhanceStatsOpened));
         if (sheetContainer.Active)
         {
@@ -136,10 +136,10 @@ public sealed class EnhanceStatsManager : Box
         sheetEnhanceStats.WillEnter();
         sheetContainer.Position = new Vector2(0, SlideDistance);
         sheetContainer.Active = true;
-        Pop(true, () => sheetEnhanceStats.OnEnter(args));
+        Slide(true, () => sheetEnhanceStats.OnEnter(args));
     }
 
-    protected override void Disabled() => EndPop();
+    protected override void Disabled() => EndSlide();
 
     private static void OnClosed(Box panel)
     {
@@ -147,7 +147,7 @@ public sealed class EnhanceStatsManager : Box
         WorldMessenger.Pub(default(EnhanceStatsClosed));
     }
 
-    // In a wide window, a sheet may be open beside the battle where the panel will be.
+    // In a wide window, a sheet may be open beside the battle, where the panel will be.
     private static void CloseSheets()
     {
         if (!UIService.IsInMainMenu)
@@ -156,7 +156,7 @@ public sealed class EnhanceStatsManager : Box
         }
     }
 
-    // The cheaper one of attack and health, which decide most fights. Null if the gold isn't worth opening the panel.
+    // Returns the cheaper one of attack and health, or null if the player can't pay for several levels of it.
     private static StatType? FindAffordable()
     {
         var stats = PlayerService.PlayerStatsService;
@@ -164,16 +164,16 @@ public sealed class EnhanceStatsManager : Box
         return stats.CanPay(stat, MinAffordableLevels) ? stat : null;
     }
 
-    // If the main quest asks for training, or a boss has won, the panel points at the stat to train.
+    // If the main quest asks for training, or the hero has lost to a boss, the tutorial hand points at a stat.
     private void OnClickEnhanceStatsButton()
     {
         // The second click of a double click must not close the panel again.
-        if (Clock.RealTime - clicked < Touch.DoubleClick)
+        if (Clock.RealTime - lastClickTime < Touch.DoubleClick)
         {
             return;
         }
 
-        clicked = Clock.RealTime;
+        lastClickTime = Clock.RealTime;
         CloseSheets();
         var quests = PlayerService.QuestService;
         if (!IsOpen && !quests.IsCurrentMainQuestClaimable() &&
@@ -206,21 +206,21 @@ public sealed class EnhanceStatsManager : Box
         ToggleSheetEnhanceStats(true, message);
     }
 
-    private void Pop(bool isComing, Action done)
+    private void Slide(bool isOpening, Action done)
     {
-        pop.Stop();
-        popped = done;
-        pop = sheetContainer.Animate()
-            .SlideTo(new Vector2(0, isComing ? 0 : SlideDistance), isComing ? PopTime : PopTime / 2, isComing ? Ease.Out : Ease.In)
-            .Then(EndPop);
+        slide.Stop();
+        slideEnded = done;
+        slide = sheetContainer.Animate()
+            .SlideTo(new Vector2(0, isOpening ? 0 : SlideDistance), isOpening ? SlideTime : SlideTime / 2, isOpening ? Ease.Out : Ease.In)
+            .Then(EndSlide);
     }
 
-    private void EndPop()
+    private void EndSlide()
     {
-        pop.Stop();
+        slide.Stop();
         sheetContainer.Position = Vector2.Zero;
-        var done = popped;
-        popped = null;
+        var done = slideEnded;
+        slideEnded = null;
         done?.Invoke();
     }
 

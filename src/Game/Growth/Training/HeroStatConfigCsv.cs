@@ -2,11 +2,11 @@ using Character;
 
 namespace Player;
 
-/// <summary>What training a stat gives and costs.</summary>
+/// <summary>What each level of training adds to a stat, and its price.</summary>
 /// <param name="StatType">The stat.</param>
-/// <param name="AddPerLevel">What every level adds.</param>
-/// <param name="Growth">By which factor each level past the listed ones costs more than the one before.</param>
-/// <param name="Costs">The gold for the step from level 1 to 2, from 2 to 3, and so on.</param>
+/// <param name="AddPerLevel">The value that each level adds.</param>
+/// <param name="Growth">The factor between the prices of two levels past the end of the list.</param>
+/// <param name="Costs">The prices in gold from level 1 to 2, from 2 to 3, and so on.</param>
 public sealed record HeroStatConfigCsv(
     StatType StatType, BigNumber AddPerLevel, double Growth, IReadOnlyList<double> Costs)
 {
@@ -26,7 +26,7 @@ public sealed record HeroStatConfigCsv(
                 {
                     list.Add(list.Count == level - 1
                         ? cell.Value(static text => BigNumber.Parse(text).GetValueInDouble())
-                        : throw cell.Error("stands below a gap"));
+                        : throw cell.Error("follows an empty cell"));
                 }
             }
 
@@ -35,7 +35,7 @@ public sealed record HeroStatConfigCsv(
         return stats;
     }
 
-    /// <summary>The gold for the step from this level to the next.</summary>
+    /// <summary>The price in gold from this level to the next.</summary>
     public BigNumber GetCost(int level) => new(UnitType.normal, level <= Costs.Count
         ? Costs[Math.Max(level, 1) - 1]
         : Costs[^1] * Math.Pow(Growth, level - Costs.Count));

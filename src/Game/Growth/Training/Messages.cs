@@ -1,7 +1,7 @@
 namespace Character;
 
 /// <summary>
-/// A stat was trained: its new level, its value now and the price of the next level. Published once paid and saved.
-/// Training health sends a second one for regeneration.
+/// A stat was trained. Contains its new level and value, and the price of the next level. Training health also
+/// publishes this message for health regeneration.
 /// </summary>
 public readonly record struct PlayerStatEnhanceMessage(StatType StatType, int Level, BigNumber CurrentStat, BigNumber CurrentCost);

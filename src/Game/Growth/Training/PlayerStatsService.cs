@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Player;
 
-/// <summary>The stats of the hero in battle: its own, what the player has trained, and all lasting bonuses.</summary>
+/// <summary>The hero's stats in battle: its base stats with the trained levels and all lasting bonuses.</summary>
 public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection>, IUpdateRealTime
 {
     private static readonly StatType[] Order =
@@ -72,7 +72,10 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
     public bool IsMaxLevel(StatType type) => GetStatLevel(type) >= GetMaxLevel(type);
 
-    /// <summary>Whether a stat is open. Double shot needs full attack speed, triple shot full double shot.</summary>
+    /// <summary>
+    /// Whether a stat can be trained. Double shot needs the highest level of attack speed, and triple shot needs that
+    /// of double shot.
+    /// </summary>
     public bool IsUnlockStat(StatType type) => type switch
     {
         StatType.double_shot => IsMaxLevel(StatType.attack_speed),
@@ -80,14 +83,14 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         _ => true,
     };
 
-    /// <summary>The gold for the next level.</summary>
+    /// <summary>The price of the next level, in gold.</summary>
     public BigNumber GetCostEnhance(StatType type) => heroConfigData.GetCost(type, GetStatLevel(type));
 
-    /// <summary>Whether the player has the gold for this number of levels.</summary>
+    /// <summary>Whether the player has enough gold for this number of levels.</summary>
     public bool CanPay(StatType type, int levels = 1) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, GetCostEnhance(type, levels));
 
-    /// <summary>The gold for this number of levels, at least one.</summary>
+    /// <summary>The price of this number of levels, in gold. Returns the price of one for less.</summary>
     public BigNumber GetCostEnhance(StatType type, int levelAdd)
     {
         var level = GetStatLevel(type);
@@ -100,14 +103,16 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         return cost;
     }
 
-    /// <summary>Trains a stat by this number of levels, or as many as the gold allows. False if that is none.</summary>
+    /// <summary>
+    /// Trains a stat by this number of levels, or as many as the player can pay. False if that is none.
+    /// </summary>
     public bool OnStatEnhance(StatType type, int levelAdd)
     {
         var money = PlayerService.MoneyService;
         var level = GetStatLevel(type);
-        var last = IsUnlockStat(type) ? Math.Min((long)level + levelAdd, GetMaxLevel(type)) : level;
+        var maxTarget = IsUnlockStat(type) ? Math.Min((long)level + levelAdd, GetMaxLevel(type)) : level;
         var (target, total) = (level, BigNumber.Zero);
-        for (; target < last; target++)
+        for (; target < maxTarget; target++)
         {
             var cost = total + heroConfigData.GetCost(type, target);
             if (!money.IsHaveEnoughMoney(MoneyType.gold, cost))
@@ -155,10 +160,10 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             : GetValueText(gain, type));
     }
 
-    /// <summary>Brings a stat to a level, for developers.</summary>
+    /// <summary>Sets the level of a stat, for the developers' panel.</summary>
     public void CheatStatLevel(StatType type, int level)
     {
-        CheatException.ThrowIfOutside(level, 1, GetMaxLevel(type), "Its level");
+        CheatException.ThrowIfOutside(level, 1, GetMaxLevel(type), "The level");
         SetStatLevel(type, level);
     }
 
@@ -225,40 +230,40 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
     internal Stats CalculateStats()
     {
-        var account = PlayerService.EffectService;
-        var bases = SumByStat(account.GetEffectData(EffectType.base_stat_change), EffectType.base_stat_change);
-        EffectSums[][] rounds =
+        var effectService = PlayerService.EffectService;
+        var baseBonuses = SumByStat(effectService.GetEffectData(EffectType.base_stat_change), EffectType.base_stat_change);
+        EffectSums[][] groups =
         [
             SumByStat(EffectSources.Gather(EffectGroup.pets), EffectType.stat_change),
             SumByStat(EffectSources.Gather(EffectGroup.gear), EffectType.stat_change),
             SumByStat(EffectSources.Gather(EffectGroup.skills), EffectType.stat_change),
-            SumByStat(account.GetEffectData(EffectType.stat_change), EffectType.stat_change),
+            SumByStat(effectService.GetEffectData(EffectType.stat_change), EffectType.stat_change),
         ];
 
         var stats = new Stats();
-        var start = heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats;
+        var baseStats = heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats;
         foreach (var type in Order)
         {
-            var step = heroConfigData.GetStatAddPerLevel(type);
-            var value = bases[(int)type].Apply(start.GetStat(type) + (step * (GetStatLevel(type) - 1)));
-            var gain = bases[(int)type].ApplyToPart(step);
-            var all = default(EffectSums);
-            foreach (var round in rounds)
+            var addPerLevel = heroConfigData.GetStatAddPerLevel(type);
+            var value = baseBonuses[(int)type].Apply(baseStats.GetStat(type) + (addPerLevel * (GetStatLevel(type) - 1)));
+            var gain = baseBonuses[(int)type].ApplyToPart(addPerLevel);
+            var otherBonuses = default(EffectSums);
+            foreach (var group in groups)
             {
                 // Each group of bonuses multiplies attack anew. For other stats, all groups are added up first.
                 if (type == StatType.attack)
                 {
-                    value = round[(int)type].Apply(value);
-                    gain = round[(int)type].ApplyToPart(gain);
+                    value = group[(int)type].Apply(value);
+                    gain = group[(int)type].ApplyToPart(gain);
                 }
                 else
                 {
-                    all.Add(round[(int)type]);
+                    otherBonuses.Add(group[(int)type]);
                 }
             }
 
-            stats.ReplaceStat(type, all.Apply(value));
-            gains.ReplaceStat(type, all.ApplyToPart(gain));
+            stats.ReplaceStat(type, otherBonuses.Apply(value));
+            gains.ReplaceStat(type, otherBonuses.ApplyToPart(gain));
         }
 
         stats.AddStat(

@@ -27,7 +27,7 @@ public sealed class SheetEnhanceStats : Box
         Children = [statScroll];
     }
 
-    /// <summary>Called before it is shown.</summary>
+    /// <summary>Called before the list is shown.</summary>
     public void WillEnter()
     {
         var camera = Game.World.Camera;
@@ -36,7 +36,7 @@ public sealed class SheetEnhanceStats : Box
         LoadStats();
     }
 
-    /// <summary>Called when the list is shown, and again if it is asked for then, maybe to point at a stat.</summary>
+    /// <summary>Called each time the list is opened. The argument may name a stat to point at.</summary>
     public void OnEnter(params object[] args)
     {
         if (args is [GoToEnhanceMessage message])
@@ -62,8 +62,10 @@ public sealed class SheetEnhanceStats : Box
     /// <summary>The button that trains a stat.</summary>
     public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.TutorialPos;
 
-    /// <summary>Scrolls to a stat and points the hand at it.</summary>
-    /// <param name="timeOff">Seconds until the hand is hidden. If not above 0, or in early quests, it stays.</param>
+    /// <summary>Scrolls to a stat, and lets the tutorial hand point at it.</summary>
+    /// <param name="timeOff">
+    /// Seconds until the hand is hidden. If not above 0, or in the first quests, it stays.
+    /// </param>
     public void ShowTutorialEnhanceStat(StatType statType, float timeOff)
     {
         HideTutorialHand();

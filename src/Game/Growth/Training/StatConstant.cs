@@ -2,9 +2,10 @@ using Character;
 
 namespace Player;
 
-/// <summary>How far stats can be trained, and how they are written.</summary>
+/// <summary>The highest levels of stats, and how their values are shown.</summary>
 public static class StatConstant
 {
+    /// <summary>The seconds between two reports of the gold that was spent on training.</summary>
     public const float TRACKING_ENHANCE_COST_TIME = 120;
     public const int MAX_LEVEL_ATTACK_SPEED = 200;
     public const int MAX_LEVEL_HEALTH_REGEN = 20000;

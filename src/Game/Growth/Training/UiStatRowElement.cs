@@ -15,7 +15,7 @@ public sealed class UiStatRowElement : Row
     private const float HopTime = 0.1f;
     private const float FlashTime = 0.3f;
 
-    private static readonly TextStyle Value = TextStyle.Strong with { Size = 38 };
+    private static readonly TextStyle ValueStyle = TextStyle.Strong with { Size = 38 };
     private static readonly TextStyle MaxLevelStyle = TextStyle.Strong with { Size = 36, Color = Palette.Gold };
 
     private const float BaseHeight = 108;
@@ -29,7 +29,7 @@ public sealed class UiStatRowElement : Row
     private readonly Label statNameTxt = new(TextStyle.Strong);
     private readonly NumberLabel levelTxt = new(TextStyle.Soft);
     private readonly Label unlockRequireTxt = new(TextStyle.Soft);
-    private readonly NumberLabel statToTxt = new(Value) { Align = TextAlign.Right };
+    private readonly NumberLabel statToTxt = new(ValueStyle) { Align = TextAlign.Right };
     private readonly NumberLabel gainTxt = new(TextStyle.Soft with { Color = Palette.Gain }) { Align = TextAlign.Right };
     private readonly Column values;
     private readonly SpentButtonHoldUI upgradeBtn = new(MoneyType.gold) { Anchor = Anchor.Fill };
@@ -81,7 +81,9 @@ public sealed class UiStatRowElement : Row
 
     private static PlayerStatsService Stats => PlayerService.PlayerStatsService;
 
-    /// <summary>Shows a stat, maybe another one than before. So a button that is held must be pressed again.</summary>
+    /// <summary>
+    /// Shows a stat. If the button is held, it must be pressed again, as the row may have shown another stat before.
+    /// </summary>
     public void Initialize(StatType statType)
     {
         StatType = statType;
@@ -126,27 +128,27 @@ public sealed class UiStatRowElement : Row
     // Rows are higher in a tall window. The icon and the button grow with them.
     protected override void ArrangeContent()
     {
-        var more = Math.Clamp(Extent.Y - BaseHeight, 0, MaxExtraHeight);
-        well.Size = WellSize + more;
-        action.Height = ButtonHeight + more;
+        var extraHeight = Math.Clamp(Extent.Y - BaseHeight, 0, MaxExtraHeight);
+        well.Size = WellSize + extraHeight;
+        action.Height = ButtonHeight + extraHeight;
         base.ArrangeContent();
     }
 
     private void LoadChangeInfo()
     {
-        var isOpen = Stats.IsUnlockStat(StatType);
+        var isUnlocked = Stats.IsUnlockStat(StatType);
         var isMax = Stats.IsMaxLevel(StatType);
         levelTxt.Set(string.Format(null, levelFormat, Stats.GetStatLevel(StatType)));
         statToTxt.Set(Stats.GetValueText(StatType));
         gainTxt.Set(Stats.GetGainText(StatType));
         currentCost = Stats.GetCostEnhance(StatType);
         LoadUpgradeBtn();
-        levelTxt.Active = values.Active = isOpen;
+        levelTxt.Active = values.Active = isUnlocked;
         gainTxt.Active = !isMax;
-        unlockRequireTxt.Active = lockObj.Active = !isOpen;
-        upgradeBtn.Active = isOpen && !isMax;
-        maxBtn.Active = isOpen && isMax;
-        statNameTxt.Alpha = statIconImg.Alpha = isOpen ? 1 : 0.5f;
+        unlockRequireTxt.Active = lockObj.Active = !isUnlocked;
+        upgradeBtn.Active = isUnlocked && !isMax;
+        maxBtn.Active = isUnlocked && isMax;
+        statNameTxt.Alpha = statIconImg.Alpha = isUnlocked ? 1 : 0.5f;
     }
 
     private void LoadUpgradeBtn() =>
