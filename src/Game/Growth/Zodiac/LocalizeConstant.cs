@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the stars.</summary>
+/// <summary>Text keys of the zodiac.</summary>
 public static partial class LocalizeConstant
 {
     public const string FROM_LEVEL_X = "from_level_x";

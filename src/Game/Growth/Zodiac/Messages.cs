@@ -1,30 +1,29 @@
 namespace Zodiac.Message;
 
-/// <summary>The player got star experience, but not enough for a level. Published once saved.</summary>
+/// <summary>The player got zodiac experience, but not enough for the next level.</summary>
 public readonly record struct ZodiacExpChange;
 
 /// <summary>
-/// The zodiac has risen in level. Published instead of <see cref="ZodiacExpChange"/>, right before the lasting bonuses
-/// are summed.
+/// The zodiac has gained a level. Published instead of <see cref="ZodiacExpChange"/>, right before all bonuses are
+/// summed again.
 /// </summary>
 public readonly record struct ZodiacLevelChange;
 
-/// <summary>Copies of a star were found. Published once saved, before the lasting bonuses are summed.</summary>
+/// <summary>A star was found or has gained levels. Published before all bonuses are summed again.</summary>
 public readonly record struct ZodiacStarLevelChange(int StarId);
 
-/// <summary>A star holds another item, or none. Published once saved, before the lasting bonuses are summed.</summary>
+/// <summary>A star holds another item, or none. Published right before all bonuses are summed again.</summary>
 public readonly record struct ZodiacEquipChange(int StarId);
 
 /// <summary>
-/// A star is selected in its view. Published by the star that was tapped, and by the view when it opens.
+/// A star is selected in its view. Published by the star that was clicked, and by the modal when it opens.
 /// </summary>
 public readonly record struct ZodiacStarSelect(int StarId);
 
 /// <summary>
-/// An item to put into a star is selected, or -1 for none. Published by the item that was clicked, and by the view when
-/// another star was.
+/// An item to put into a star was clicked.
 /// </summary>
 public readonly record struct ZodiacEquipItemSelect(int Id);
 
-/// <summary>The view of a star was closed. The view of its sign updates when it gets this.</summary>
+/// <summary>The modal of a star was closed, so that the modal of its sign has to update.</summary>
 public readonly record struct ZodiacTypeReload;

@@ -1,6 +1,6 @@
 namespace Zodiac;
 
-/// <summary>A star that the player has found.</summary>
+/// <summary>The saved state of a star that the player has found.</summary>
 public sealed class PlayerStar : ISaved
 {
     public int Id { get; set; }

@@ -2,7 +2,7 @@ using Ads;
 
 namespace Zodiac;
 
-/// <summary>The stars that the player has found, and the level of the zodiac.</summary>
+/// <summary>The player's saved zodiac: its level, and the stars that are found.</summary>
 public sealed class PlayerZodiacCollection : BasePlayerComponent
 {
     /// <summary>The midnight with which the present day began.</summary>

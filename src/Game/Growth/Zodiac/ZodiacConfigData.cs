@@ -2,7 +2,7 @@ using Effect;
 
 namespace Zodiac;
 
-/// <summary>The tables of stars, signs, levels, and rewards for tickets.</summary>
+/// <summary>The tables of the zodiac: stars, signs, levels, and the rewards for tickets.</summary>
 public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
 {
     private readonly Dictionary<int, ZodiacStarCsv> stars;

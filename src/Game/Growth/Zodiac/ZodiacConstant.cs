@@ -26,9 +26,9 @@ public static class ZodiacConstant
     /// <summary>The experience that each ticket gives besides its reward.</summary>
     public const int ZODIAC_EXP_PER_ROLL = 15;
 
-    /// <summary>The experience in place of a star that has the highest level already.</summary>
+    /// <summary>The experience that the player gets instead of a star that has the highest level already.</summary>
     public const int ZODIAC_EXP_PER_FULL_STAR = 20;
 
-    /// <summary>The star that the first ticket always brings.</summary>
+    /// <summary>The id of the star that the first ticket always gives.</summary>
     public const int ROLL_FIRST_STAR_GUARDIAN = 1;
 }

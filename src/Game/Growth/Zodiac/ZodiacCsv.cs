@@ -18,9 +18,9 @@ public sealed record ZodiacLevelCsv(int Level, int ExpRequire, float AttackBuff,
 /// <summary>A row of the table of stars.</summary>
 /// <param name="Id">The id, which is saved.</param>
 /// <param name="ZodiacType">Its sign.</param>
-/// <param name="StarRarity">How seldom it is found.</param>
+/// <param name="StarRarity">The rarity, which decides how often the star is found.</param>
 /// <param name="EquipItemType">The kind of items that it can hold.</param>
-/// <param name="EquipItemId">Which of them: an id, a rarity or a family of pets.</param>
+/// <param name="EquipItemId">Which of them: an id, a rarity or a type of pets.</param>
 /// <param name="EquipItemLevel">The level that the item must have.</param>
 /// <param name="Buff">The bonus while it holds an item.</param>
 public sealed record ZodiacStarCsv(
@@ -30,14 +30,14 @@ public sealed record ZodiacStarCsv(
     public static ZodiacStarCsv Read(TableRow row)
     {
         var type = row["holds"][0].Enum<ZodiacEquipType>();
-        var which = row["holds"][1];
+        var target = row["holds"][1];
         return new ZodiacStarCsv(
             row.Key("id").Int, row["sign"].Enum<ZodiacType>(), row["rarity"].Enum<RarityEnum>(), type,
             type switch
             {
-                ZodiacEquipType.pet_type => (int)which.Enum<PetType>(),
-                _ when type.IsOfRarity() => (int)which.Enum<RarityEnum>(),
-                _ => which.Int,
+                ZodiacEquipType.pet_type => (int)target.Enum<PetType>(),
+                _ when type.IsOfRarity() => (int)target.Enum<RarityEnum>(),
+                _ => target.Int,
             },
             row["from_level"].Int, StatBonusCsv.Read(row["bonus"]));
     }

@@ -8,10 +8,11 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The player's stars. Tickets bring random ones, and each gives a bonus while it holds an item.</summary>
+/// <summary>The player's zodiac. Tickets give random stars, and a star gives a bonus while it holds an item.</summary>
 public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 {
     private IReadOnlyList<EffectData> effects = [];
+    // The ids of the stars that were found in the present call of RunInBatch, or null outside of it.
     private List<int>? found;
 
     public ZodiacService()
@@ -22,16 +23,16 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             NoneLeftCode = LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER,
         };
         UpdateDerivedValues();
-        ResetDaily(static mine => mine.TimeRefreshNewDay, static mine =>
+        ResetDaily(static collection => collection.TimeRefreshNewDay, static collection =>
         {
-            mine.Ads.Reset();
-            FillUpTickets(mine);
+            collection.Ads.Reset();
+            FillUpTickets(collection);
         });
     }
 
     public ZodiacConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ZodiacConfigData>();
 
-    /// <summary>The ads that bring a ticket.</summary>
+    /// <summary>The ads that give a ticket.</summary>
     public AdOffer Ads { get; }
 
     private static MoneyService Money => PlayerService.MoneyService;
@@ -100,7 +101,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     /// <summary>The resource type of the items that a star can hold.</summary>
     public static ResourceType GetResourceType(ZodiacEquipType type) => GetItems(type)?.ResourceType ?? ResourceType.hero;
 
-    /// <summary>The level of such an item, or 0 if the player doesn't own it.</summary>
+    /// <summary>The level of an item that a star can hold, or 0 if the player doesn't own it.</summary>
     public static int GetItemLevel(ZodiacEquipType type, int itemId)
     {
         if (GetItems(type) is { } items)
@@ -119,7 +120,10 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     /// <summary>Whether a star can hold an item, and if not, why. Several stars can hold the same one.</summary>
     public ResultCode CanEquipItem(int starId, int itemId) => new ResultCode().WithLogicCode(GetEquipCode(starId, itemId));
 
-    /// <summary>Puts an item into a star, in place of what it held. It stays, whatever becomes of the item.</summary>
+    /// <summary>
+    /// Puts an item into a star, instead of the one that it holds. The star keeps its bonus even if the player no
+    /// longer owns the item.
+    /// </summary>
     public ResultCode OnEquipItemToStar(int starId, int itemId)
     {
         var result = CanEquipItem(starId, itemId);
@@ -134,7 +138,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     public void OnUnEquipItemFromStar(int starId) => SetHeldItem(starId, ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
 
-    /// <summary>Spends tickets. Each brings a star or some stardust, which the player has at once.</summary>
+    /// <summary>Spends tickets. Each gives a star or zodiac experience, which the player receives at once.</summary>
     public ResultCodeWithRewards OnRollZodiac(int numberRoll)
     {
         var result = new ResultCodeWithRewards();
@@ -158,13 +162,16 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         return result.WithLogicCode(LogicCode.SUCCESS, rewards);
     }
 
-    /// <summary>Random stars of a rarity that are below the highest level, and experience for the rest.</summary>
+    /// <summary>
+    /// Chooses random stars of a rarity that are below the highest level. If there are none left, the rest becomes
+    /// experience.
+    /// </summary>
     public IEnumerable<ResourceItem> RandomStar(RarityEnum rarity, int number)
     {
-        var room = FindRoom();
-        for (; number > 0 && HasRoom(rarity, room); number--)
+        var levelsLeft = GetLevelsLeftOfAll();
+        for (; number > 0 && HasLevelsLeft(rarity, levelsLeft); number--)
         {
-            yield return DrawStar(rarity, room);
+            yield return DrawStar(rarity, levelsLeft);
         }
 
         if (number > 0)
@@ -176,7 +183,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     /// <summary>Gives the player a star, or raises it by this number of levels. The rest becomes experience.</summary>
     public void OnReceiveZodiacStar(int starId, int number) => RunInBatch(() =>
     {
-        var levels = Math.Min(number, GetRoom(starId));
+        var levels = Math.Min(number, GetLevelsLeft(starId));
         if (levels > 0)
         {
             if (GetPlayerStar(starId) is { } star)
@@ -195,14 +202,16 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         OnReceiveZodiacExp((number - levels) * ZodiacConstant.ZODIAC_EXP_PER_FULL_STAR);
     });
 
-    /// <summary>Adds experience, which may raise the zodiac by several levels. At the last it only adds up.</summary>
+    /// <summary>
+    /// Adds experience, which may raise the zodiac by several levels. At the last one it only adds up.
+    /// </summary>
     public void OnReceiveZodiacExp(int zodiacExp) => RunInBatch(() =>
     {
         Collection.ZodiacExp += zodiacExp;
-        while (Config.GetLevel(Collection.ZodiacLevel + 1) is { } next && Collection.ZodiacExp >= next.ExpRequire)
+        while (Config.GetLevel(Collection.ZodiacLevel + 1) is { } nextLevel && Collection.ZodiacExp >= nextLevel.ExpRequire)
         {
             Collection.ZodiacLevel++;
-            Collection.ZodiacExp -= next.ExpRequire;
+            Collection.ZodiacExp -= nextLevel.ExpRequire;
         }
     });
 
@@ -252,18 +261,18 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         ];
     }
 
-    // Only fills up: players who have more tickets keep them.
-    private static void FillUpTickets(PlayerZodiacCollection mine)
+    // Players who have more tickets already keep them.
+    private static void FillUpTickets(PlayerZodiacCollection collection)
     {
         var tickets = ZodiacConstant.ZODIAC_TICKET_NEW_DAY_REFRESH_NUMBER +
-            (mine.PackBuffBought ? ZodiacConstant.ZODIAC_PACK_BUFF_TICKET : 0);
+            (collection.PackBuffBought ? ZodiacConstant.ZODIAC_PACK_BUFF_TICKET : 0);
         if (!Money.IsHaveEnoughMoney(MoneyType.zodiac_ticket, tickets))
         {
             Money.SetMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, tickets));
         }
     }
 
-    private int GetRoom(int starId) => Math.Max(ZodiacConstant.STAR_LEVEL_MAX - (GetPlayerStar(starId)?.Level ?? 0), 0);
+    private int GetLevelsLeft(int starId) => Math.Max(ZodiacConstant.STAR_LEVEL_MAX - (GetPlayerStar(starId)?.Level ?? 0), 0);
 
     private int GetEquipCode(int starId, int itemId) =>
         GetPlayerStar(starId) is null ? LogicCode.ZODIAC_STAR_NOT_OWNED
@@ -292,15 +301,16 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     }
 
     /// <summary>How many levels each star can still gain.</summary>
-    private Dictionary<int, int> FindRoom() => Config.Stars.ToDictionary(static star => star.Id, star => GetRoom(star.Id));
+    private Dictionary<int, int> GetLevelsLeftOfAll() => Config.Stars.ToDictionary(static star => star.Id, star => GetLevelsLeft(star.Id));
 
-    private bool HasRoom(RarityEnum rarity, Dictionary<int, int> room) => Config.GetStars(rarity).Any(star => room[star.Id] > 0);
+    private bool HasLevelsLeft(RarityEnum rarity, Dictionary<int, int> levelsLeft) =>
+        Config.GetStars(rarity).Any(star => levelsLeft[star.Id] > 0);
 
-    private ResourceItem DrawStar(RarityEnum rarity, Dictionary<int, int> room)
+    private ResourceItem DrawStar(RarityEnum rarity, Dictionary<int, int> levelsLeft)
     {
-        int[] open = [.. Config.GetStars(rarity).Select(static star => star.Id).Where(star => room[star] > 0)];
-        var drawn = open[Game.Current.Random.Next(open.Length)];
-        room[drawn]--;
+        int[] available = [.. Config.GetStars(rarity).Select(static star => star.Id).Where(star => levelsLeft[star] > 0)];
+        var drawn = available[Game.Current.Random.Next(available.Length)];
+        levelsLeft[drawn]--;
         return new ResourceItem(ResourceType.zodiac_star, drawn, 1);
     }
 
@@ -312,29 +322,30 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     {
         const int First = ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;
         List<ResourceItem> drawn = [];
-        var room = FindRoom();
+        var levelsLeft = GetLevelsLeftOfAll();
         if (GetPlayerStar(First) is null)
         {
             drawn.Add(new ResourceItem(ResourceType.zodiac_star, First, 1));
-            room[First]--;
+            levelsLeft[First]--;
         }
 
         while (drawn.Count < number)
         {
-            ZodiacRollCsv[] open = [.. Config.Rolls.Where(roll => roll.StarRarity == RarityEnum.none || HasRoom(roll.StarRarity, room))];
-            if (open.Length == 0)
+            ZodiacRollCsv[] available =
+                [.. Config.Rolls.Where(roll => roll.StarRarity == RarityEnum.none || HasLevelsLeft(roll.StarRarity, levelsLeft))];
+            if (available.Length == 0)
             {
                 return null;
             }
 
-            var roll = Game.Current.Random.Draw(open, static roll => roll.Rate);
-            drawn.Add(roll.StarRarity == RarityEnum.none ? roll.Reward : DrawStar(roll.StarRarity, room));
+            var roll = Game.Current.Random.Draw(available, static roll => roll.Rate);
+            drawn.Add(roll.StarRarity == RarityEnum.none ? roll.Reward : DrawStar(roll.StarRarity, levelsLeft));
         }
 
         return drawn;
     }
 
-    // All that an action adds, also by nested calls, is saved and summed once. Messages are published only after that.
+    // Saves and sums all that an action adds only once, also for nested calls. Publishes the messages after that.
     private void RunInBatch(Action action)
     {
         if (found is not null)
@@ -374,6 +385,5 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         {
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
-
     }
 }

@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Zodiac;
 
-/// <summary>Tells a player without tickets when there are new ones, and where there are more.</summary>
+/// <summary>Tells a player without tickets when there are new ones, and offers packs with more.</summary>
 public sealed class ModalNotEnoughZodiacTicket : NotEnoughModal
 {
     private static readonly SKColor Light = new(0xC08A5CF0);

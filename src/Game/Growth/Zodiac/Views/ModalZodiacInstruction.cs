@@ -98,7 +98,7 @@ public sealed class ModalZodiacInstruction : Modal
 
     private Column MakeChances()
     {
-        var all = service.Config.Rolls.Sum(static roll => roll.Rate);
+        var totalRate = service.Config.Rolls.Sum(static roll => roll.Rate);
         return new Column
         {
             Gap = 8,
@@ -130,7 +130,7 @@ public sealed class ModalZodiacInstruction : Modal
                             Grow = 1,
                             Color = roll.StarRarity == RarityEnum.none ? null : RarityService.GetTextColor(roll.StarRarity),
                         },
-                        new Label($"{roll.Rate / all * 100:N2}%", TextStyle.Strong),
+                        new Label($"{roll.Rate / totalRate * 100:N2}%", TextStyle.Strong),
                     ],
                 }),
             ],
@@ -142,9 +142,9 @@ public sealed class ModalZodiacInstruction : Modal
             ? Text(LocalizeConstant.ZODIAC_EXP_X, reward.ResourceBigNumber.GetValueInInteger())
             : LocalizeService.GetLocalizeResourceName(reward.ResourceType, reward.ResourceId);
 
-    private void Show(int next)
+    private void Show(int newPage)
     {
-        page = next;
+        page = newPage;
         panel.Title = Text(pages[page].Title);
         dots.Current = page;
         prevBtn.SetInteractable(page > 0);

@@ -9,7 +9,7 @@ public partial class ModalZodiacMain
         new("all stars") { Prepare = static () => Prepare(5000, 12345) },
         new("an ad") { Prepare = static () => PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero) },
         new("no tickets") { Prepare = NoTickets },
-        new("rolls") { Prepare = static () => Later(static modal => modal.zodiacRollX1Btn.Click()), Seconds = 1.5 },
+        new("rolls") { Prepare = static () => RunLater(static modal => modal.zodiacRollX1Btn.Click()), Seconds = 1.5 },
     ];
 
     private static void Prepare(int rolls, int tickets)
@@ -38,11 +38,11 @@ public partial class ModalZodiacMain
         }
     }
 
-    private static void Later(Action<ModalZodiacMain> act) => Game.Current.Scene.Root.After(0.6, () =>
+    private static void RunLater(Action<ModalZodiacMain> action) => Game.Current.Scene.Root.After(0.6, () =>
     {
         if (UIController.Modals.Current is ModalZodiacMain modal)
         {
-            act(modal);
+            action(modal);
         }
     });
 }

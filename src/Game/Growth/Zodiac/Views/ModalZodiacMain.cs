@@ -14,7 +14,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The main window of the zodiac: the player scrolls from sign to sign, and spends tickets on stars.</summary>
+/// <summary>The main modal of the zodiac, in which the player scrolls through the signs and spends tickets.</summary>
 public sealed partial class ModalZodiacMain : Modal
 {
     private const float MinScale = 0.72f;
@@ -81,7 +81,7 @@ public sealed partial class ModalZodiacMain : Modal
             Anchor = Anchor.Fill,
             Order = 10,
             Active = false,
-            Children = [MakeNight(), rollFigure],
+            Children = [MakeNightSky(), rollFigure],
         };
         zodiacRollX1Btn.Clicked = OnClickRollX1;
         zodiacRollX20Btn.Clicked = () => Roll(ZodiacConstant.ZODIAC_ROLL_MAX_NUMBER);
@@ -118,12 +118,12 @@ public sealed partial class ModalZodiacMain : Modal
     public override void DidPushEnter() =>
         WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_zodiac_main));
 
-    // If the player closes the window during the animation, the rewards are shown at once.
+    // If the player closes the modal during the animation, the rewards are shown at once.
     public override void WillPopExit() => FinishRoll().Forget();
 
     public void ShowTutorialRoll() => TutorialHand.PointAt(this, zodiacRollX1Btn, TutorialHandDirection.right_down, afterFrames: 1);
 
-    /// <summary>Scrolls to the sign of a star and points at it.</summary>
+    /// <summary>Scrolls to the sign of a star, and lets the tutorial hand point at it.</summary>
     public void ShowTutorialZodiacType(int starId)
     {
         if (service.Config.GetStar(starId) is { } star)
@@ -140,7 +140,7 @@ public sealed partial class ModalZodiacMain : Modal
         Anchor = Anchor.Fill,
         Children =
         [
-            MakeNight(),
+            MakeNightSky(),
             new Column
             {
                 Anchor = Anchor.FillTop,
@@ -199,7 +199,7 @@ public sealed partial class ModalZodiacMain : Modal
         ],
     };
 
-    private static WindowArea MakeNight() => new()
+    private static WindowArea MakeNightSky() => new()
     {
         Touchable = true,
         Order = -1,
@@ -240,9 +240,9 @@ public sealed partial class ModalZodiacMain : Modal
         var middle = scrollRect.ScrollPosition.X + (scrollRect.Extent.X / 2);
         foreach (var element in zodiacElements)
         {
-            var away = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.Wide, 1);
-            element.Scale = new Vector2(1 - ((1 - MinScale) * away));
-            element.Alpha = 1 - ((1 - MinAlpha) * away);
+            var distance = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.Wide, 1);
+            element.Scale = new Vector2(1 - ((1 - MinScale) * distance));
+            element.Alpha = 1 - ((1 - MinAlpha) * distance);
         }
     }
 
@@ -256,9 +256,9 @@ public sealed partial class ModalZodiacMain : Modal
     private void LoadLevel()
     {
         level.LoadData();
-        var now = service.Config.GetLevel(service.GetZodiacLevel());
-        attack.SetData(EffectData.OfStat(StatType.attack, now?.AttackBuff ?? 0));
-        health.SetData(EffectData.OfStat(StatType.health, now?.HpBuff ?? 0));
+        var currentLevel = service.Config.GetLevel(service.GetZodiacLevel());
+        attack.SetData(EffectData.OfStat(StatType.attack, currentLevel?.AttackBuff ?? 0));
+        health.SetData(EffectData.OfStat(StatType.health, currentLevel?.HpBuff ?? 0));
     }
 
     private void LoadSigns()

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Zodiac;
 
-/// <summary>Shows the rewards for tickets. The player has them already.</summary>
+/// <summary>The modal that shows the rewards for tickets, which the player has already received.</summary>
 public sealed class ModalZodiacShowRewards : Modal
 {
     private const int MaxLargeCards = 1;

@@ -8,7 +8,9 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The window about the stars of a sign: the bonus of the selected one, and what it can hold.</summary>
+/// <summary>
+/// The modal with the stars of a sign, the bonus of the selected one, and the items that it can hold.
+/// </summary>
 public sealed class ModalZodiacStar : Modal
 {
     private readonly ZodiacService service = PlayerService.ZodiacService;
@@ -27,8 +29,8 @@ public sealed class ModalZodiacStar : Modal
         Wraps = true,
     };
     private List<EquipItemElement> elements = [];
-    private int selectingStarId;
-    private int selectingItemId = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
+    private int selectedStarId;
+    private int selectedItemId = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -54,7 +56,7 @@ public sealed class ModalZodiacStar : Modal
         WorldMessenger.Sub<ZodiacEquipItemSelect>(item => SelectItem(item.Id)).AddTo(this);
         WorldMessenger.Sub<ZodiacEquipChange>(changed =>
         {
-            var item = selectingItemId;
+            var item = selectedItemId;
             SelectStar(changed.StarId);
             SelectItem(item);
         }).AddTo(this);
@@ -69,7 +71,7 @@ public sealed class ModalZodiacStar : Modal
     protected override Node Build()
     {
         equipBtn.Clicked = OnClickEquip;
-        removeBtn.Clicked = () => service.OnUnEquipItemFromStar(selectingStarId);
+        removeBtn.Clicked = () => service.OnUnEquipItemFromStar(selectedStarId);
         var sign = service.Config.GetStar(StarId)!.ZodiacType;
         return new ModalPanel(Text($"{sign}"))
         {
@@ -112,7 +114,7 @@ public sealed class ModalZodiacStar : Modal
             return;
         }
 
-        selectingStarId = starId;
+        selectedStarId = starId;
         starNameTxt.Text = LocalizeService.GetLocalizeResourceName(ResourceType.zodiac_star, starId);
         starRarityTxt.Text = Text($"{star.StarRarity}");
         starRarityTxt.Color = RarityService.GetTextColor(star.StarRarity);
@@ -124,7 +126,7 @@ public sealed class ModalZodiacStar : Modal
         SelectItem(ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
     }
 
-    // The name of what a star can hold. It includes the rarity or the family; a single item is visible below.
+    // Describes the items that a star can hold, with their rarity or the type of pets. A single item is visible below.
     private string GetItemTypeText(ZodiacStarCsv star) => star.EquipItemType switch
     {
         ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId)),
@@ -134,10 +136,10 @@ public sealed class ModalZodiacStar : Modal
 
     private void SelectItem(int itemId)
     {
-        selectingItemId = itemId;
+        selectedItemId = itemId;
         elements.ForEach(element => element.IsChosen = element.ItemId == itemId);
 
-        var star = service.GetPlayerStar(selectingStarId);
+        var star = service.GetPlayerStar(selectedStarId);
         var isChosen = itemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
         removeBtn.Active = star is { HasItem: true } && (!isChosen || star.EquippedItemId == itemId);
         equipBtn.Active = star is not null && isChosen && !removeBtn.Active;
@@ -146,12 +148,12 @@ public sealed class ModalZodiacStar : Modal
             star is null ? $"logic_code_{LogicCode.ZODIAC_STAR_NOT_OWNED}"
             : elements.TrueForAll(static element => element.IsLocked) ? LocalizeConstant.UNOWNED
             : LocalizeConstant.ZODIAC_CHOOSE);
-        equipBtn.SetSprite(service.CanEquipItem(selectingStarId, itemId).LogicCode == LogicCode.SUCCESS);
+        equipBtn.SetSprite(service.CanEquipItem(selectedStarId, itemId).LogicCode == LogicCode.SUCCESS);
     }
 
     private void OnClickEquip()
     {
-        var code = service.OnEquipItemToStar(selectingStarId, selectingItemId).LogicCode;
+        var code = service.OnEquipItemToStar(selectedStarId, selectedItemId).LogicCode;
         if (code == LogicCode.SUCCESS)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));

@@ -7,7 +7,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The window of a sign with its five stars, and the bonus for finding all of them.</summary>
+/// <summary>The modal of a sign, with its stars and the bonus for finding all of them.</summary>
 public sealed class ModalZodiacType : Modal
 {
     private const float GrowTime = 0.5f;

@@ -1,6 +1,6 @@
 namespace Zodiac;
 
-/// <summary>The drawing of a sign, with a node at the place of each star. The lines show the progress.</summary>
+/// <summary>The drawing of a sign, with a node at the position of each star. Its lines show the progress.</summary>
 public sealed class SignPicture : Box
 {
     private readonly ZodiacType sign;
@@ -17,9 +17,9 @@ public sealed class SignPicture : Box
         Add(view);
         foreach (var (i, star) in stars.Index())
         {
-            var at = figure.SlotPosition($"star{i + 1}") - new Vector2(figure.Box.Left, figure.Box.Top);
+            var position = figure.SlotPosition($"star{i + 1}") - new Vector2(figure.Box.Left, figure.Box.Top);
             star.Floats = true;
-            star.Anchor = Anchor.At(at.X / figure.Box.Width, at.Y / figure.Box.Height);
+            star.Anchor = Anchor.At(position.X / figure.Box.Width, position.Y / figure.Box.Height);
             Add(star);
         }
     }
@@ -32,9 +32,9 @@ public sealed class SignPicture : Box
         var line = Array.TrueForAll(stars, static star => star is { HasItem: true }) ? "line_all"
             : Array.Exists(stars, static star => star is not null) ? "line_some"
             : "line_off";
-        foreach (var other in new[] { "line_off", "line_some", "line_all" })
+        foreach (var lineSlot in new[] { "line_off", "line_some", "line_all" })
         {
-            figure.Hide(other, other != line);
+            figure.Hide(lineSlot, lineSlot != line);
         }
     }
 }

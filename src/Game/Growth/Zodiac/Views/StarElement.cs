@@ -3,14 +3,14 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>A button that selects a star of the sign.</summary>
+/// <summary>The button that selects a star in the modal of its sign's stars.</summary>
 public sealed class StarElement : BaseButtonUI
 {
     private const float StarSize = 160;
 
     private readonly ZodiacStarCsv star;
     private readonly StarIcon icon;
-    private readonly Node selectingObj = new()
+    private readonly Node selectionFrame = new()
     {
         Floats = true,
         Anchor = Anchor.Fill,
@@ -26,14 +26,14 @@ public sealed class StarElement : BaseButtonUI
         Size = StarSize;
         Clicked = () => WorldMessenger.Pub(new ZodiacStarSelect(star.Id));
         icon = new StarIcon(star, 104) { Anchor = Anchor.Middle, Offset = new Vector2(0, -8) };
-        Children = [selectingObj, new Box { Size = StarSize, Background = "ui/well", Children = [icon] }];
+        Children = [selectionFrame, new Box { Size = StarSize, Background = "ui/well", Children = [icon] }];
     }
 
     protected override void Created()
     {
         WorldMessenger.Sub<ZodiacEquipChange>(icon.LoadData).AddTo(this);
         WorldMessenger.Sub<NotificationsUpdated>(LoadNoti).AddTo(this);
-        WorldMessenger.Sub<ZodiacStarSelect>(selected => selectingObj.Active = selected.StarId == star.Id).AddTo(this);
+        WorldMessenger.Sub<ZodiacStarSelect>(selected => selectionFrame.Active = selected.StarId == star.Id).AddTo(this);
         icon.LoadData();
         LoadNoti();
     }

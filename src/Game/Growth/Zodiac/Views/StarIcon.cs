@@ -10,9 +10,9 @@ public sealed class StarIcon : Box
 
     private readonly ZodiacStarCsv star;
     private readonly Picture icon;
-    private readonly Picture held;
+    private readonly Picture itemIcon;
     private readonly Box plus;
-    private readonly Picture closed;
+    private readonly Picture lockIcon;
     private readonly Label levelTxt;
 
     public StarIcon(ZodiacStarCsv star, float size)
@@ -20,7 +20,7 @@ public sealed class StarIcon : Box
         this.star = star;
         Size = size;
         icon = new Picture { Anchor = Anchor.Fill };
-        held = new Picture { Size = size * 0.5f, Anchor = Anchor.Middle };
+        itemIcon = new Picture { Size = size * 0.5f, Anchor = Anchor.Middle };
         plus = new Box
         {
             Size = size * 0.34f,
@@ -33,29 +33,29 @@ public sealed class StarIcon : Box
                 new Picture("icon_menu/plus") { Size = size * 0.24f, Anchor = Anchor.Middle },
             ],
         };
-        closed = new Picture("icon_menu/lock") { Size = size * 0.4f, Anchor = Anchor.BottomRight };
+        lockIcon = new Picture("icon_menu/lock") { Size = size * 0.4f, Anchor = Anchor.BottomRight };
         levelTxt = new Label(TextStyle.Strong with { Size = 28, Outline = 0.15f })
         {
             Floats = true,
             Anchor = Anchor.Bottom,
             Offset = new Vector2(0, 18),
         };
-        Children = [icon, held, plus, closed, levelTxt];
+        Children = [icon, itemIcon, plus, lockIcon, levelTxt];
     }
 
-    /// <summary>Shows the star as it is now.</summary>
+    /// <summary>Updates the icon.</summary>
     public void LoadData()
     {
-        var mine = PlayerService.ZodiacService.GetPlayerStar(star.Id);
-        var holds = mine is { HasItem: true };
-        icon.Key = holds
+        var playerStar = PlayerService.ZodiacService.GetPlayerStar(star.Id);
+        var hasItem = playerStar is { HasItem: true };
+        icon.Key = hasItem
             ? LoadSpriteService.LoadHolderZodiacStarRarity(star.StarRarity)
             : LoadSpriteService.LoadZodiacStarRarity(star.StarRarity);
-        icon.Tint = mine is null ? Dark : default;
-        held.Key = holds ? ZodiacService.GetItemEquipSprite(star.EquipItemType, mine!.EquippedItemId) : "";
-        plus.Active = mine is { HasItem: false };
-        closed.Active = mine is null;
-        levelTxt.Active = mine is not null;
-        levelTxt.Text = Text(LocalizeConstant.LV_X, mine?.Level ?? 0);
+        icon.Tint = playerStar is null ? Dark : default;
+        itemIcon.Key = hasItem ? ZodiacService.GetItemEquipSprite(star.EquipItemType, playerStar!.EquippedItemId) : "";
+        plus.Active = playerStar is { HasItem: false };
+        lockIcon.Active = playerStar is null;
+        levelTxt.Active = playerStar is not null;
+        levelTxt.Text = Text(LocalizeConstant.LV_X, playerStar?.Level ?? 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Zodiac;
 
-/// <summary>A sign in the main window. Stars that are found are blue, and those that hold an item are golden.</summary>
+/// <summary>A sign in the main modal. Stars that are found are blue, and those that hold an item are golden.</summary>
 public sealed class ZodiacElement : BaseButtonUI
 {
     public const float Wide = 700;
@@ -12,26 +12,26 @@ public sealed class ZodiacElement : BaseButtonUI
     private const float UndiscoveredAlpha = 0.6f;
 
     private readonly IReadOnlyList<ZodiacStarCsv> stars;
-    private readonly Picture[] spots;
+    private readonly Picture[] starPictures;
     private readonly SignPicture picture;
 
     public ZodiacElement(ZodiacType sign)
     {
         ZodiacType = sign;
         stars = [.. PlayerService.ZodiacService.Config.GetStars(sign)];
-        spots = [.. stars.Select(static _ => new Picture { Size = Wide * StarShare })];
-        picture = new SignPicture(sign, Wide, spots);
+        starPictures = [.. stars.Select(static _ => new Picture { Size = Wide * StarShare })];
+        picture = new SignPicture(sign, Wide, starPictures);
         Add(picture);
     }
 
     public ZodiacType ZodiacType { get; }
 
-    /// <summary>Shows the sign as it is now.</summary>
+    /// <summary>Updates the stars and lines of the sign.</summary>
     public void LoadData()
     {
-        foreach (var (spot, star) in spots.Zip(stars))
+        foreach (var (starPicture, star) in starPictures.Zip(stars))
         {
-            spot.Key = PlayerService.ZodiacService.GetPlayerStar(star.Id) switch
+            starPicture.Key = PlayerService.ZodiacService.GetPlayerStar(star.Id) switch
             {
                 null => "",
                 { HasItem: true } => "icon_zodiac/spot_equipped",

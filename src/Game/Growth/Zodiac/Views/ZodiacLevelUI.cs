@@ -5,10 +5,10 @@ namespace Zodiac;
 /// <summary>The level of the zodiac, and the progress to the next one.</summary>
 public sealed class ZodiacLevelUI : Row
 {
-    private const float Badge = 132;
-    private static readonly SKColor Ring = new(0xFF4A3FB0);
+    private const float BadgeSize = 132;
+    private static readonly SKColor RingColor = new(0xFF4A3FB0);
 
-    private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle, MaxWidth = Badge - 48 };
+    private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle, MaxWidth = BadgeSize - 48 };
     private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Soft });
     private readonly ProgressBar expFill = new(BarStyle.Gold) { Height = 40 };
 
@@ -19,13 +19,13 @@ public sealed class ZodiacLevelUI : Row
         [
             new Box
             {
-                Size = Badge,
-                Corner = Badge / 2,
+                Size = BadgeSize,
+                Corner = BadgeSize / 2,
                 Fill = Palette.Ink,
                 Children =
                 [
-                    new Node { Size = Badge - 10, Corner = (Badge - 10) / 2, Fill = Palette.Gold, Anchor = Anchor.Middle },
-                    new Node { Size = Badge - 30, Corner = (Badge - 30) / 2, Fill = Ring, Anchor = Anchor.Middle },
+                    new Node { Size = BadgeSize - 10, Corner = (BadgeSize - 10) / 2, Fill = Palette.Gold, Anchor = Anchor.Middle },
+                    new Node { Size = BadgeSize - 30, Corner = (BadgeSize - 30) / 2, Fill = RingColor, Anchor = Anchor.Middle },
                     levelTxt,
                 ],
             },

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zodiac;
 
-/// <summary>A reward for a ticket: a star with its name, new or already known, or some stardust.</summary>
+/// <summary>A reward for a ticket: a star, which may be new, or zodiac experience.</summary>
 public sealed class ZodiacRewardUI : Column
 {
     private const float HopTime = 0.3f;
@@ -11,7 +11,7 @@ public sealed class ZodiacRewardUI : Column
 
     /// <param name="item">The reward.</param>
     /// <param name="size">The width and height of its card.</param>
-    /// <param name="isLarge">Whether there is room for a line that says whether the star is new.</param>
+    /// <param name="isLarge">Whether a text below the card says if the star is new.</param>
     public ZodiacRewardUI(ResourceItem item, float size, bool isLarge)
     {
         var isStar = item.ResourceType == ResourceType.zodiac_star;
@@ -71,9 +71,9 @@ public sealed class ZodiacRewardUI : Column
     }
 
     /// <summary>Lets the reward pop up after this number of seconds.</summary>
-    public void Pop(float after)
+    public void Pop(float delay)
     {
         Scale = Vector2.Zero;
-        Animate().Delay(after).ScaleTo(1, HopTime, Ease.Back);
+        Animate().Delay(delay).ScaleTo(1, HopTime, Ease.Back);
     }
 }

@@ -3,7 +3,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>A star in the picture of its sign. A click opens the window about it.</summary>
+/// <summary>A star in the picture of its sign. A click opens the modal about it.</summary>
 public sealed class ZodiacSmallStar : BaseButtonUI
 {
     private const float StarSize = 136;
