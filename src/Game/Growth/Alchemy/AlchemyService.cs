@@ -19,7 +19,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         Board = new NodeBoard(config.Nodes, GetResearchLevel);
         Ads = new AdOffer(() => Collection.Ads, () => config.Common.TimeWatchAdsPerDay, SavePlayerCollection);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        ResetDaily(static mine => mine.TimeRefreshAd, static mine => mine.Ads.Reset());
+        ResetDaily(static collection => collection.TimeRefreshAd, static collection => collection.Ads.Reset());
     }
 
     /// <summary>The researches with their conditions and present levels.</summary>
@@ -28,12 +28,12 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     /// <summary>The ads that shorten a research.</summary>
     public AdOffer Ads { get; }
 
-    /// <summary>How many minutes an ad takes off.</summary>
+    /// <summary>How many minutes an ad shortens a research.</summary>
     public int MinutesReduceByWatchAd => config.Common.MinutesReduceByWatchAd;
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>The name of a research. Many raise stats, so these also have a number.</summary>
+    /// <summary>The name of a research. Many researches raise the same stat, so their names contain a number.</summary>
     public static string GetName(BoardNodeCsv node)
     {
         var name = NodeDetail.GetEffectName(node);
@@ -60,7 +60,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
     public bool IsUpdate(int id) => Collection.Running?.Id == id;
 
-    /// <summary>The ore for the next level.</summary>
+    /// <summary>The price of the next level, in ore.</summary>
     public BigNumber GetUpdateCost(int id) => Board.Find(id) is { } node
         ? ResearchConfigData.GetResearchCost(node, GetResearchLevel(id) + 1)
         : BigNumber.Zero;
@@ -106,7 +106,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>The gems for finishing the research in progress: a price for each minute left, rounded up.</summary>
+    /// <summary>The price for finishing the research in progress at once, in gems. Minutes are rounded up.</summary>
     public int GetCostReduceTime() => config.Common.CostPerMinute *
         (int)Math.Max(1, Math.Ceiling(Math.Floor(GetUpdateTimeRemain().Left.TotalSeconds) / 60));
 
@@ -140,7 +140,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         callback(isWatched);
     });
 
-    /// <summary>Finishes the research in progress if its time is over. Returns whether it was.</summary>
+    /// <summary>Finishes the research in progress if its time is over. Returns whether it did.</summary>
     public bool CheckResearchUpdateSuccess()
     {
         if (Collection.Running is not { } research || GetUpdateTimeRemain().Left > TimeSpan.Zero)
@@ -155,8 +155,8 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     }
 
     /// <summary>
-    /// Returns the finished research that the player hasn't been told about yet, or null, and forgets it: the caller
-    /// has to tell the player.
+    /// Returns the finished research that the player hasn't been told about yet, or null. It is returned only once, so
+    /// the caller has to tell the player.
     /// </summary>
     public int? TakeLastUpdatedId()
     {
@@ -174,14 +174,16 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     public bool CanShowNotification() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) &&
         (Board.Find(Collection.LastUpdatedId) is not null || config.Nodes.Any(node => CanEnhance(node.Id)));
 
-    /// <summary>Gives back the ads of today, for developers.</summary>
+    /// <summary>Makes all ads of today available again, for the developers' panel.</summary>
     public void RefreshAds()
     {
         Collection.Ads.Reset();
         SavePlayerCollection();
     }
 
-    /// <summary>Finishes this number of levels, about in the order in which players learn, for developers.</summary>
+    /// <summary>
+    /// Finishes this number of levels in about the order that players choose, for the developers' panel.
+    /// </summary>
     public void CheatLearn(int levels)
     {
         for (; levels > 0 && config.Nodes.Where(node => Board.CanLearn(node.Id))

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of alchemy.</summary>
+/// <summary>Text keys of alchemy.</summary>
 public static partial class LocalizeConstant
 {
     public const string RESEARCH = "research";

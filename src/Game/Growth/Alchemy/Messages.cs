@@ -2,10 +2,10 @@ using Effect;
 
 namespace Research.Message;
 
-/// <summary>A research has begun. Published once paid and saved, with its clock running.</summary>
+/// <summary>A research has begun. Published after its price is paid.</summary>
 public readonly record struct ResearchBuffStartLearn;
 
 /// <summary>
-/// A research is finished, in time or for gems. Published right before the lasting bonuses are summed.
+/// A research is finished, as its time is over or for gems. Published right before all bonuses are summed again.
 /// </summary>
 public readonly record struct ResearchBuffLearned(EffectType EffectType);

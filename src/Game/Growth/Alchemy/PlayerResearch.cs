@@ -1,6 +1,6 @@
 namespace Research;
 
-/// <summary>A research that was begun at least once.</summary>
+/// <summary>The saved state of a research that was begun at least once.</summary>
 public sealed class PlayerResearch : ISaved
 {
     public int Id { get; set; }

@@ -2,7 +2,7 @@ using Ads;
 
 namespace Research;
 
-/// <summary>The player's levels in alchemy, and the research in progress.</summary>
+/// <summary>The player's saved researches, and the one in progress.</summary>
 public sealed class PlayerResearchCollection : BasePlayerComponent
 {
     /// <summary>The id that means "no research".</summary>
@@ -15,7 +15,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
 
     public DayStamp TimeRefreshAd { get; } = new("research_time_refresh_ad", TimeConstant.TimeBase);
 
-    /// <summary>The research that was finished last and that the player has not been told of yet.</summary>
+    /// <summary>The id of the research that was finished last, until the player has been told about it.</summary>
     public int LastUpdatedId { get; set; } = None;
 
     public IReadOnlyDictionary<int, PlayerResearch> ResearchOwned => owned;
@@ -26,13 +26,13 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     public int GetResearchLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
 
     /// <summary>Begins the next level of a research.</summary>
-    public void UpdateResearch(int id, TimeSpan length)
+    public void UpdateResearch(int id, TimeSpan duration)
     {
         owned.TryAdd(id, new PlayerResearch { Id = id });
         var research = owned[id];
         research.IsUpdate = true;
-        research.DurationSeconds = (long)length.TotalSeconds;
-        research.UpdateTime = TimeService.CurrentTime + length;
+        research.DurationSeconds = (long)duration.TotalSeconds;
+        research.UpdateTime = TimeService.CurrentTime + duration;
     }
 
     /// <summary>Finishes the level that is in progress.</summary>

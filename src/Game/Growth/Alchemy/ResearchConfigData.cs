@@ -2,7 +2,7 @@ using Boards;
 
 namespace Research;
 
-/// <summary>The tables of researches, and of what shortens them.</summary>
+/// <summary>The tables of researches, and of the ads and gems that shorten them.</summary>
 public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
 {
     private readonly Dictionary<int, int> seconds = [];
@@ -24,10 +24,10 @@ public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
 
     public static ResearchConfigData Load(Content content) => new(content);
 
-    /// <summary>The ore for a level: each costs twice the one before.</summary>
+    /// <summary>The price of a level, in ore. Each costs twice as much as the one before.</summary>
     public static BigNumber GetResearchCost(BoardNodeCsv node, int level) =>
         new(UnitType.normal, node.Cost * Math.Pow(2, level - 1));
 
-    /// <summary>How many seconds a level takes before any bonus: each takes twice the one before.</summary>
+    /// <summary>How many seconds a level takes without bonuses. Each takes twice as long as the one before.</summary>
     public double GetUpdateTime(int id, int level) => seconds.GetValueOrDefault(id) * Math.Pow(2, level - 1);
 }

@@ -1,9 +1,9 @@
 namespace Research;
 
-/// <summary>What shortens a research.</summary>
-/// <param name="CostPerMinute">The gems for each minute that is left.</param>
+/// <summary>How gems and ads shorten a research.</summary>
+/// <param name="CostPerMinute">The price for each minute that is left, in gems.</param>
 /// <param name="TimeWatchAdsPerDay">How many ads a day can shorten a research.</param>
-/// <param name="MinutesReduceByWatchAd">The minutes that an ad takes off.</param>
+/// <param name="MinutesReduceByWatchAd">How many minutes an ad shortens a research.</param>
 public sealed record ResearchConstantConfig(int CostPerMinute, int TimeWatchAdsPerDay, int MinutesReduceByWatchAd)
 {
     public static ResearchConstantConfig Read(TableRow row) =>

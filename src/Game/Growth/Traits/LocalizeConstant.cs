@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of traits.</summary>
+/// <summary>Text keys of traits.</summary>
 public static partial class LocalizeConstant
 {
     public const string TRAIT_EMPTY = "trait_empty";

@@ -1,6 +1,4 @@
 namespace Trait.Message;
 
-/// <summary>
-/// The traits were drawn anew. Published once saved and paid, right before the lasting bonuses are summed.
-/// </summary>
+/// <summary>The player has drawn new traits. Published right before all bonuses are summed again.</summary>
 public readonly record struct TraitBuffChangeMessage;

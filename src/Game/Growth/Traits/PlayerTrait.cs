@@ -1,6 +1,6 @@
 namespace Trait;
 
-/// <summary>The trait in one of the player's slots.</summary>
+/// <summary>The saved trait in one of the player's slots.</summary>
 public sealed class PlayerTrait : ISaved
 {
     /// <summary>The slot, counted from 1.</summary>
@@ -8,7 +8,7 @@ public sealed class PlayerTrait : ISaved
 
     public int ID { get; set; }
 
-    /// <summary>Whether the trait is locked: it stays when the others are drawn anew.</summary>
+    /// <summary>Whether the trait is locked, so that it stays when the player draws new traits.</summary>
     public bool TraitLocked { get; set; } = true;
 
     public TraitRarity TraitRarity { get; set; }

@@ -1,11 +1,11 @@
 namespace Trait;
 
-/// <summary>The player's traits by their slots; those never drawn are missing.</summary>
+/// <summary>The player's saved traits, by slot. Slots without a trait are missing.</summary>
 public sealed class PlayerTraitCollection : BasePlayerComponent
 {
     public Dictionary<int, PlayerTrait> TraitSlots { get; } = [];
 
-    /// <summary>The grade at which automatic drawing stops.</summary>
+    /// <summary>The rarity at which automatic drawing stops.</summary>
     public TraitRarity TraitRarityAutoChange { get; set; }
 
     /// <summary>How many keys the player has ever spent on drawing.</summary>

@@ -2,7 +2,7 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>All traits, their grades, and what synergies and levels give.</summary>
+/// <summary>The tables of traits: their bonuses, rarities, levels and synergies.</summary>
 public sealed class TraitConfigData : IConfigData<TraitConfigData>
 {
     private readonly ILookup<TraitSynergy, TraitSynergyBuffCsv> synergies;
@@ -17,7 +17,7 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
 
     public IReadOnlyList<TraitBuffCsv> Traits { get; }
 
-    /// <summary>The grades, the lowest first.</summary>
+    /// <summary>The rarities, the lowest first.</summary>
     public IReadOnlyList<TraitRarityRateCsv> Rarities { get; }
 
     /// <summary>The levels, which rise with the number of spent keys.</summary>
@@ -31,10 +31,10 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     /// <summary>
     /// The highest bonus for this number of traits of a synergy, or null. It replaces the lower ones.
     /// </summary>
-    public TraitSynergyBuffCsv? GetSynergyBonus(TraitSynergy synergy, int number) =>
-        synergies[synergy].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
+    public TraitSynergyBuffCsv? GetSynergyBonus(TraitSynergy synergy, int count) =>
+        synergies[synergy].Where(step => step.SetRequired <= count).MaxBy(static step => step.SetRequired);
 
-    /// <summary>The bonus of a trait at a grade, or null if the tables no longer have this id.</summary>
+    /// <summary>The bonus of a trait of a rarity, or null if the tables no longer have this id.</summary>
     public EffectData? GetEffect(int id, TraitRarity rarity)
     {
         var value = (Rarities.FirstOrDefault(row => row.Rarity == rarity) ?? Rarities[0]).Value;

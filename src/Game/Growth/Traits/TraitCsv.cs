@@ -5,15 +5,15 @@ namespace Trait;
 
 /// <summary>A row of the table of traits.</summary>
 /// <param name="Id">The id, which is saved.</param>
-/// <param name="Effect">The bonus, which is multiplied by the value of the trait's grade.</param>
+/// <param name="Effect">The bonus, which is multiplied by <see cref="TraitRarityRateCsv.Value"/>.</param>
 public sealed record TraitBuffCsv(int Id, EffectData Effect)
 {
     public static TraitBuffCsv Read(TableRow row) => new(row.Key("id").Int, EffectData.Read(row["effect"]));
 }
 
-/// <summary>A grade of traits.</summary>
-/// <param name="Rarity">The grade.</param>
-/// <param name="Rate">The chance to draw it, relative to the rates of all grades.</param>
+/// <summary>A rarity of traits.</summary>
+/// <param name="Rarity">The rarity.</param>
+/// <param name="Rate">The chance to draw it, relative to the rates of all rarities.</param>
 /// <param name="Value">The factor for the bonuses of traits.</param>
 public sealed record TraitRarityRateCsv(TraitRarity Rarity, float Rate, float Value)
 {
@@ -21,7 +21,7 @@ public sealed record TraitRarityRateCsv(TraitRarity Rarity, float Rate, float Va
         new(row.Key("rarity").Enum<TraitRarity>(), row["rate"].Float, row["value"].Float);
 }
 
-/// <summary>A level of all traits: what it takes and what it gives.</summary>
+/// <summary>A trait level: how many keys it takes, and the bonuses that it gives.</summary>
 /// <param name="Level">The level.</param>
 /// <param name="Keys">How many keys the player must have spent in all.</param>
 /// <param name="Effects">The bonuses, including those of all lower levels.</param>

@@ -1,6 +1,6 @@
 namespace Trait;
 
-/// <summary>The grades of traits, the best first.</summary>
+/// <summary>The rarities of traits, the best first.</summary>
 public enum TraitRarity
 {
     SS = 0,

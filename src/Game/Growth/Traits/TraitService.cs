@@ -5,8 +5,8 @@ using Trait.Message;
 namespace Trait;
 
 /// <summary>
-/// Five traits that are drawn at random for keys. The player locks the good ones and draws the others again. The keys
-/// that were ever spent also raise a level, whose bonuses don't depend on luck.
+/// The player's traits, one in each of five slots, which are drawn at random for keys. The player can lock the good
+/// ones before drawing again. All keys that were ever spent also raise the trait level, which gives further bonuses.
 /// </summary>
 public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 {
@@ -22,24 +22,28 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 
     public TraitConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<TraitConfigData>();
 
-    /// <summary>Whether automatic drawing goes on. It ends when the sheet of traits is closed.</summary>
+    /// <summary>Whether automatic drawing continues. It stops when the sheet of traits is closed.</summary>
     public bool AutoChange { get; set; }
 
-    /// <summary>Automatic drawing of traits stops at this grade.</summary>
+    /// <summary>The rarity at which automatic drawing stops.</summary>
     public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
 
-    /// <summary>The present level, 0 before the first. It isn't saved, but computed from the spent keys.</summary>
+    /// <summary>The trait level; 0 before the first. It isn't saved, but computed from the spent keys.</summary>
     public int Level => Config.Levels.Count(level => level.Keys <= Collection.KeysSpent);
 
-    /// <summary>The keys spent since this level began, and those for the next. At the last both are the same.</summary>
-    public (int Turned, int Needed) GetKeysToNextLevel()
+    /// <summary>
+    /// The keys spent since the present level, and those for the next. At the last level both are the same.
+    /// </summary>
+    public (int Spent, int Needed) GetKeysToNextLevel()
     {
-        var start = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
-        var turned = Collection.KeysSpent - start;
-        return (turned, Level < Config.Levels.Count ? Config.Levels[Level].Keys - start : turned);
+        var keysOfLevel = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
+        var spent = Collection.KeysSpent - keysOfLevel;
+        return (spent, Level < Config.Levels.Count ? Config.Levels[Level].Keys - keysOfLevel : spent);
     }
 
-    /// <summary>The bonuses of a level. Level 0 has those of level 1 with the value 0, for views to list.</summary>
+    /// <summary>
+    /// The bonuses of a level. Level 0 has those of level 1 with the value 0, so that views can list them.
+    /// </summary>
     public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
         ? Config.Levels[level - 1].Effects
         : [.. Config.Levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
@@ -76,7 +80,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
             : LogicCode.SUCCESS);
     }
 
-    /// <summary>Draws every trait anew that is not locked.</summary>
+    /// <summary>Draws a new trait for each slot that is not locked.</summary>
     public ResultCode ChangeTrait()
     {
         var result = CanChangeTrait(out var cost);
@@ -120,18 +124,18 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Whether a trait of this grade or a better one is not locked.</summary>
+    /// <summary>Whether the player has a trait of this rarity or a better one that is not locked.</summary>
     public bool HasTraitTierSUnlocked(TraitRarity rarity) =>
         Collection.TraitSlots.Values.Any(trait => !trait.TraitLocked && trait.TraitRarity <= rarity);
 
     /// <summary>
-    /// Draws ten times a second until a trait of a grade or a better one comes, the keys run out, or
-    /// <see cref="AutoChange"/> is set to false. Each draw is paid, saved and counted like one by hand.
+    /// Draws new traits ten times a second, until one has the given rarity or a better one, the keys run out, or
+    /// <see cref="AutoChange"/> is set to false.
     /// </summary>
     /// <param name="onChange">Called after each draw, also after one that was refused.</param>
     /// <param name="onChangeFinished">Called at the end.</param>
-    /// <param name="traitRarity">The grade.</param>
-    /// <param name="canSee">Returns whether the player can see the traits. While not, drawing pauses.</param>
+    /// <param name="traitRarity">The rarity at which drawing stops.</param>
+    /// <param name="canSee">Returns whether the player can see the traits. Drawing pauses while this is false.</param>
     public IEnumerator<Wait> AutoChangeTrait(
         Action? onChange, Action? onChangeFinished, TraitRarity traitRarity, Func<bool>? canSee = null)
     {

@@ -1,8 +1,6 @@
 namespace Trait;
 
-/// <summary>
-/// The groups of traits, which players see as peoples. Several traits of one group give a further bonus.
-/// </summary>
+/// <summary>The synergies of traits, which players see as peoples. Several traits of one give a bonus.</summary>
 public enum TraitSynergy
 {
     Dwarf = 0,

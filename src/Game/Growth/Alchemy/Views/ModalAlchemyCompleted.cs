@@ -6,7 +6,7 @@ using Sound;
 
 namespace Research;
 
-/// <summary>Celebrates a research that is finished, and says what it gives.</summary>
+/// <summary>The modal that shows a finished research and its bonus.</summary>
 public sealed class ModalAlchemyCompleted : Modal
 {
     public override IReadOnlyList<Sample> Samples =>

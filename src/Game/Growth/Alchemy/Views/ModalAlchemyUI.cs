@@ -8,7 +8,7 @@ using Tutorial;
 
 namespace Research;
 
-/// <summary>The window of alchemy: the board of researches, and the buttons for the selected one.</summary>
+/// <summary>The modal of alchemy: the board of researches, and the buttons for the selected one.</summary>
 public sealed partial class ModalAlchemyUI : Modal
 {
     private const float TimeToScroll = 0.25f;
@@ -83,7 +83,7 @@ public sealed partial class ModalAlchemyUI : Modal
             }
         }).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(LoadButton).AddTo(this);
-        currentSelectedId = FindFirst();
+        currentSelectedId = FindInitialSelection();
         ReloadData();
     }
 
@@ -93,10 +93,12 @@ public sealed partial class ModalAlchemyUI : Modal
         CheckShowModalResearchUpdateSuccess();
     }
 
-    // A research may have finished while another window was on top.
+    // A research may have finished while another modal was on top.
     public override void DidPopEnter() => CheckShowModalResearchUpdateSuccess();
 
-    /// <summary>Points at the first research, or at the button that begins it once it is selected.</summary>
+    /// <summary>
+    /// Lets the tutorial hand point at the first research, or if it is selected, at the button to begin it.
+    /// </summary>
     public void ShowTutorialHand()
     {
         var first = Service.Board.Nodes[0].Id;
@@ -119,7 +121,7 @@ public sealed partial class ModalAlchemyUI : Modal
             nodes,
             detail,
 
-            // The same height in each state, so that the board doesn't move while the player clicks on it.
+            // The height is the same in each state, so that the board doesn't move while the player clicks on it.
             new Column
             {
                 Height = 84 + 18 + ButtonHeight,
@@ -136,8 +138,8 @@ public sealed partial class ModalAlchemyUI : Modal
         ],
     };
 
-    /// <summary>The research in progress, or else the one to begin next.</summary>
-    private static int FindFirst()
+    /// <summary>Returns the id of the research in progress, or else of the one to begin next.</summary>
+    private static int FindInitialSelection()
     {
         if (Service.IsHasResearchUpdate(out var running) && Service.Board.Find(running) is not null)
         {
@@ -240,7 +242,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
     private void OnCountDownFinish()
     {
-        // If this finishes the research, a message reloads the window. Otherwise the countdown has to be set again.
+        // If this finishes the research, a message reloads the modal. Otherwise the countdown has to be set again.
         if (!Service.CheckResearchUpdateSuccess())
         {
             ReloadData();

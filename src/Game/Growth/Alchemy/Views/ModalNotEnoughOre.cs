@@ -8,7 +8,7 @@ using Tracking;
 
 namespace Research;
 
-/// <summary>Tells a player without ore where there is more.</summary>
+/// <summary>Tells a player without ore where to get more.</summary>
 public sealed class ModalNotEnoughOre : NotEnoughModal
 {
     private static readonly SKColor Glow = new(0xB0FF9A50);

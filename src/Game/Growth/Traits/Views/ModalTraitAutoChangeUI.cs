@@ -5,30 +5,30 @@ using Trait;
 namespace Trait;
 
 /// <summary>The argument of <see cref="ModalTraitAutoChangeUI"/>.</summary>
-/// <param name="OnYesClick">Called with the chosen grade after the window has closed, if the player said yes.</param>
+/// <param name="OnYesClick">Called with the chosen rarity after the modal has closed, if the player confirmed.</param>
 public sealed record ModalTraitAutoChangeData(Action<TraitRarity> OnYesClick);
 
-/// <summary>Lets the player choose the grade at which automatic drawing stops.</summary>
+/// <summary>The modal in which the player chooses the rarity at which automatic drawing stops.</summary>
 public sealed class ModalTraitAutoChangeUI : Modal
 {
     private readonly TraitService service = PlayerService.TraitService;
     private readonly Dictionary<TraitRarity, BaseButtonUI> toggles = [];
     private readonly Dictionary<TraitRarity, Picture> ticks = [];
     private ModalTraitAutoChangeData? data;
-    private bool isYes;
+    private bool isConfirmed;
 
     public override IReadOnlyList<Sample> Samples => [new("choice")];
 
     public override void Initialize(object[] args)
     {
         service.AutoChange = false;
-        data = args is [ModalTraitAutoChangeData found, ..] ? found : null;
+        data = args is [ModalTraitAutoChangeData given, ..] ? given : null;
         Choose(service.TraitRarityAutoChange);
     }
 
     public override void DidPopExit()
     {
-        if (isYes)
+        if (isConfirmed)
         {
             data?.OnYesClick(service.TraitRarityAutoChange);
         }
@@ -92,7 +92,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
 
     private void OnClickYes()
     {
-        isYes = true;
+        isConfirmed = true;
         UIService.CloseModal(this);
     }
 }

@@ -5,7 +5,7 @@ using Trait;
 
 namespace Trait;
 
-/// <summary>All traits at all grades, and how often each grade comes.</summary>
+/// <summary>The modal with all traits in all rarities, and the chance of each rarity.</summary>
 public sealed class ModalTraitInfoUI : Modal
 {
     private readonly TraitConfigData config = PlayerService.TraitService.Config;
@@ -48,7 +48,7 @@ public sealed class ModalTraitInfoUI : Modal
         },
         new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }));
 
-    /// <summary>A row with a column for each grade. The columns are equally wide in all rows.</summary>
+    /// <summary>Makes a row with a column for each rarity. The columns have the same width in all rows.</summary>
     private Row MakeLine(string background, Node first, Func<TraitRarityRateCsv, Node> make, params Node[] above) => new()
     {
         Background = background,

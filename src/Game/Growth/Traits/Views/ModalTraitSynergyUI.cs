@@ -5,7 +5,7 @@ using Trait;
 
 namespace Trait;
 
-/// <summary>The synergies of traits, and what two, three or five of one give together.</summary>
+/// <summary>The modal with all synergies of traits, and their bonuses for two, three or five traits.</summary>
 public sealed class ModalTraitSynergyUI : Modal
 {
     private readonly TraitService service = PlayerService.TraitService;

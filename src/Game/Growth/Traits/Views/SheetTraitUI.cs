@@ -7,7 +7,7 @@ using Tutorial;
 
 namespace Trait;
 
-/// <summary>The sheet of the player's five traits, with the buttons that draw them anew.</summary>
+/// <summary>The sheet with the player's traits, and the buttons that draw new ones.</summary>
 public sealed partial class SheetTraitUI : Sheet
 {
     private readonly TraitService service = PlayerService.TraitService;
@@ -64,7 +64,8 @@ public sealed partial class SheetTraitUI : Sheet
     public void ShowTutorialHandChangeTrait() =>
         TutorialHand.PointAt(this, changeTraitBtn, TutorialHandDirection.right_down, afterFrames: 4);
 
-    /// <summary>Points at a lock. The row owns this hand, as the sheet's own hand is hidden at that moment.</summary>
+    /// <summary>Lets the tutorial hand point at a lock.</summary>
+    /// <remarks>The row requests the hand, as the request of the sheet is removed at that time.</remarks>
     public void ShowTutorialHandLock()
     {
         if (service.IsHaveTrait())
@@ -85,7 +86,7 @@ public sealed partial class SheetTraitUI : Sheet
         }
     }).AddTo(this);
 
-    // Automatic drawing costs keys, so it stops when the player no longer sees it.
+    // Automatic drawing costs keys, so it stops when the player no longer sees the traits.
     protected override void Disabled() => service.AutoChange = false;
 
     protected override Node Build() => new Column
@@ -201,7 +202,7 @@ public sealed partial class SheetTraitUI : Sheet
         return code == LogicCode.SUCCESS;
     }
 
-    // Asks first if a good trait isn't locked and would be lost.
+    // Runs an action. If a good trait isn't locked and would be lost, asks the player first.
     private void ConfirmTraitLoss(Action action)
     {
         if (service.HasTraitTierSUnlocked(TraitRarity.S))

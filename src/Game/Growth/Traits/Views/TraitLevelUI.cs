@@ -2,12 +2,12 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>The level of all traits, its bonuses, and the progress to the next one.</summary>
+/// <summary>The trait level, its bonuses, and the progress to the next level.</summary>
 public sealed class TraitLevelUI : Row
 {
     private readonly ProcessLevelDetailUI process = new() { Grow = 1 };
     private readonly Label[] values;
-    private int? shown;
+    private int? shownLevel;
 
     public TraitLevelUI()
     {
@@ -24,9 +24,9 @@ public sealed class TraitLevelUI : Row
 
     public void ReloadData()
     {
-        var (turned, needed) = Traits.GetKeysToNextLevel();
-        process.SetData(Traits.Level, turned, needed, Traits.Level == Traits.Config.Levels.Count);
-        if (Traits.Level == shown)
+        var (spent, needed) = Traits.GetKeysToNextLevel();
+        process.SetData(Traits.Level, spent, needed, Traits.Level == Traits.Config.Levels.Count);
+        if (Traits.Level == shownLevel)
         {
             return;
         }
@@ -36,12 +36,12 @@ public sealed class TraitLevelUI : Row
             value.Text = effect.GetChange();
         }
 
-        if (Traits.Level > shown)
+        if (Traits.Level > shownLevel)
         {
             UIService.ShowToastNotification(Text(LocalizeConstant.TRAIT_LEVEL_X, Traits.Level));
         }
 
-        shown = Traits.Level;
+        shownLevel = Traits.Level;
     }
 
     private static Row MakeEffect(EffectData effect, Label value) => new()

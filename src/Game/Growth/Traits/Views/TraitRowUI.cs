@@ -1,21 +1,22 @@
 using Effect;
+
 namespace Trait;
 
-/// <summary>The row of one slot: the trait's grade, bonus, synergy and lock. A click locks or unlocks it.</summary>
+/// <summary>The row of a slot: the trait's rarity, bonus, synergy and lock. A click locks or unlocks it.</summary>
 public sealed class TraitRowUI : BaseButtonUI
 {
     private const float IconSize = 92;
     private const float LargestIcon = 140;
 
     private readonly int slot;
-    private readonly Picture rarity = new() { Size = IconSize };
+    private readonly Picture rarityIcon = new() { Size = IconSize };
     private readonly Picture icon = new() { Size = 70 };
     private readonly Label nameTxt = new(TextStyle.Heading) { MaxLines = 2, Wraps = true };
     private readonly Label valueTxt = new(TextStyle.Heading with { Size = 40, Color = Palette.Gain });
     private readonly Picture synergyIcon = new() { Size = IconSize };
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 66, Anchor = Anchor.Middle };
     private readonly Box lockHolder;
-    private PlayerTrait? shown;
+    private PlayerTrait? shownTrait;
 
     /// <param name="slot">The slot, counted from 1.</param>
     /// <param name="onLock">Called with the slot when the row is clicked.</param>
@@ -28,13 +29,13 @@ public sealed class TraitRowUI : BaseButtonUI
         Gap = 22;
         Clicked = () => onLock(slot);
         lockHolder = new Box { Width = 136, Height = 108, Background = "ui/well", Children = [lockIcon] };
-        Children = [rarity, icon, new Column { Grow = 1, Children = [nameTxt, valueTxt] }, synergyIcon, lockHolder];
+        Children = [rarityIcon, icon, new Column { Grow = 1, Children = [nameTxt, valueTxt] }, synergyIcon, lockHolder];
     }
 
     /// <summary>The lock, for the tutorial hand to point at.</summary>
     public Node LockTransform => lockHolder;
 
-    /// <summary>Shows the present trait. The picture of its grade hops if the trait is new.</summary>
+    /// <summary>Shows the present trait. The icon of its rarity hops if the trait is new.</summary>
     public void ReloadData()
     {
         var service = PlayerService.TraitService;
@@ -47,29 +48,29 @@ public sealed class TraitRowUI : BaseButtonUI
 
         Background = trait.TraitLocked ? "ui/row_highlight" : "ui/row";
         lockIcon.Alpha = trait.TraitLocked ? 1 : 0.3f;
-        if (trait == shown)
+        if (trait == shownTrait)
         {
             return;
         }
 
         var effect = service.GetTraitEffectData(slot);
-        rarity.Key = LoadSpriteService.LoadTraitRarityIcon(trait.TraitRarity);
+        rarityIcon.Key = LoadSpriteService.LoadTraitRarityIcon(trait.TraitRarity);
         synergyIcon.Key = LoadSpriteService.LoadTraitSynergyIcon(trait.TraitSynergy);
         icon.Key = effect is { } found ? LoadSpriteService.LoadEffectIcon(found) : "";
         nameTxt.Text = effect?.GetDetail() ?? "";
         valueTxt.Text = effect?.GetChange() ?? "";
-        if (shown is not null)
+        if (shownTrait is not null)
         {
-            rarity.Animate().ScaleTo(1.2f, 0.06f, Ease.Out).ScaleTo(1, 0.08f);
+            rarityIcon.Animate().ScaleTo(1.2f, 0.06f, Ease.Out).ScaleTo(1, 0.08f);
         }
 
-        shown = trait;
+        shownTrait = trait;
     }
 
-    // Rows are higher in a tall window, and their pictures grow along.
+    // Rows are higher in a tall window, and so are their pictures.
     protected override void ArrangeContent()
     {
-        rarity.Size = synergyIcon.Size = Math.Clamp(ContentArea.Height * 0.6f, IconSize, LargestIcon);
+        rarityIcon.Size = synergyIcon.Size = Math.Clamp(ContentArea.Height * 0.6f, IconSize, LargestIcon);
         base.ArrangeContent();
     }
 }
