@@ -2,7 +2,9 @@ using Treasures;
 
 namespace Artifact;
 
-/// <summary>The table of artifacts: their bonuses and skills, the conditions that unlock them, and their prices.</summary>
+/// <summary>
+/// The table of artifacts: their bonuses and skills, the conditions for buying them, and their prices.
+/// </summary>
 public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
 {
     private readonly Dictionary<int, (ArtifactUnlockCsv Unlock, BigNumber EnhanceBase, BigNumber EnhanceUp)> prices;
@@ -33,7 +35,9 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     /// <summary>The conditions that unlock a kind: those of its first artifact. The others have their own.</summary>
     public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => unlocksByKind.GetValueOrDefault((int)type);
 
-    /// <summary>Whether world lands unlock any kind by their levels. Called very often, so it allocates nothing.</summary>
+    /// <summary>
+    /// Whether the levels of world lands unlock any kind. Called very often, so it allocates nothing.
+    /// </summary>
     public bool IsAnyKindUnlocked()
     {
         foreach (var unlock in unlocksByKind.Values)

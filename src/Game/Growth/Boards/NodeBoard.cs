@@ -2,7 +2,9 @@ using Effect;
 
 namespace Boards;
 
-/// <summary>A board of lasting bonuses, with the levels that the player has learned. Its feature handles their prices.</summary>
+/// <summary>
+/// A board of lasting bonuses and their present levels. The feature that has the board handles the prices.
+/// </summary>
 /// <param name="nodes">All nodes, line by line.</param>
 /// <param name="getLevel">The level that a node has reached, 0 for one that was never learned.</param>
 public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> getLevel)

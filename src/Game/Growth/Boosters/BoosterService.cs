@@ -7,7 +7,9 @@ using Tracking;
 
 namespace Booster;
 
-/// <summary>Boosters: bonuses for a limited time of play. The first use of each is free, all others cost an ad.</summary>
+/// <summary>
+/// The player's boosters: bonuses for a limited time of play. The first use of each is free, others cost an ad.
+/// </summary>
 public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>, IUpdateRealTime
 {
     public const int DEFAULT_LEVEL = 1;

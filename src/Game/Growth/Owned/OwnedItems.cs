@@ -138,7 +138,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Fuses as many copies as possible into the next better item, which the player receives at once.</summary>
+    /// <summary>Fuses as many copies as possible into the next better item, and gives it to the player.</summary>
     public ResultCodeWithReward FuseOne(int id)
     {
         var code = stock().Find(id) is { } item ? GetFuseCode(item) : NotOwnedCode;

@@ -6,7 +6,7 @@ using Treasures;
 
 namespace Relic;
 
-/// <summary>The player's relics. Urns (<see cref="MoneyType.relic"/>) pay for finding them and for their levels.</summary>
+/// <summary>The player's relics. Finding and enhancing them costs urns (<see cref="MoneyType.relic"/>).</summary>
 public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
 {
     public RelicService()
@@ -33,7 +33,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
 
     public TreasureItems Relics { get; }
 
-    /// <summary>Whether all relics are found and have the highest level, so that the player needs no more urns.</summary>
+    /// <summary>Whether all relics are found and at the highest level, so that the player needs no more urns.</summary>
     public bool IsComplete => !GetFindCost(out _) && Relics.GetOwned().All(relic => !Relics.GetEnhanceCost(relic, out _));
 
     /// <summary>The number of owned relics and of all relics, such as 5/28.</summary>
@@ -55,7 +55,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public bool CanFindOrEnhance() => CanFind() || Relics.GetOwned().Any(relic =>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
-    /// <summary>Pays for a find and gives the player a random relic. The first one of a kind is equipped at once.</summary>
+    /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;

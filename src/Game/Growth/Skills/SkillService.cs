@@ -48,8 +48,8 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
     }
 
     /// <summary>
-    /// Gets the values of a cast at the skill's present level, with all bonuses. A skill that the player doesn't own has
-    /// level 1. Returns false if the id doesn't exist.
+    /// Gets the values of a cast at the skill's present level, with all bonuses. A skill that the player doesn't own
+    /// has level 1. Returns false if the id doesn't exist.
     /// </summary>
     public bool TryGetSkillEffectDataMessage(int skillId, out SkillEffectDataMessage data)
     {

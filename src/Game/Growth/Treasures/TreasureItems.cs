@@ -181,8 +181,8 @@ public sealed class TreasureItems(
     }
 
     /// <summary>
-    /// Gives the player a treasure, without payment. The caller publishes <see cref="ReloadEffectMessage"/>, so that all
-    /// bonuses are summed again, and the messages of its feature.
+    /// Gives the player a treasure, without payment. The caller publishes <see cref="ReloadEffectMessage"/>, so that
+    /// all bonuses are summed again, and the messages of its feature.
     /// </summary>
     /// <param name="equipsFirst">Whether the treasure is equipped at once if no other of its kind is.</param>
     public void Add(TreasureCsv treasure, bool equipsFirst)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Booster;
 
-/// <summary>A row for a booster: its effect, the progress to its next level, and the button to use it or the time left.</summary>
+/// <summary>A row for a booster: its effect, its progress, and the button to use it or the time left.</summary>
 public sealed class BoosterElement : Row, IUpdateRealTime
 {
     private static readonly SKColor[] IconBackgrounds = [new(0xFF2F7D5B), new(0xFF9A3355), new(0xFF4550C8)];
@@ -77,7 +77,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         ];
     }
 
-    /// <summary>The button for the free use. It is hidden while the booster is active, and once that use is spent.</summary>
+    /// <summary>The button for the free use. Hidden while the booster is active, and once that use is spent.</summary>
     public Node FreeButton => freeBtn;
 
     public void UpdateRealTime(float dt) => LoadTime();

@@ -2,7 +2,7 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>The card of an item in a link set. It is dimmed while the item's level is too low for the set's next level.</summary>
+/// <summary>The card of an item in a link set, dimmed while its level is too low for the set's next level.</summary>
 public sealed class LinkingItemViewUI(OwnedItems items, int id, float size) : OwnedCard(items, id, size)
 {
     private int requiredLevel;

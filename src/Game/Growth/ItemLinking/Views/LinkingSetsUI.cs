@@ -20,7 +20,9 @@ public sealed class LinkingSetsUI : Scroll
         Content = new Column { Gap = 14, Padding = (0, 4, 0, 30), Children = rows };
     }
 
-    /// <summary>Makes the second page for a sheet of skills or pets. It is offered once item linking is unlocked.</summary>
+    /// <summary>
+    /// Makes the second page of a sheet of skills or pets, which is offered once item linking is unlocked.
+    /// </summary>
     public static TabPage AsPage(ItemLinkingType type)
     {
         var sets = new LinkingSetsUI(type);

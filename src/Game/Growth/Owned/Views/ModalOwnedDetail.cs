@@ -4,7 +4,7 @@ using Tutorial;
 
 namespace Owned;
 
-/// <summary>The modal with the details of an item: what it does, and the buttons to equip, enhance and fuse it.</summary>
+/// <summary>The modal with the details of an item, and the buttons to equip, enhance and fuse it.</summary>
 /// <remarks>Arguments: the id, and whether a tutorial leads the player here, or <see cref="PreviewOnly"/>.</remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {

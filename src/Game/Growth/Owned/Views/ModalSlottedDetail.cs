@@ -1,7 +1,7 @@
 namespace Owned;
 
 /// <summary>The modal with the details of an item that can be equipped in a slot: a skill or a pet.</summary>
-/// <param name="selectingMessage">The message that makes the sheet ask for a slot. Its data is the id of the item.</param>
+/// <param name="selectingMessage">The message that makes the sheet ask for a slot. It carries the item's id.</param>
 public abstract class ModalSlottedDetail(SlottedItems items, MessageId selectingMessage) : ModalOwnedDetail(items)
 {
     protected override bool CanRemove => true;

@@ -17,7 +17,7 @@ public static class OwnedSamples
             : samples;
     }
 
-    /// <summary>Samples of the details of an item that isn't owned, can be raised, is equipped, or can be fused.</summary>
+    /// <summary>Samples of an item's details: it isn't owned, can be enhanced, is equipped, or can be fused.</summary>
     public static IReadOnlyList<Sample> OfDetail(OwnedItems items)
     {
         var ids = items.Table.Ids;
@@ -60,7 +60,7 @@ public static class OwnedSamples
         Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selecting, items.Table.Ids[0]));
     }
 
-    /// <summary>Gives the player a share of all items. The first one has the given level, each further one a lower one.</summary>
+    /// <summary>Gives the player a share of all items. The first one has the given level, and others less.</summary>
     private static void Fill(OwnedItems items, float share, int level)
     {
         var ids = items.Table.Ids.Take((int)(items.Table.Ids.Count * share)).ToArray();

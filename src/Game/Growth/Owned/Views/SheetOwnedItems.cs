@@ -14,7 +14,7 @@ public abstract class SheetOwnedItems : Sheet
     private int selectedId = OwnedConstant.NONE;
     private bool isTutorial;
 
-    /// <param name="selectingMessage">The message that asks the player to choose a slot. Its data is the id of the item.</param>
+    /// <param name="selectingMessage">The message that asks the player for a slot. It carries the item's id.</param>
     protected SheetOwnedItems(OwnedItems items, MessageId? selectingMessage = null)
     {
         this.items = items;

@@ -5,7 +5,9 @@ using Skill;
 
 namespace Treasures;
 
-/// <summary>The skill of an equipped treasure. Passive skills use this class itself, as they only have bonuses.</summary>
+/// <summary>
+/// The skill of an equipped treasure. Passive skills, which only have bonuses, use this class itself.
+/// </summary>
 internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giverType)
 {
     private readonly EffectGiver giver = new(giverType, treasure.Id);
@@ -60,7 +62,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     {
     }
 
-    /// <summary>Chooses one of the skills that it may cast at random. Returns null if that one can't be cast now.</summary>
+    /// <summary>Returns one of its skills to cast, chosen at random, or null if that one can't be cast now.</summary>
     protected SkillBase? PickSkill()
     {
         skillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;

@@ -35,7 +35,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         .Where(static skill => skill is { IsActive: true, Treasure.SkillType: TreasureSkillType.passive })
         .SelectMany(static skill => skill.Effects);
 
-    /// <summary>Updates which treasures are equipped. Skills of treasures that stay equipped keep their state.</summary>
+    /// <summary>Sets the equipped treasures. Skills of treasures that stay equipped keep their state.</summary>
     /// <returns>Whether the lasting bonuses have changed.</returns>
     public bool SetEquipped(IReadOnlyList<TreasureCsv> equipped)
     {

@@ -3,7 +3,9 @@ using Tutorial;
 
 namespace Treasures;
 
-/// <summary>Presents a new treasure. The icon of the money that paid for it shakes, then the treasure replaces it.</summary>
+/// <summary>
+/// Presents a new treasure. The icon of the money that paid for it shakes, then the treasure appears.
+/// </summary>
 /// <param name="title">The title.</param>
 /// <param name="hue">The colour of the modal.</param>
 /// <param name="sound">The sound that is played.</param>

@@ -1,6 +1,6 @@
 namespace Treasures;
 
-/// <summary>Describes the skill of a treasure. A click on a golden word shows the pets or skills that it means.</summary>
+/// <summary>Describes the skill of a treasure. A click on a golden word shows the pets or skills it means.</summary>
 public sealed class TreasureSkillText : Box
 {
     private readonly TreasureItems items;
