@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Game.Tests;
 
-/// <summary>A local server with answers that a test sets. It also writes the settings for a device to use it.</summary>
+/// <summary>
+/// A local server whose answers a test sets. It also writes the settings with which a device uses it.
+/// </summary>
 internal sealed class GameServer : IDisposable
 {
     private readonly HttpListener listener;
@@ -24,6 +26,7 @@ internal sealed class GameServer : IDisposable
             """);
     }
 
+    /// <summary>The answer to all requests from now on.</summary>
     public (int Status, string Body) Answer { get; set; }
 
     /// <summary>All requests so far, each with its body.</summary>
@@ -34,7 +37,7 @@ internal sealed class GameServer : IDisposable
     /// <summary>Listens on a free port of this machine.</summary>
     public static HttpListener Listen(out int port)
     {
-        for (var tries = 1; ; tries++)
+        for (var attempt = 1; ; attempt++)
         {
             var listener = new HttpListener();
             port = Random.Shared.Next(20000, 60000);
@@ -44,21 +47,21 @@ internal sealed class GameServer : IDisposable
                 listener.Start();
                 return listener;
             }
-            catch (HttpListenerException) when (tries < 20)
+            catch (HttpListenerException) when (attempt < 20)
             {
                 // The port is in use: try another one.
             }
         }
     }
 
-    private void Reply(IAsyncResult asked)
+    private void Reply(IAsyncResult result)
     {
         if (!listener.IsListening)
         {
             return;
         }
 
-        var context = listener.EndGetContext(asked);
+        var context = listener.EndGetContext(result);
         using (var body = new StreamReader(context.Request.InputStream))
         {
             Requests.Add((context.Request, body.ReadToEnd()));

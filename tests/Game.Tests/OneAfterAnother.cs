@@ -1,5 +1,5 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Only one game can run in a process, as its entry points are static. So no two tests may run at the same time.
+// Only one game can run in a process, as its entry points are static. So tests must not run in parallel.
 [assembly: Parallelization(Mode = ParallelMode.None)]

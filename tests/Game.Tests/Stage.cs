@@ -4,25 +4,27 @@ using Platform;
 namespace Game.Tests;
 
 /// <summary>
-/// A game without a window, with the real content. Several in one folder are devices that share a cloud.
+/// A game without a window, with the real content. Several of these in one folder are devices that share a cloud.
 /// </summary>
 public class Stage : HeadlessHost
 {
     private string? ownFolder;
 
-    /// <param name="folder">The folder of all devices of a test; without one this device is alone.</param>
+    /// <param name="folder">
+    /// The folder of all devices of a test. If this is null, the device gets a temporary folder for itself.
+    /// </param>
     /// <param name="name">The folder of this device.</param>
     /// <param name="now">The time at which the game starts.</param>
     /// <param name="version">The version of the game.</param>
     /// <param name="seed">The seed of its random numbers.</param>
     public Stage(string? folder = null, string name = "device", DateTime? now = null, string version = "1.0.0", int seed = 1)
-        : this(folder ?? Directory.CreateTempSubdirectory("stage").FullName, isAlone: folder is null, name, now, version, seed)
+        : this(folder ?? Directory.CreateTempSubdirectory("stage").FullName, hasOwnFolder: folder is null, name, now, version, seed)
     {
     }
 
-    private Stage(string folder, bool isAlone, string name, DateTime? now, string version, int seed)
+    private Stage(string folder, bool hasOwnFolder, string name, DateTime? now, string version, int seed)
         : base(
-            Alone(new GameOptions
+            EndRunningGame(new GameOptions
             {
                 DataFolder = Path.Combine(folder, name),
                 CloudFolder = Path.Combine(folder, "cloud"),
@@ -31,11 +33,11 @@ public class Stage : HeadlessHost
                 Version = version,
                 Seed = seed,
             }),
-            static _ => { }) => ownFolder = isAlone ? folder : null;
+            static _ => { }) => ownFolder = hasOwnFolder ? folder : null;
 
     public PlatformServices Platform => PlatformServices.Current;
 
-    /// <summary>Begins as a new player, in this language.</summary>
+    /// <summary>Starts the game as a new player, in this language.</summary>
     public void Begin(string language)
     {
         Wait(LocalizeService.Initialize());
@@ -47,12 +49,12 @@ public class Stage : HeadlessHost
     public void Wait(Func<bool> condition, double seconds = 20)
     {
         var time = Stopwatch.StartNew();
-        for (var last = 0.0; !condition(); Thread.Yield())
+        for (var lastTime = 0.0; !condition(); Thread.Yield())
         {
             var now = time.Elapsed.TotalSeconds;
-            Assert.True(now < seconds, "It takes too long.");
-            Game.Frame(now - last);
-            last = now;
+            Assert.True(now < seconds, $"The condition didn't hold within {seconds} seconds.");
+            Game.Frame(now - lastTime);
+            lastTime = now;
         }
     }
 
@@ -81,7 +83,7 @@ public class Stage : HeadlessHost
             Game.Storage.Flush();
 
             // An answer of the cloud may lead to another request.
-            for (var turn = 0; turn < 3 && Platform.Faults.DeadAfter is null; turn++)
+            for (var request = 0; request < 3 && Platform.Faults.DeadAfter is null; request++)
             {
                 Wait(Platform.Cloud.Get("test", "turn"));
             }
@@ -117,21 +119,22 @@ public class Stage : HeadlessHost
     /// <summary>Returns all visible labels that have a text.</summary>
     public IEnumerable<Label> Texts() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
 
-    /// <summary>Taps on a text.</summary>
+    /// <summary>Clicks on a text.</summary>
     public void Tap(string text) => Tap(Texts().Last(label => label.Text == text).Center);
 
     /// <summary>Holds a finger on a text for some seconds.</summary>
     public void Hold(string text, double seconds)
     {
-        var place = Texts().Last(label => label.Text == text).Center;
-        Game.Input.Down(place);
+        var position = Texts().Last(label => label.Text == text).Center;
+        Game.Input.Down(position);
         Seconds(seconds);
-        Game.Input.Up(place);
+        Game.Input.Up(position);
         Seconds(0.5);
     }
 
-    // A test that fails in its constructor is never disposed of. Its game would make all later tests fail.
-    private static GameOptions Alone(GameOptions options)
+    // Ends the game of an earlier test that failed in its constructor and so was never disposed of. Otherwise all later
+    // tests would fail, too.
+    private static GameOptions EndRunningGame(GameOptions options)
     {
         if (Engine.Game.IsRunning)
         {
@@ -152,6 +155,6 @@ public class Stage : HeadlessHost
     }
 
     /// <summary>Returns a node and all visible nodes below it.</summary>
-    public static IEnumerable<SceneObject> Below(SceneObject top) =>
-        top is Node { Active: true, Alpha: > 0 } ? top.Children.SelectMany(Below).Prepend(top) : [];
+    public static IEnumerable<SceneObject> Below(SceneObject node) =>
+        node is Node { Active: true, Alpha: > 0 } ? node.Children.SelectMany(Below).Prepend(node) : [];
 }

@@ -7,11 +7,14 @@ using PubSub.Scope;
 
 namespace Game.Tests;
 
-/// <summary>The real campaign, in which a test can make the hero strong and let fighters fall.</summary>
+/// <summary>A game that runs the campaign, in which a test can strengthen the hero and kill characters.</summary>
 internal sealed class TrueCampaign : IDisposable
 {
     private readonly HeadlessHost host;
 
+    /// <param name="folder">The data folder of the game.</param>
+    /// <param name="stage">The stage with which the campaign starts, or 0 for the first one.</param>
+    /// <param name="isWatched">Whether the game is also drawn.</param>
     public TrueCampaign(string folder, int stage = 0, bool isWatched = false)
     {
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
@@ -34,21 +37,22 @@ internal sealed class TrueCampaign : IDisposable
 
     public Engine.Game Game => host.Game;
 
+    /// <summary>The messages of the campaign so far, such as "wave 2".</summary>
     public List<string> Told { get; } = [];
 
     public CharacterBridge Hero => ManagerModeBase.Instance!.Player!;
 
     public int Stage => PlayerService.CampaignService.GetCurrentStage();
 
-    /// <summary>Makes every blow of the hero deadly.</summary>
+    /// <summary>Lets the hero kill each enemy with one hit.</summary>
     public void Strengthen() => PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 1_000_000);
 
     public void FellHero() => Fell(Hero);
 
-    public void Fell(CharacterBridge fighter) =>
-        fighter.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+    public void Fell(CharacterBridge character) =>
+        character.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
 
-    /// <summary>Brings the boss of the stage, and waits until it fights.</summary>
+    /// <summary>Starts the fight against the boss of the stage, and waits until the boss is there.</summary>
     public void AskForBoss()
     {
         Seconds(1);

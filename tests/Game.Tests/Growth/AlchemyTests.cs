@@ -24,25 +24,25 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void A_research_is_paid_at_once_ends_in_its_time_and_is_felt_in_the_running_fight()
+    public void A_research_costs_ore_takes_its_time_and_then_raises_the_stats()
     {
         var learned = 0;
         WorldMessenger.Sub<ResearchBuffLearned>(() => learned++);
-        Have(MoneyType.ore, 39);
+        SetMoney(MoneyType.ore, 39);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(1).LogicCode);
-        Have(MoneyType.ore, 200);
+        SetMoney(MoneyType.ore, 200);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(2).LogicCode);
         Assert.Equal(LogicCode.SUCCESS, Alchemy.EnhanceResearch(1).LogicCode);
-        Assert.Equal((160, 240), (Count(MoneyType.ore), (int)Math.Ceiling(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds)));
+        Assert.Equal((160, 240), (GetMoney(MoneyType.ore), (int)Math.Ceiling(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds)));
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(1).LogicCode);
 
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         device.Now = device.Now.AddSeconds(238);
 
-        // Other changes, such as new ore, do not disturb the research.
+        // Other changes, such as new ore, don't interrupt the research.
         for (var i = 0; i < 5; i++)
         {
-            Have(MoneyType.ore, 160);
+            SetMoney(MoneyType.ore, 160);
             device.Seconds(1);
         }
 
@@ -53,33 +53,33 @@ public sealed class AlchemyTests : IDisposable
         Assert.True(Alchemy.CanEnhance(2) && Alchemy.CanEnhance(25));
     }
 
-    /// <summary>The seconds that are left, and the gems that it costs to end the research now.</summary>
+    /// <summary>The parameters are the seconds that are left, and the price for finishing the research now.</summary>
     [Theory]
     [InlineData(59, 1)]
     [InlineData(60, 1)]
     [InlineData(61, 2)]
     [InlineData(90, 2)]
-    public void Gems_pay_each_minute_that_has_begun(int seconds, int gems)
+    public void Finishing_a_research_costs_gems_for_each_started_minute(int seconds, int gems)
     {
-        Begin();
+        BeginResearch();
         device.Now = device.Now.AddSeconds(240 - seconds) - TimeSpan.FromMilliseconds(1);
         Assert.Equal(gems, Alchemy.GetCostReduceTime());
-        Have(MoneyType.gem, gems - 1);
+        SetMoney(MoneyType.gem, gems - 1);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.ReduceTimeByGem().LogicCode);
-        Have(MoneyType.gem, gems + 7);
+        SetMoney(MoneyType.gem, gems + 7);
         Assert.Equal(LogicCode.SUCCESS, Alchemy.ReduceTimeByGem().LogicCode);
-        Assert.Equal(7, Count(MoneyType.gem));
-        Have(MoneyType.gem, 500);
+        Assert.Equal(7, GetMoney(MoneyType.gem));
+        SetMoney(MoneyType.gem, 500);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.ReduceTimeByGem().LogicCode);
-        Assert.Equal((1, 500), (Alchemy.GetTotalLevel(), Count(MoneyType.gem)));
+        Assert.Equal((1, 500), (Alchemy.GetTotalLevel(), GetMoney(MoneyType.gem)));
     }
 
     [Fact]
-    public void An_ad_takes_half_an_hour_off()
+    public void An_ad_shortens_a_research_by_30_minutes()
     {
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         Alchemy.CheatLearn(60);
-        Have(MoneyType.ore, 1_000_000);
+        SetMoney(MoneyType.ore, 1_000_000);
         Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
         var (before, ads) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.Left);
         Alchemy.ReduceTimeByAd(static _ => { });
@@ -87,9 +87,9 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_on_while_the_game_is_off_and_waits_no_longer_than_it_takes()
+    public void A_research_continues_while_the_game_is_closed_and_the_clock_is_set_back()
     {
-        Begin();
+        BeginResearch();
         Restart(TimeSpan.FromDays(-30));
         Assert.InRange(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds, 238, 240);
         Restart(TimeSpan.FromSeconds(300));
@@ -101,16 +101,16 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void Eureka_comes_once_for_each_level_when_its_window_opens_or_is_open()
+    public void Each_finished_level_is_shown_once_while_the_alchemy_modal_is_open()
     {
-        Begin();
+        BeginResearch();
         device.Now = device.Now.AddMinutes(5);
         device.Seconds(2);
         device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
         device.Seconds(1);
         Assert.Equal(ModalType.modal_alchemy_completed, UIController.Modals.CurrentKey);
         device.Finish(UIService.CloseModalAsync());
-        Begin();
+        BeginResearch();
         device.Seconds(1);
         Assert.Equal(ModalType.modal_alchemy, UIController.Modals.CurrentKey);
         device.Now = device.Now.AddMinutes(9);
@@ -119,9 +119,9 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void Eureka_waits_for_whatever_lies_above_the_board()
+    public void A_finished_research_is_shown_after_other_modals_are_closed()
     {
-        Begin();
+        BeginResearch();
         device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
         device.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_ore));
         device.Now = device.Now.AddMinutes(5);
@@ -133,10 +133,10 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void The_ads_of_a_new_day_are_there_for_whoever_looks_on()
+    public void The_ad_button_is_enabled_on_a_new_day_while_the_modal_is_open()
     {
         device.Now = device.Now.Date.AddDays(1).AddMinutes(-1);
-        Begin();
+        BeginResearch();
         for (var left = Alchemy.Ads.Left; left > 0; left--)
         {
             Alchemy.Ads.Count();
@@ -151,11 +151,11 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void What_is_learned_to_the_end_says_so_while_nothing_is_in_work()
+    public void The_highest_level_is_shown_only_while_no_research_is_in_progress()
     {
         Alchemy.CheatLearn(60);
-        Have(MoneyType.ore, 1_000_000);
-        Have(MoneyType.gem, 1_000_000);
+        SetMoney(MoneyType.ore, 1_000_000);
+        SetMoney(MoneyType.gem, 1_000_000);
         Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
         device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
         device.Nodes().OfType<NodeElement>().First().Clicked!();
@@ -165,7 +165,7 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void The_board_opens_column_by_column_and_pays_what_its_numbers_promise()
+    public void Researches_depend_on_the_column_before_and_give_the_planned_bonuses()
     {
         var nodes = Alchemy.Board.Nodes;
         Assert.Equal((28, 10), (nodes.Count, nodes.GroupBy(static node => node.Line).Count()));
@@ -180,32 +180,32 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_that_begins_something_pays_no_gems_to_end_it()
+    public void A_double_click_on_the_research_button_does_not_finish_it_for_gems()
     {
-        Have(MoneyType.ore, 80);
-        Have(MoneyType.gem, 5000);
+        SetMoney(MoneyType.ore, 80);
+        SetMoney(MoneyType.gem, 5000);
         device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
         device.Seconds(1);
         var button = device.Nodes().OfType<SpentButtonUI>().Single(static button => button.Text == "Research");
-        var place = button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
+        var position = button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
         for (var i = 0; i < 4; i++)
         {
-            device.Tap(place);
+            device.Tap(position);
             device.Seconds(0.02);
         }
 
-        Assert.Equal((true, 5000), (Alchemy.IsHasResearchUpdate(out _), Count(MoneyType.gem)));
+        Assert.Equal((true, 5000), (Alchemy.IsHasResearchUpdate(out _), GetMoney(MoneyType.gem)));
     }
 
-    private static void Begin()
+    private static void BeginResearch()
     {
-        Have(MoneyType.ore, 80);
+        SetMoney(MoneyType.ore, 80);
         Assert.Equal(LogicCode.SUCCESS, Alchemy.EnhanceResearch(1).LogicCode);
     }
 
-    private static void Have(MoneyType type, int amount) => Money.SetMoney(type, new BigNumber(UnitType.normal, amount));
+    private static void SetMoney(MoneyType type, int amount) => Money.SetMoney(type, new BigNumber(UnitType.normal, amount));
 
-    private static int Count(MoneyType type) => Money.GetMoney(type).GetValueInInteger();
+    private static int GetMoney(MoneyType type) => Money.GetMoney(type).GetValueInInteger();
 
     private Stage Start(DateTime now)
     {
@@ -215,10 +215,10 @@ public sealed class AlchemyTests : IDisposable
         return stage;
     }
 
-    private void Restart(TimeSpan later)
+    private void Restart(TimeSpan passed)
     {
         device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
-        var now = device.Now + later;
+        var now = device.Now + passed;
         device.Dispose();
         device = Start(now);
     }

@@ -33,14 +33,14 @@ public sealed class ArtifactServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_grown_land_opens_its_kind_and_an_exact_price_leaves_nothing()
+    public void An_artifact_can_be_bought_once_its_land_has_the_required_level()
     {
-        Grow(1, 2);
+        SetLandLevel(1, 2);
         Assert.Equal("Opens when Cornsail Hill reaches level 3.", service.GetArtifactUnlockDescription(101));
-        Assert.Equal((false, LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION), (IsOpen, service.OnBuyArtifact(Hammer).LogicCode));
+        Assert.Equal((false, LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION), (IsFeatureUnlocked, service.OnBuyArtifact(Hammer).LogicCode));
 
-        Grow(1, 3);
-        Assert.Equal((true, LogicCode.NOT_ENOUGH_RESOURCES), (IsOpen, service.OnBuyArtifact(Hammer).LogicCode));
+        SetLandLevel(1, 3);
+        Assert.Equal((true, LogicCode.NOT_ENOUGH_RESOURCES), (IsFeatureUnlocked, service.OnBuyArtifact(Hammer).LogicCode));
         var attack = Attack;
         Money.AddMoney(MoneyType.soul, 4000);
         Assert.Equal((LogicCode.SUCCESS, 0), (service.OnBuyArtifact(Hammer).LogicCode, Soul));
@@ -54,9 +54,9 @@ public sealed class ArtifactServiceTests : IDisposable
     }
 
     [Fact]
-    public void Wearing_another_one_of_the_kind_ends_the_first_ones_work()
+    public void Equipping_an_artifact_ends_the_skill_of_the_previous_one_of_its_kind()
     {
-        Own(Hammer, Fire);
+        BuyArtifacts(Hammer, Fire);
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
         Assert.Equal(ShowNotificationType.dot, dots.GetShowNotificationType(NotificationType.expedition_world_land));
@@ -64,18 +64,18 @@ public sealed class ArtifactServiceTests : IDisposable
         Assert.Equal(ShowNotificationType.none, dots.GetShowNotificationType(NotificationType.expedition_world_land));
         Assert.Contains(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
 
-        var told = 0;
-        WorldMessenger.Sub<ArtifactEquippedMessage>(() => told++);
+        var equippedMessages = 0;
+        WorldMessenger.Sub<ArtifactEquippedMessage>(() => equippedMessages++);
         service.Artifacts.Equip(Fire);
         service.Artifacts.Equip(Fire);
-        Assert.Equal((Fire, 1), (service.Artifacts.GetEquipped((int)ArtifactType.hephaestus), told));
+        Assert.Equal((Fire, 1), (service.Artifacts.GetEquipped((int)ArtifactType.hephaestus), equippedMessages));
         Assert.DoesNotContain(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
     }
 
     [Fact]
-    public void The_last_level_costs_a_hundred_times_the_first()
+    public void Prices_rise_by_the_same_amount_up_to_the_highest_level()
     {
-        Own(Hammer);
+        BuyArtifacts(Hammer);
         Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 800));
         Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(Hammer).LogicCode, Soul));
         service.Artifacts.CheatLevel(99);
@@ -84,13 +84,13 @@ public sealed class ArtifactServiceTests : IDisposable
         Assert.Equal(LogicCode.ARTIFACT_MAX_LEVEL, service.Artifacts.Enhance(Hammer).LogicCode);
     }
 
-    private static bool IsOpen => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);
+    private static bool IsFeatureUnlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);
 
-    private static void Grow(int land, int level) => PlayerService.WorldLandService.GetPlayerLand(land)!.Level = level;
+    private static void SetLandLevel(int land, int level) => PlayerService.WorldLandService.GetPlayerLand(land)!.Level = level;
 
-    private void Own(params int[] artifacts)
+    private void BuyArtifacts(params int[] artifacts)
     {
-        Grow(1, WorldLandConstant.LAND_LEVEL_MAX);
+        SetLandLevel(1, WorldLandConstant.LAND_LEVEL_MAX);
         foreach (var artifact in artifacts)
         {
             Money.AddMoney(MoneyType.soul, 10_000);

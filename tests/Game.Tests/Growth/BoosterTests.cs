@@ -14,24 +14,26 @@ public sealed class BoosterTests : IDisposable
     private const int Attack = (int)BoosterType.attack;
 
     private readonly Stage device = new();
-    private readonly BoosterService tonics;
+    private readonly BoosterService boosters;
 
     public BoosterTests()
     {
         device.Begin("en");
         _ = PlayerService.EffectService;
-        tonics = PlayerService.BoosterService;
+        boosters = PlayerService.BoosterService;
     }
 
     public void Dispose() => device.Dispose();
 
-    /// <summary>Double speed does not shorten it, an ad pauses it, and it cannot be taken twice.</summary>
+    /// <summary>
+    /// Double speed doesn't shorten the booster, an ad pauses it, and it can't be activated again meanwhile.
+    /// </summary>
     [Fact]
-    public void A_tonic_works_for_half_an_hour_of_play()
+    public void A_booster_lasts_half_an_hour_of_play_time()
     {
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
-        Assert.Equal(LogicCode.SUCCESS, tonics.GetBoosterFree(Attack).LogicCode);
-        Assert.Equal(LogicCode.BOOSTER_IS_IN_USE_TIME, tonics.OnReceiveBooster(Attack).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, boosters.GetBoosterFree(Attack).LogicCode);
+        Assert.Equal(LogicCode.BOOSTER_IS_IN_USE_TIME, boosters.OnReceiveBooster(Attack).LogicCode);
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
 
         Singleton.Of<GameSpeed>().Normal = 2;
@@ -41,58 +43,58 @@ public sealed class BoosterTests : IDisposable
             device.Seconds(60);
         }
 
-        Assert.Equal(1200, tonics.GetPlayerBooster(Attack).RemainTimeUse, 5f);
+        Assert.Equal(1200, boosters.GetPlayerBooster(Attack).RemainTimeUse, 5f);
         device.Seconds(1210);
-        Assert.False(tonics.GetPlayerBooster(Attack).IsRunning);
+        Assert.False(boosters.GetPlayerBooster(Attack).IsRunning);
         Assert.Equal(attack, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack));
-        Assert.NotEqual(LogicCode.SUCCESS, tonics.GetBoosterFree(Attack).LogicCode);
+        Assert.NotEqual(LogicCode.SUCCESS, boosters.GetBoosterFree(Attack).LogicCode);
     }
 
-    /// <summary>Its share does not shrink when the hero has many other bonuses.</summary>
+    /// <summary>The percentage is the same when the hero has many other bonuses.</summary>
     [Fact]
-    public void The_power_tonic_gives_what_it_says()
+    public void The_attack_booster_raises_attack_by_the_percentage_that_it_shows()
     {
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () => [EffectData.OfStat(StatType.attack, 30)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
-        tonics.OnReceiveBooster(Attack);
+        boosters.OnReceiveBooster(Attack);
 
-        var promise = tonics.Boosters.Single(static tonic => tonic.Id == Attack).ToEffectData(level: 1);
-        Assert.Equal("Attack +10%", promise.GetDescription());
+        var effect = boosters.Boosters.Single(static booster => booster.Id == Attack).ToEffectData(level: 1);
+        Assert.Equal("Attack +10%", effect.GetDescription());
         Assert.Equal(1.1, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble() / attack, 4);
     }
 
     [Fact]
-    public void Every_second_sip_raises_its_level_up_to_the_last()
+    public void Every_second_use_raises_the_booster_level_up_to_the_highest()
     {
-        for (var sip = 1; sip <= 70; sip++)
+        for (var use = 1; use <= 70; use++)
         {
-            tonics.OnReceiveBooster(Attack);
-            Assert.Equal(Math.Min(1 + (sip / 2), 30), tonics.GetPlayerBooster(Attack).Level);
-            tonics.UpdateRealTime(1800);
+            boosters.OnReceiveBooster(Attack);
+            Assert.Equal(Math.Min(1 + (use / 2), 30), boosters.GetPlayerBooster(Attack).Level);
+            boosters.UpdateRealTime(1800);
         }
 
-        Assert.True(tonics.IsBoosterInMaxLevel(Attack));
+        Assert.True(boosters.IsBoosterInMaxLevel(Attack));
     }
 
     [Fact]
-    public void The_endless_tonic_refills_all_and_counts_as_ads()
+    public void The_auto_booster_renews_all_boosters_and_counts_as_watched_ads()
     {
         var ads = Singleton.Of<AdsService>().GetAdCount();
         device.Finish(UIService.OpenModalAsync(ModalType.modal_booster_vip));
-        tonics.OnUnlockAutoBooster();
-        tonics.UpdateRealTime(1);
+        boosters.OnUnlockAutoBooster();
+        boosters.UpdateRealTime(1);
         Assert.Contains(device.Texts(), static label => label.Text == "VIP 1");
-        Assert.All(tonics.Boosters, tonic => Assert.True(tonics.GetPlayerBooster(tonic.Id).IsRunning));
-        tonics.UpdateRealTime(1800);
-        Assert.All(tonics.Boosters, tonic => Assert.True(tonics.GetPlayerBooster(tonic.Id).IsRunning));
+        Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));
+        boosters.UpdateRealTime(1800);
+        Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));
         Assert.Equal(ads + 6, Singleton.Of<AdsService>().GetAdCount());
         Assert.False(PackRules.IsOfUse(global::Shop.PackType.auto_booster));
     }
 
-    /// <summary>Level L takes 3 L² ads. A save that the player loads has a level of its own.</summary>
+    /// <summary>Level L takes 3 L² ads. Another save has its own level.</summary>
     [Fact]
-    public void Ads_raise_the_VIP_level_for_good()
+    public void Watched_ads_raise_the_VIP_level()
     {
         var vip = PlayerService.BoosterVipService;
         Assert.Equal((0, 0), (vip.Level, vip.GetEffects().Count));
@@ -110,18 +112,18 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
-    public void The_dot_tells_of_the_first_look_then_of_what_a_sip_takes()
+    public void The_button_shows_a_red_dot_until_its_first_click_then_free_boosters_or_ads()
     {
-        Assert.Equal(ShowNotificationType.dot, tonics.GetShowNotificationType());
-        tonics.OnClickBoosterMainMenu();
-        foreach (var tonic in tonics.Boosters)
+        Assert.Equal(ShowNotificationType.dot, boosters.GetShowNotificationType());
+        boosters.OnClickBoosterMainMenu();
+        foreach (var booster in boosters.Boosters)
         {
-            Assert.Equal(ShowNotificationType.dot, tonics.GetShowNotificationType());
-            tonics.GetBoosterFree(tonic.Id);
+            Assert.Equal(ShowNotificationType.dot, boosters.GetShowNotificationType());
+            boosters.GetBoosterFree(booster.Id);
         }
 
-        Assert.Equal(ShowNotificationType.none, tonics.GetShowNotificationType());
-        tonics.UpdateRealTime(1800);
-        Assert.Equal(ShowNotificationType.ad, tonics.GetShowNotificationType());
+        Assert.Equal(ShowNotificationType.none, boosters.GetShowNotificationType());
+        boosters.UpdateRealTime(1800);
+        Assert.Equal(ShowNotificationType.ad, boosters.GetShowNotificationType());
     }
 }

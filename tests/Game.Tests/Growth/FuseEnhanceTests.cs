@@ -4,16 +4,16 @@ namespace Game.Tests.Growth;
 
 public sealed class FuseEnhanceTests : IDisposable
 {
-    private static readonly ResourceItem Made = new(ResourceType.gear_weapon, 9, 2);
+    private static readonly ResourceItem FusedItem = new(ResourceType.gear_weapon, 9, 2);
 
     private readonly Stage stage = new();
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void What_was_fused_stands_beside_what_became_of_it_and_one_tap_closes()
+    public void The_modal_shows_the_used_and_the_new_item_and_closes_with_one_click()
     {
-        Open(new List<ResourceItem> { Made }, false);
+        Open(new List<ResourceItem> { FusedItem }, false);
         var cells = Find<ModuleUiItemReward>();
         Assert.Equal([("ui/card_uncommon", "#max"), ("ui/card_rare", "x2")],
             cells.Select(static cell => (cell.CardBackground, cell.Amount.Text.ToString())));
@@ -23,9 +23,9 @@ public sealed class FuseEnhanceTests : IDisposable
     }
 
     [Fact]
-    public void Levels_come_on_a_second_page_that_no_hasty_tap_skips()
+    public void Gained_levels_are_on_a_second_page_that_a_double_click_does_not_skip()
     {
-        Open(new List<ResourceItem> { Made }, true, new List<EnhanceMessage> { new(Made, 24, 27), new(Made, 1, 4) });
+        Open(new List<ResourceItem> { FusedItem }, true, new List<EnhanceMessage> { new(FusedItem, 24, 27), new(FusedItem, 1, 4) });
         stage.Tap("#ok");
         stage.Tap("#ok");
         stage.Seconds(1);
@@ -45,14 +45,14 @@ public sealed class FuseEnhanceTests : IDisposable
         Collect(UIController.Modals);
         return found;
 
-        void Collect(SceneObject below)
+        void Collect(SceneObject parent)
         {
-            if (below is T node && node.IsActive)
+            if (parent is T node && node.IsActive)
             {
                 found.Add(node);
             }
 
-            foreach (var child in below.Children)
+            foreach (var child in parent.Children)
             {
                 Collect(child);
             }

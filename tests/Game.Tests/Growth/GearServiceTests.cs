@@ -23,14 +23,14 @@ public sealed class GearServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void The_best_is_worn_and_of_equals_the_one_found_first()
+    public void Quick_equip_chooses_the_best_weapon_and_of_equal_ones_the_first_found()
     {
-        var heard = new List<(int, double)>();
-        WorldMessenger.Sub<GearWeaponEquipped>(worn => heard.Add((worn.Id, Attack)), -1);
+        var equipped = new List<(int, double)>();
+        WorldMessenger.Sub<GearWeaponEquipped>(message => equipped.Add((message.Id, Attack)), -1);
         Assert.Equal((LogicCode.GEAR_NOT_OWNED_YET, false), (weapons.QuickEquip().LogicCode, weapons.CanShowNoti()));
         weapons.OnEarn(3, 1);
         weapons.OnEarn(1, 1);
-        var bare = Attack;
+        var attackBefore = Attack;
 
         Assert.Equal((3, true), (weapons.BestId, weapons.CanEquipBetter));
         weapons.QuickEquip();
@@ -40,14 +40,14 @@ public sealed class GearServiceTests : IDisposable
         Assert.Equal((3, 1, true), (weapons.EquippedId, weapons.BestId, weapons.CanEquipBetter));
         weapons.QuickEquip();
         weapons.QuickEquip();
-        Assert.Equal([3, 1, 1], heard.Select(static worn => worn.Item1));
-        Assert.Equal(bare * 1.09 / 1.02, heard[0].Item2, 0.01);
+        Assert.Equal([3, 1, 1], equipped.Select(static message => message.Item1));
+        Assert.Equal(attackBefore * 1.09 / 1.02, equipped[0].Item2, 0.01);
         Assert.Equal(LogicCode.GEAR_NOT_OWNED_YET, weapons.Equip(2).LogicCode);
         Assert.Equal(1, weapons.EquippedId);
     }
 
     [Fact]
-    public void What_is_saved_reads_as_it_always_did()
+    public void Gear_is_saved_in_a_fixed_format()
     {
         weapons.OnEarn(7, 3);
         weapons.Equip(7);
@@ -63,17 +63,17 @@ public sealed class GearServiceTests : IDisposable
     }
 
     [Fact]
-    public void Another_save_brings_its_own_best_and_its_own_strength()
+    public void Loading_another_save_updates_the_best_weapon_and_the_stats()
     {
         weapons.OnEarn(28, 1);
         weapons.QuickEquip();
-        var strong = Attack;
+        var attackBefore = Attack;
         var collection = Singleton.Of<PlayerSaveLoadService>().GearCollection;
 
         collection.SaveData(new PlayerGearCollection());
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         Assert.Equal((-1, -1), (weapons.BestId, weapons.EquippedId));
-        Assert.True(Attack < strong / 5);
+        Assert.True(Attack < attackBefore / 5);
     }
 }

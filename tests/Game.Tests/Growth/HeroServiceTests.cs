@@ -24,7 +24,7 @@ public sealed class HeroServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_hero_rises_by_shards_stops_at_a_gate_and_passes_it_for_stones()
+    public void Shards_raise_a_hero_until_it_must_ascend_for_stones()
     {
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, heroes.OnEnhanceHero(101).LogicCode);
         Assert.Equal(LogicCode.HERO_NOT_OWNED, heroes.OnEnhanceHero(105).LogicCode);
@@ -59,15 +59,15 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void Experience_without_a_level_is_there_after_a_restart()
+    public void Experience_below_the_next_level_is_saved()
     {
         device.Dispose();
         using var folder = new TempFolder();
-        for (var day = 0; day < 3; day++)
+        for (var run = 0; run < 3; run++)
         {
             using var stage = new Stage(folder.Path);
             stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: false));
-            if (day == 0)
+            if (run == 0)
             {
                 stage.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet: false));
             }
@@ -75,7 +75,7 @@ public sealed class HeroServiceTests : IDisposable
             var saves = Singleton.Of<PlayerSaveLoadService>();
             stage.Wait(saves.LoadDataAfterFinishLogin(haveInternet: false));
             saves.IsStart = true;
-            Assert.Equal(day > 1 ? 50 : 0, PlayerService.HeroService.GetPlayerHero(101).HeroExpOwned);
+            Assert.Equal(run > 1 ? 50 : 0, PlayerService.HeroService.GetPlayerHero(101).HeroExpOwned);
             Money.AddMoney(MoneyType.exp_shard, 1);
             PlayerService.HeroService.OnEnhanceHero(101);
             stage.Pass(8);
@@ -83,7 +83,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_at_a_gate_calls_the_player_only_with_its_stones()
+    public void A_hero_that_must_ascend_shows_a_red_dot_only_with_enough_stones()
     {
         Money.AddMoney(MoneyType.exp_shard, 1000);
         while (heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
@@ -98,7 +98,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void Heroes_end_at_level_200()
+    public void Heroes_reach_level_200_at_most()
     {
         Money.AddMoney(MoneyType.exp_shard, 1000);
         heroes.CheatLevelHero(101, 199);
@@ -116,10 +116,10 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_is_bought_once_and_what_it_gives_counts_at_once()
+    public void A_hero_is_bought_once_and_its_bonuses_count_at_once()
     {
-        var joined = 0;
-        WorldMessenger.Sub<EarnHeroMessage>(() => joined++);
+        var earnMessages = 0;
+        WorldMessenger.Sub<EarnHeroMessage>(() => earnMessages++);
         int[] Codes(params int[] ids) => [.. ids.Select(id => heroes.BuyHero(id).LogicCode)];
         Assert.Equal(
             [LogicCode.NOT_ENOUGH_RESOURCES, LogicCode.HERO_CAN_NOT_BUY, LogicCode.HERO_UNLOCK_CONDITION_NOT_HAVE_DATA],
@@ -130,16 +130,16 @@ public sealed class HeroServiceTests : IDisposable
         Assert.Equal([LogicCode.SUCCESS, LogicCode.HERO_CAN_NOT_BUY], Codes(103, 103));
 
         Assert.Equal((2500, 1, 2), (
-            Money.GetMoney(MoneyType.gem).GetValueInInteger(), joined, PlayerService.MasteryService.GetMasterPoint()));
+            Money.GetMoney(MoneyType.gem).GetValueInInteger(), earnMessages, PlayerService.MasteryService.GetMasterPoint()));
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.health) > health);
         heroes.OnEarnNewHero(103);
         heroes.OnEarnNewHero(999);
         Assert.Equal([101, 103], heroes.GetAllHeroesOwned());
-        Assert.Equal(1, joined);
+        Assert.Equal(1, earnMessages);
     }
 
     [Fact]
-    public void Whoever_hears_of_another_hero_finds_its_stats_ready()
+    public void The_stats_are_updated_before_other_subscribers_hear_of_the_new_hero()
     {
         var speeds = new List<float>();
         WorldMessenger.Sub<ChangeHeroMessage>(
@@ -155,7 +155,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void Every_skill_is_told_in_full()
+    public void Every_hero_skill_has_a_complete_description_in_all_languages()
     {
         device.Wait(LocalizeService.Initialize());
         foreach (var language in LocalizeService.AvailableLocales)
@@ -176,11 +176,11 @@ public sealed class HeroServiceTests : IDisposable
     [InlineData("""{"hero_using":109,"hero_owned":{"x":{"hero_type":102,"level":7,"hero_exp_owned":9}}}""", 101, "102:7 101:1")]
     [InlineData("""{"hero_using":102,"hero_owned":{"x":{"hero_type":102},"y":{"hero_type":102,"level":5}}}""", 102, "102:1 101:1")]
     [InlineData("{}", 101, "101:1")]
-    public void Saved_heroes_are_who_they_say_and_the_first_is_never_lost(string saved, int inUse, string owned)
+    public void Invalid_saved_heroes_are_corrected_and_the_first_hero_is_always_owned(string saved, int equippedId, string owned)
     {
         var collection = SavedFields.Read<PlayerHeroCollection>(Platform.DocumentJson.Read(saved));
 
-        Assert.Equal((inUse, owned), (collection.HeroUsing, string.Join(
+        Assert.Equal((equippedId, owned), (collection.HeroUsing, string.Join(
             ' ', collection.HeroOwned.Select(static hero => $"{hero.Key}:{hero.Value.Level}"))));
     }
 }

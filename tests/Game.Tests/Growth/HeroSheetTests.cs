@@ -4,7 +4,7 @@ using Player;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Uses the pages about heroes and their boards as a player does.</summary>
+/// <summary>Tests the sheets of heroes and mastery by clicks, as a player uses them.</summary>
 public sealed class HeroSheetTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -23,10 +23,10 @@ public sealed class HeroSheetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_held_button_spends_shards_until_they_are_gone_and_only_the_next_tap_asks_for_more()
+    public void Holding_the_button_spends_all_shards_and_the_next_click_offers_more()
     {
         Money.AddMoney(MoneyType.exp_shard, 4);
-        Go(SheetType.sheet_character);
+        OpenSheet(SheetType.sheet_character);
 
         stage.Hold("Level up", 3);
 
@@ -41,12 +41,12 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
-    public void At_a_gate_the_hold_ends_and_ascending_leads_on()
+    public void Holding_the_button_stops_when_the_hero_must_ascend()
     {
         Heroes.CheatLevelHero(101, 19);
         Money.AddMoney(MoneyType.exp_shard, 100);
         Money.AddMoney(MoneyType.elder_stone, 5);
-        Go(SheetType.sheet_character);
+        OpenSheet(SheetType.sheet_character);
 
         stage.Hold("Level up", 3);
         Assert.Equal((20, null), (Heroes.GetHeroLevel(101), UIController.Modals.Current));
@@ -64,10 +64,10 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_is_bought_with_the_last_gem_and_goes_to_battle()
+    public void A_hero_can_be_bought_for_gems_and_equipped()
     {
         Money.AddMoney(MoneyType.gem, 1500);
-        Go(SheetType.sheet_character);
+        OpenSheet(SheetType.sheet_character);
         stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(2).Center);
         stage.Tap("Invite");
         stage.Seconds(0.5);
@@ -82,20 +82,20 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     /// <summary>
-    /// A missing hero has either a button that leads to it, or a sentence about it, never both or none.
+    /// A missing hero has either a button that leads to it, or a hint about it, never both or none.
     /// </summary>
     [Fact]
-    public void Every_missing_hero_tells_how_it_joins()
+    public void Every_missing_hero_shows_how_to_get_it()
     {
-        Go(SheetType.sheet_character);
-        foreach (var (at, hero) in Heroes.HeroConfigData.GetAllHeroesDetails().Index().Skip(1).Where(static hero => !hero.Item.CanBuy))
+        OpenSheet(SheetType.sheet_character);
+        foreach (var (index, hero) in Heroes.HeroConfigData.GetAllHeroesDetails().Index().Skip(1).Where(static hero => !hero.Item.CanBuy))
         {
-            stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(at).Center);
+            stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(index).Center);
             var source = HeroSource.Find(hero.UnlockCondition)!;
             var texts = stage.Texts().Select(static label => label.Text).ToArray();
-            var told = texts.Count(text => text == Text(source.Hint) || text == "On the way");
-            Assert.Equal(source.IsOpen(hero.Id) ? 0 : 1, told);
-            Assert.Equal(source.IsOpen(hero.Id), texts.Contains(Text(source.Name)) && told == 0);
+            var hintCount = texts.Count(text => text == Text(source.Hint) || text == "On the way");
+            Assert.Equal(source.IsOpen(hero.Id) ? 0 : 1, hintCount);
+            Assert.Equal(source.IsOpen(hero.Id), texts.Contains(Text(source.Name)) && hintCount == 0);
         }
     }
 
@@ -104,19 +104,19 @@ public sealed class HeroSheetTests : IDisposable
     [InlineData(DirectionType.summon, 3, false)]
     [InlineData(DirectionType.summon, 4, true)]
     [InlineData(DirectionType.enhance_stat, 1, true)]
-    public void A_direction_leads_somewhere_once_its_place_is_open(DirectionType direction, int quest, bool leads)
+    public void A_direction_is_available_once_its_feature_is_unlocked(DirectionType direction, int quest, bool isAvailable)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
 
-        Assert.Equal(leads, DirectionService.CanGoto(direction));
+        Assert.Equal(isAvailable, DirectionService.CanGoto(direction));
     }
 
     [Fact]
-    public void A_point_is_learned_and_taken_back()
+    public void Mastery_points_can_be_spent_and_reset()
     {
         PlayerService.MasteryService.OnEarnNewMasteryPoint(10);
         Money.AddMoney(MoneyType.gem, 50);
-        Go(SheetType.sheet_mastery);
+        OpenSheet(SheetType.sheet_mastery);
 
         // There was one point before. A button that is held down stops at the last point, without a message.
         stage.Hold("Learn for 1", 4);
@@ -132,7 +132,7 @@ public sealed class HeroSheetTests : IDisposable
         Assert.Equal((0, 11), (PlayerService.MasteryService.Mastery.Nodes.GetLevel(1), PlayerService.MasteryService.GetMasterPoint()));
     }
 
-    private void Go(SheetType sheet)
+    private void OpenSheet(SheetType sheet)
     {
         WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));
         stage.Seconds(1);

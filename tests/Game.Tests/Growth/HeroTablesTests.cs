@@ -10,14 +10,14 @@ public class HeroTablesTests
     private static readonly HeroConfigData Config = HeroConfigData.Load(new Content(ContentFolder.Find()));
 
     [Fact]
-    public void Every_hero_can_fight_has_a_skill_and_can_be_had()
+    public void Every_hero_has_valid_stats_a_skill_and_a_matching_price()
     {
         Assert.Equal(Enumerable.Range(101, 12), Config.GetAllHeroesDetails().Select(static hero => hero.Id));
         Assert.All(Config.GetAllHeroesDetails(), static hero =>
         {
             var stats = Config.GetHeroBaseStats(hero.Id);
             Assert.Equal((hero.Id, 8), (stats.Id, stats.Stats.AllStats.Count));
-            Assert.True(stats.AttackDistance > 1.3f && stats.MoveSpeed > 0, "It would never reach a foe.");
+            Assert.True(stats.AttackDistance > 1.3f && stats.MoveSpeed > 0, "It would never reach an enemy.");
             Assert.True(Config.TryGetHeroSkillConfig(hero.Id, out var skill));
             Assert.True(skill.GetSkillDamage(1) > 0 && skill.GetSkillDamage(200) > skill.GetSkillDamage(1));
             Assert.True(skill is { SkillDuration: > 0 or -1, SkillCooldown: > 0 });
@@ -26,14 +26,14 @@ public class HeroTablesTests
     }
 
     [Fact]
-    public void Attack_and_health_grow_only_by_the_budgets_own_way() => Assert.All(
+    public void Bonuses_on_attack_and_health_are_of_the_type_that_the_budget_expects() => Assert.All(
         Config.GetAllHeroesDetails().SelectMany(static hero => Config.GetHeroOwnedEffect(hero.Id, 200)),
         static effect => Assert.True(
             (StatType)effect.EffectTargetId is not (StatType.attack or StatType.health) ||
             effect is { EffectType: EffectType.stat_change, EffectCalculation: CalculationType.multiply_add, IsEndless: true }));
 
     [Fact]
-    public void Every_level_costs_more_than_the_one_before_and_leads_on()
+    public void Prices_of_stats_levels_and_ascensions_rise_with_each_level()
     {
         foreach (var stat in Enum.GetValues<StatType>().Where(static type => type != StatType.none))
         {
@@ -47,32 +47,32 @@ public class HeroTablesTests
             Assert.True(Config.GetCost(stat, 3000) > Config.GetCost(stat, 1200) * 1.02);
         }
 
-        var gates = Enumerable.Range(1, 199).Select(Config.GetHeroAscensionConfig).OfType<HeroAscensionConfigCsv>().ToArray();
-        Assert.Equal([20, 40, 60, 80, 100, 120, 140, 160, 180], gates.Select(static gate => gate.HeroLevel));
-        Assert.All(gates.Zip(gates.Skip(1)), static pair => Assert.True(
+        var ascensions = Enumerable.Range(1, 199).Select(Config.GetHeroAscensionConfig).OfType<HeroAscensionConfigCsv>().ToArray();
+        Assert.Equal([20, 40, 60, 80, 100, 120, 140, 160, 180], ascensions.Select(static ascension => ascension.HeroLevel));
+        Assert.All(ascensions.Zip(ascensions.Skip(1)), static pair => Assert.True(
             pair.Second.StoneNeed > pair.First.StoneNeed && pair.Second.Effect.EffectValue > pair.First.Effect.EffectValue));
         Assert.All(Enumerable.Range(2, 199), static level => Assert.True(
             Config.GetHeroExpRequireOfLevel(level) > Config.GetHeroExpRequireOfLevel(level - 1) || level == 2));
     }
 
     [Fact]
-    public void Heroes_of_one_rank_are_worth_the_same_and_better_ranks_more()
+    public void Heroes_of_one_rarity_are_equally_strong_and_rarer_ones_are_stronger()
     {
         // What a day, a week and a month of training add to attack speed, critical chance and damage, and double shots.
-        (float Speed, float Chance, float Damage, float Double)[] road =
+        (float Speed, float Chance, float Damage, float Double)[] trainings =
             [(0.56f, 0.23f, 1.3f, 0), (1.3f, 0.65f, 3.9f, 0), (1.49f, 0.92f, 5.6f, 0.39f)];
-        var worth = Config.GetAllHeroesDetails().ToLookup(static hero => hero.HeroRarity, hero =>
+        var strengths = Config.GetAllHeroesDetails().ToLookup(static hero => hero.HeroRarity, hero =>
         {
             var stats = Config.GetHeroBaseStats(hero.Id).Stats;
-            return road.Average(step =>
-                (stats.GetAttackSpeed() + step.Speed) * (1 + stats.GetDoubleShot() + step.Double) * (1 +
-                    (Math.Min(1, stats.GetCriticalChance() + step.Chance) *
-                        (stats.GetUnScalableStat(StatType.critical_damage) + step.Damage - 1))));
+            return trainings.Average(training =>
+                (stats.GetAttackSpeed() + training.Speed) * (1 + stats.GetDoubleShot() + training.Double) * (1 +
+                    (Math.Min(1, stats.GetCriticalChance() + training.Chance) *
+                        (stats.GetUnScalableStat(StatType.critical_damage) + training.Damage - 1))));
         });
 
-        var usual = worth[HeroRarityType.A].Average();
-        Assert.All(worth, rank => Assert.All(rank, value => Assert.InRange(value / rank.Average(), 0.88, 1.12)));
-        Assert.InRange(worth[HeroRarityType.S].Average() / usual, 1.1, 1.2);
-        Assert.InRange(worth[HeroRarityType.SS].Average() / usual, 1.25, 1.35);
+        var baseStrength = strengths[HeroRarityType.A].Average();
+        Assert.All(strengths, rarity => Assert.All(rarity, value => Assert.InRange(value / rarity.Average(), 0.88, 1.12)));
+        Assert.InRange(strengths[HeroRarityType.S].Average() / baseStrength, 1.1, 1.2);
+        Assert.InRange(strengths[HeroRarityType.SS].Average() / baseStrength, 1.25, 1.35);
     }
 }

@@ -23,7 +23,7 @@ public sealed class ItemLinkingTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_set_jumps_to_its_lowest_member_once_all_are_found()
+    public void A_set_rises_to_the_level_of_its_lowest_item_once_all_are_owned()
     {
         Raise(Pets, 1, 7);
         Raise(Pets, 2, 9);
@@ -45,23 +45,23 @@ public sealed class ItemLinkingTests : IDisposable
     }
 
     [Fact]
-    public void The_dot_of_a_kind_shines_while_a_set_can_grow()
+    public void The_red_dot_of_a_kind_shows_while_a_set_can_be_enhanced()
     {
         Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 1));
-        Assert.False(Shines(NotificationType.item_linking_pet));
+        Assert.False(HasDot(NotificationType.item_linking_pet));
 
         PlayerService.QuestService.CheatMainQuest(60);
-        Assert.True(Shines(NotificationType.item_linking_pet));
-        Assert.False(Shines(NotificationType.item_linking_skill));
+        Assert.True(HasDot(NotificationType.item_linking_pet));
+        Assert.False(HasDot(NotificationType.item_linking_skill));
         links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
-        Assert.False(Shines(NotificationType.item_linking_pet));
+        Assert.False(HasDot(NotificationType.item_linking_pet));
 
-        static bool Shines(NotificationType type) =>
+        static bool HasDot(NotificationType type) =>
             NotificationConditions.All[type].GetShowNotificationType() != ShowNotificationType.none;
     }
 
     [Fact]
-    public void Another_save_brings_its_own_sets()
+    public void Loading_another_save_updates_the_sets()
     {
         Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 3));
         links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
@@ -76,12 +76,12 @@ public sealed class ItemLinkingTests : IDisposable
         Assert.True(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
     }
 
-    /// <summary>All items of a set have the same rarity, and no item is left over.</summary>
+    /// <summary>All items of a set have the same rarity.</summary>
     [Theory]
     [InlineData(ItemLinkingType.gear_weapon)]
     [InlineData(ItemLinkingType.pet)]
     [InlineData(ItemLinkingType.skill)]
-    public void Every_thing_belongs_to_one_set(ItemLinkingType type)
+    public void Every_item_belongs_to_exactly_one_set(ItemLinkingType type)
     {
         var items = ItemLinkingService.GetItems(type);
         Assert.All(links.GetSets(type), set => Assert.Single(set.ItemId.Select(items.GetRarity).Distinct()));

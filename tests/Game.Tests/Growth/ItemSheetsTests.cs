@@ -10,7 +10,7 @@ using Utils;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Uses the pages of gear, skills and pets as a player does.</summary>
+/// <summary>Tests the sheets of gear, skills and pets by clicks, as a player uses them.</summary>
 public sealed class ItemSheetsTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -27,10 +27,10 @@ public sealed class ItemSheetsTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_skill_is_opened_and_put_into_the_slot_that_the_player_chooses()
+    public void A_skill_is_equipped_in_the_slot_that_the_player_clicks()
     {
         Skills.OnEarn(102, 3);
-        Go(SheetType.sheet_skill);
+        OpenSheet(SheetType.sheet_skill);
 
         Tap(Card(102));
         stage.Tap("Equip");
@@ -48,22 +48,22 @@ public sealed class ItemSheetsTests : IDisposable
         stage.Seconds(0.5);
         Assert.Equal((0, null), (Skills.EquippedIds.Count(), UIController.Modals.Current));
 
-        // Leaving the page ends the choice of a slot.
+        // Leaving the sheet cancels the choice of a slot.
         Tap(Card(102));
         stage.Tap("Equip");
         stage.Seconds(0.5);
-        Go(SheetType.sheet_pet);
-        Go(SheetType.sheet_skill);
+        OpenSheet(SheetType.sheet_pet);
+        OpenSheet(SheetType.sheet_skill);
         Tap(Slot(1));
         Assert.Empty(Skills.EquippedIds);
     }
 
     [Fact]
-    public void A_tutorial_leads_from_the_card_to_the_slot()
+    public void The_tutorial_hand_points_at_the_card_the_equip_button_and_the_slot()
     {
         Skills.OnEarn(103, 1);
         Skills.OnEarn(102, 1);
-        Go(SheetType.sheet_skill);
+        OpenSheet(SheetType.sheet_skill);
         var sheet = stage.Nodes().OfType<SheetSkillUI>().Single();
 
         sheet.ExecuteTutorial();
@@ -79,11 +79,11 @@ public sealed class ItemSheetsTests : IDisposable
     }
 
     [Fact]
-    public void One_press_raises_all_and_shows_what_was_made()
+    public void Enhance_all_and_quick_equip_show_their_results_or_why_nothing_changed()
     {
         var weapons = PlayerService.GearService.Weapons;
         weapons.OnEarn(1, 9999);
-        Go(SheetType.sheet_weapon);
+        OpenSheet(SheetType.sheet_weapon);
         Assert.Contains(stage.Texts(), static label => label.Text == "Lv 1");
 
         stage.Tap("Enhance all");
@@ -100,15 +100,15 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
 
-        // Buttons that have nothing to do say why.
-        AssertSays("Enhance all", "Not enough yet. We counted twice.");
-        AssertSays("Quick equip", "The best you have is in use already.");
+        // If there is nothing to do, the buttons say why.
+        AssertToast("Enhance all", "Not enough yet. We counted twice.");
+        AssertToast("Quick equip", "The best you have is in use already.");
         Skills.OnEarn(102, 1);
-        AssertSays("Quick equip", "Something better waits under Skills.");
+        AssertToast("Quick equip", "Something better waits under Skills.");
     }
 
     [Fact]
-    public void A_slot_that_opens_above_the_cards_is_filled_from_them_at_once()
+    public void Cards_offer_to_fill_a_slot_that_unlocks_while_the_sheet_is_open()
     {
         PlayerService.QuestService.CheatMainQuest(79);
         var pets = PlayerService.PetService.Pets;
@@ -118,18 +118,18 @@ public sealed class ItemSheetsTests : IDisposable
         }
 
         pets.QuickEquip();
-        Go(SheetType.sheet_pet);
-        Assert.Empty(Adding());
+        OpenSheet(SheetType.sheet_pet);
+        Assert.Empty(FindAddButtons());
 
         PlayerService.QuestService.CheatMainQuest(80);
-        Tap(Assert.Single(Adding()));
+        Tap(Assert.Single(FindAddButtons()));
         Assert.Equal(1, pets.GetInSlot(4));
 
-        IEnumerable<Node> Adding() => Stage.Below(Card(1)).OfType<BaseButtonUI>().Skip(1);
+        IEnumerable<Node> FindAddButtons() => Stage.Below(Card(1)).OfType<BaseButtonUI>().Skip(1);
     }
 
     [Fact]
-    public void A_set_can_grow_as_soon_as_its_members_were_raised_in_the_slots_above()
+    public void A_link_set_updates_when_its_items_are_enhanced_through_the_slots()
     {
         foreach (var id in (int[])[101, 102, 103])
         {
@@ -138,11 +138,12 @@ public sealed class ItemSheetsTests : IDisposable
         }
 
         PlayerService.ItemLinkingService.EnhanceAllLinking(ItemLinkingType.skill);
-        Go(SheetType.sheet_skill);
+        OpenSheet(SheetType.sheet_skill);
         stage.Tap("Links");
         stage.Seconds(0.5);
-        var grow = stage.Nodes().OfType<LinkingRowItemViewUI>().First().Children.SelectMany(Stage.Below).OfType<BaseButtonUI>().Last();
-        Assert.True(grow.IsGrey);
+        var enhanceButton = stage.Nodes().OfType<LinkingRowItemViewUI>().First()
+            .Children.SelectMany(Stage.Below).OfType<BaseButtonUI>().Last();
+        Assert.True(enhanceButton.IsGrey);
 
         for (var slot = 1; slot <= 3; slot++)
         {
@@ -151,15 +152,15 @@ public sealed class ItemSheetsTests : IDisposable
             stage.Finish(UIService.CloseModalAsync());
         }
 
-        Assert.False(grow.IsGrey);
+        Assert.False(enhanceButton.IsGrey);
     }
 
-    /// <summary>A tap on the worn ring shows its details, and leaves the list below as it is.</summary>
+    /// <summary>The list below the ring doesn't change to the rings.</summary>
     [Fact]
-    public void A_worn_ring_opens_its_page_and_nothing_else()
+    public void A_click_on_the_equipped_ring_opens_only_its_details()
     {
         PlayerService.RingService.EquipRing(PlayerService.RingService.CheatForge(RarityEnum.rare, 4).Id);
-        Go(SheetType.sheet_weapon);
+        OpenSheet(SheetType.sheet_weapon);
 
         Tap(stage.Nodes().OfType<RingItemElement>().First());
         Assert.IsType<ModalRingDetailUI>(UIController.Modals.Current);
@@ -168,18 +169,18 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Contains(stage.Nodes(), static node => node is SheetGearWeaponUI { IsEnabled: true });
     }
 
-    private void Go(SheetType sheet)
+    private void OpenSheet(SheetType sheet)
     {
         WorldMessenger.Pub(new GoToItemMessage(sheet, -1));
         stage.Seconds(0.5);
     }
 
-    private void AssertSays(string button, string note)
+    private void AssertToast(string button, string message)
     {
         stage.Seconds(3);
         stage.Tap(button);
         stage.Seconds(0.3);
-        Assert.Contains(stage.Texts(), label => label.Text == note);
+        Assert.Contains(stage.Texts(), label => label.Text == message);
     }
 
     private void Tap(Node node)

@@ -27,7 +27,7 @@ public sealed class MasteryServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_point_raises_the_stats_at_once_and_opens_the_way_step_by_step()
+    public void Learning_a_node_raises_the_stats_and_unlocks_the_next_at_its_level()
     {
         var board = service.Mastery;
         board.OnEarnNewPoint(10);
@@ -50,7 +50,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_full_node_takes_no_more_and_an_endless_one_is_never_full()
+    public void A_node_stops_at_its_highest_level_unless_it_is_endless()
     {
         var board = service.Mastery;
         board.OnEarnNewPoint(100_000);
@@ -66,9 +66,9 @@ public sealed class MasteryServiceTests : IDisposable
         }
     }
 
-    /// <summary>Points that do not come from the levels of heroes, such as gifts, are given back, too.</summary>
+    /// <summary>Points that do not come from the levels of heroes, such as gifts, are returned, too.</summary>
     [Fact]
-    public void A_reset_costs_50_gems_and_never_takes_points_away()
+    public void A_reset_costs_50_gems_and_returns_all_points()
     {
         var board = service.Ascension;
         heroes.CheatLevelHero(101, 112);
@@ -89,7 +89,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_dot_of_ascension_waits_for_its_board()
+    public void The_red_dot_of_ascension_shows_only_after_its_board_is_unlocked()
     {
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
@@ -119,7 +119,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_takes_the_other_save_has_what_was_learned_there()
+    public void Loading_another_save_updates_the_learned_nodes_and_the_stats()
     {
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         var other = new PlayerMasteryCollection();
@@ -134,7 +134,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void What_is_learned_is_there_after_a_restart()
+    public void Learned_nodes_are_saved()
     {
         var collection = new PlayerMasteryCollection();
         collection.Mastery.Points = 9;

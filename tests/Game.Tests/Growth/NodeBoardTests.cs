@@ -5,7 +5,7 @@ using Mastery;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Checks the tables of the boards, and learns their nodes as a player does.</summary>
+/// <summary>Checks the tables of the mastery and ascension boards.</summary>
 public class NodeBoardTests
 {
     private static readonly MasteryConfigData Config = MasteryConfigData.Load(new Content(ContentFolder.Find()));
@@ -14,7 +14,7 @@ public class NodeBoardTests
 
     [Theory]
     [MemberData(nameof(Boards))]
-    public void Every_node_opens_after_those_above_it_and_only_the_last_goes_on_for_ever(string name)
+    public void Nodes_depend_on_earlier_lines_and_only_the_last_node_is_endless(string name)
     {
         var nodes = name == "mastery" ? Config.Mastery : Config.Ascension;
         Assert.Empty(nodes[0].Requires);
@@ -36,7 +36,7 @@ public class NodeBoardTests
     [InlineData(98, 18)]
     [InlineData(146, 26)]
     [InlineData(245, 44)]
-    public void Points_add_what_the_budget_expects(int points, double percent)
+    public void Mastery_points_give_the_bonuses_that_the_budget_expects(int points, double percent)
     {
         var levels = new Dictionary<int, int>();
         var board = new NodeBoard(Config.Mastery, id => levels.GetValueOrDefault(id));
@@ -55,7 +55,7 @@ public class NodeBoardTests
     [InlineData(0, 0)]
     [InlineData(1, 0.02)]
     [InlineData(3, 0.03)]
-    public void A_node_gives_nothing_before_it_is_learned(int level, double value)
+    public void A_node_has_no_effect_before_its_first_level(int level, double value)
     {
         var node = new BoardNodeCsv(1, 1, 30, 1, [], EffectData.OfStat(StatType.attack, 0.02f), 0.005f);
 

@@ -16,7 +16,7 @@ public class OwnedTablesTests
     private static readonly SkillConfigData Skills = SkillConfigData.Load(Content);
     private static readonly PetConfigData Pets = PetConfigData.Load(Content);
 
-    public static TheoryData<string, OwnedTable, int, int> Families => new()
+    public static TheoryData<string, OwnedTable, int, int> ItemKinds => new()
     {
         { "equipment_weapon", Gear.Weapons, 1, 4 },
         { "equipment_armor", Gear.Armors, 1, 4 },
@@ -25,8 +25,8 @@ public class OwnedTablesTests
     };
 
     [Theory]
-    [MemberData(nameof(Families))]
-    public void Each_rarity_has_its_things_and_better_ones_give_more(string pictures, OwnedTable table, int first, int ofEach)
+    [MemberData(nameof(ItemKinds))]
+    public void Each_rarity_has_the_same_number_of_items_and_rarer_ones_give_more(string pictures, OwnedTable table, int first, int ofEach)
     {
         Assert.Equal(Enumerable.Range(first, ofEach * 7), table.Ids);
         Assert.Equal(
@@ -52,8 +52,9 @@ public class OwnedTablesTests
     }
 
     [Theory]
-    [MemberData(nameof(Families))]
-    public void Attack_and_health_grow_only_by_the_budgets_own_way(string pictures, OwnedTable table, int first, int ofEach) =>
+    [MemberData(nameof(ItemKinds))]
+    public void Bonuses_on_attack_and_health_are_of_the_type_that_the_budget_expects(
+        string pictures, OwnedTable table, int first, int ofEach) =>
         Assert.All(table.Ids.Select(table.Find), item => Assert.All(
             item!.OwnedBonuses.Concat(item.EquippedBonuses), bonus => Assert.True(
                 bonus.StatType is not (StatType.attack or StatType.health) ||
@@ -65,17 +66,17 @@ public class OwnedTablesTests
     [InlineData(1, 180)]
     [InlineData(2, 65)]
     [InlineData(3, 65)]
-    public void Everything_together_gives_what_the_budget_allows(int family, double budget)
+    public void All_items_of_a_kind_together_give_the_planned_bonus(int kind, double budget)
     {
-        var items = new[] { Gear.Weapons, Gear.Armors, Skills.Skills, Pets.Pets }[family];
-        var worn = items.Find(items.Ids[^1])!.EquippedBonuses.Take(1);
-        var all = items.Ids.Select(id => items.Find(id)!.OwnedBonuses[0]).Concat(worn);
+        var items = new[] { Gear.Weapons, Gear.Armors, Skills.Skills, Pets.Pets }[kind];
+        var equippedBonus = items.Find(items.Ids[^1])!.EquippedBonuses.Take(1);
+        var all = items.Ids.Select(id => items.Find(id)!.OwnedBonuses[0]).Concat(equippedBonus);
 
         Assert.Equal(budget, all.Sum(static bonus => bonus.GetValue(OwnedConstant.LEVEL_MAX)), budget * 0.02);
     }
 
     [Fact]
-    public void Every_skill_does_something_and_every_pet_fights()
+    public void Every_skill_and_every_pet_has_valid_values()
     {
         Assert.All(Skills.Skills.Ids, static id =>
         {

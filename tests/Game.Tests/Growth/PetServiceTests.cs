@@ -23,7 +23,7 @@ public sealed class PetServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_pet_is_as_strong_as_its_hero_and_helped_by_what_helps_its_family()
+    public void Pet_stats_depend_on_the_heros_attack_and_on_bonuses_for_their_types()
     {
         // A fox and wolf of medium rarity.
         const int vixel = 11;
@@ -33,38 +33,38 @@ public sealed class PetServiceTests : IDisposable
 
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
         [
-            On(EffectType.pet_type_attack_change, PetType.wolf, 1),
-            On(EffectType.pet_type_attack_change, PetType.owl, 50),
-            On(EffectType.pet_type_attack_speed_change, PetType.fox, 0.5f),
-            On(EffectType.pet_stat_change, (PetType)StatType.attack, 1),
+            MakeEffect(EffectType.pet_type_attack_change, PetType.wolf, 1),
+            MakeEffect(EffectType.pet_type_attack_change, PetType.owl, 50),
+            MakeEffect(EffectType.pet_type_attack_speed_change, PetType.fox, 0.5f),
+            MakeEffect(EffectType.pet_stat_change, (PetType)StatType.attack, 1),
         ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
         Assert.Equal(0.924 * 3, Attack(vixel) / HeroAttack, 0.001);
         Assert.Equal(2.1f, pets.GetPetGameplayStat(vixel).GetAttackSpeed(), 0.001);
 
-        static EffectData On(EffectType type, PetType target, float value) => new(
+        static EffectData MakeEffect(EffectType type, PetType target, float value) => new(
             type, value, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: (int)target);
     }
 
     [Fact]
-    public void Whatever_makes_the_hero_stronger_makes_the_pets_stronger()
+    public void Pet_stats_are_updated_when_the_heros_attack_changes()
     {
-        var heard = new List<double>();
-        MessengerExtension.Sub(MessageId.pet_stat_change, _ => heard.Add(Attack(1)));
+        var attacks = new List<double>();
+        MessengerExtension.Sub(MessageId.pet_stat_change, _ => attacks.Add(Attack(1)));
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9);
-        Assert.Empty(heard);
+        Assert.Empty(attacks);
 
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 9);
         PlayerService.GearService.Weapons.OnEarn(20, 1);
         PlayerService.GearService.Weapons.QuickEquip();
 
-        Assert.Equal(heard.Order(), heard);
-        Assert.Equal(3, heard.Distinct().Count());
+        Assert.Equal(attacks.Order(), attacks);
+        Assert.Equal(3, attacks.Distinct().Count());
     }
 
     [Fact]
-    public void Families_are_counted_among_the_pets_that_come_along()
+    public void Pet_types_are_counted_among_the_equipped_pets()
     {
         foreach (var id in new[] { 11, 13, 2 })
         {

@@ -10,20 +10,20 @@ public sealed class PlayerStatsTests : IDisposable
 {
     private readonly Stage device = new();
     private readonly PlayerStatsService stats;
-    private readonly List<string> told = [];
+    private readonly List<string> messages = [];
 
     public PlayerStatsTests()
     {
         stats = PlayerService.PlayerStatsService;
-        WorldMessenger.Sub<PlayerStatEnhanceMessage>(message => told.Add($"{message.StatType} {message.Level}"));
-        WorldMessenger.Sub<StatMaxLevel>(() => told.Add("max"));
-        WorldMessenger.Sub<PlayerStatChange>(() => told.Add("all"));
+        WorldMessenger.Sub<PlayerStatEnhanceMessage>(message => messages.Add($"{message.StatType} {message.Level}"));
+        WorldMessenger.Sub<StatMaxLevel>(() => messages.Add("max"));
+        WorldMessenger.Sub<PlayerStatChange>(() => messages.Add("all"));
     }
 
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Bonuses_multiply_round_by_round_for_attack_and_are_one_sum_for_the_rest()
+    public void Bonus_groups_are_multiplied_for_attack_and_added_for_other_stats()
     {
         var bonuses = new Dictionary<EffectGroup, float>
         {
@@ -46,51 +46,51 @@ public sealed class PlayerStatsTests : IDisposable
         Assert.Equal(100 * 2 * 1.1 * 1.2 * 1.5 * 2.03, Value(StatType.attack), 0.01);
         Assert.Equal(100 * 2.83, Value(StatType.health), 0.01);
         Assert.Equal(1 + (0.02 * 283), Value(StatType.health_regen), 0.01);
-        Assert.Equal(["all"], told);
+        Assert.Equal(["all"], messages);
     }
 
     [Fact]
-    public void Gold_trains_as_many_levels_as_it_pays_for()
+    public void Training_raises_a_stat_by_as_many_levels_as_the_gold_pays()
     {
         Assert.False(stats.OnStatEnhance(StatType.attack, 10));
-        Assert.Empty(told);
-        var gold = PlayerService.MoneyService;
-        gold.AddMoney(MoneyType.gold, stats.GetCostEnhance(StatType.health, 3) + new BigNumber(UnitType.normal, 1));
+        Assert.Empty(messages);
+        var money = PlayerService.MoneyService;
+        money.AddMoney(MoneyType.gold, stats.GetCostEnhance(StatType.health, 3) + new BigNumber(UnitType.normal, 1));
 
         Assert.True(stats.OnStatEnhance(StatType.health, 10));
 
-        Assert.Equal((4, 1), (stats.GetStatLevel(StatType.health), gold.GetMoney(MoneyType.gold).GetValueInInteger()));
-        Assert.Equal(["health 4", "health_regen 1"], told);
+        Assert.Equal((4, 1), (stats.GetStatLevel(StatType.health), money.GetMoney(MoneyType.gold).GetValueInInteger()));
+        Assert.Equal(["health 4", "health_regen 1"], messages);
         Assert.Equal(130 * 1.03, Value(StatType.health), 0.01);
         Assert.Equal(1 + (0.02 * 133.9), Value(StatType.health_regen), 0.01);
         Assert.False(stats.OnStatEnhance(StatType.health, 1));
 
         // Later each level costs more than the one before.
         stats.CheatStatLevel(StatType.attack, 500);
-        gold.SetMoney(MoneyType.gold, stats.GetCostEnhance(StatType.attack, 10));
+        money.SetMoney(MoneyType.gold, stats.GetCostEnhance(StatType.attack, 10));
         stats.OnStatEnhance(StatType.attack, 10);
-        Assert.Equal((510, BigNumber.Zero), (stats.GetStatLevel(StatType.attack), gold.GetMoney(MoneyType.gold)));
+        Assert.Equal((510, BigNumber.Zero), (stats.GetStatLevel(StatType.attack), money.GetMoney(MoneyType.gold)));
     }
 
     [Theory]
     [InlineData(StatType.critical_chance, 995, 10, 1001)]
     [InlineData(StatType.health_regen, 19950, 100, 20000)]
     [InlineData(StatType.attack_speed, 199, 100, 200)]
-    public void Stats_end_where_they_are_full(StatType type, int level, int levelAdd, int last)
+    public void Training_stops_at_the_highest_level_of_a_stat(StatType type, int level, int levelAdd, int maxLevel)
     {
         stats.CheatStatLevel(type, level);
         PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));
-        told.Clear();
+        messages.Clear();
 
         Assert.True(stats.OnStatEnhance(type, levelAdd));
         Assert.False(stats.OnStatEnhance(type, levelAdd));
 
-        Assert.Equal([$"{type} {last}", "max"], told);
+        Assert.Equal([$"{type} {maxLevel}", "max"], messages);
         Assert.Equal(type, stats.GetSortedStatTypes()[^1]);
     }
 
     [Fact]
-    public void A_row_promises_what_a_level_gives()
+    public void The_displayed_gain_of_a_level_matches_the_real_one()
     {
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.gear, static () =>
             [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.attack, 70, CalculationType.add)]));
@@ -106,7 +106,7 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
-    public void Locked_stats_are_refused_until_the_one_before_is_full()
+    public void A_locked_stat_can_be_trained_once_the_one_before_has_its_highest_level()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));
         Assert.False(stats.OnStatEnhance(StatType.double_shot, 1));
@@ -126,7 +126,7 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
-    public void The_save_that_the_player_chose_counts_at_once()
+    public void Loading_another_save_updates_the_stats()
     {
         var saved = Singleton.Of<PlayerSaveLoadService>();
         var training = new PlayerStatsCollection();
@@ -140,7 +140,7 @@ public sealed class PlayerStatsTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         Assert.Equal((120 + 1000) * 1.06, Value(StatType.attack), 0.01);
-        Assert.Equal(["all"], told);
+        Assert.Equal(["all"], messages);
     }
 
     private double Value(StatType type) => stats.GetPlayerStat(type).GetValueInDouble();

@@ -7,7 +7,7 @@ using WorldLand;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Tests that players always have something to buy with what daily tasks bring.</summary>
+/// <summary>Tests that players always have something to buy with the rewards of daily tasks.</summary>
 public class PricesTests
 {
     // What a player has after a year: all lands but the last, and nine heroes.
@@ -24,7 +24,7 @@ public class PricesTests
     /// That of urns is twice as high, for players who buy more each week.
     /// </summary>
     [Fact]
-    public void A_year_of_chores_does_not_buy_everything()
+    public void The_rewards_of_a_year_of_daily_tasks_do_not_buy_everything()
     {
         var relics = RelicConfigData.Load(Content);
         Assert.True(Sum(2, 100, level => relics.Relics.Sum(
@@ -46,7 +46,7 @@ public class PricesTests
 
     /// <summary>Players who use all keys of each day gain at least a level a week, for more than a year.</summary>
     [Fact]
-    public void Each_week_of_trait_keys_brings_a_level()
+    public void The_keys_of_a_week_give_at_least_one_trait_level()
     {
         const int KeysAWeek = 7 * 180;
         var levels = TraitConfigData.Load(Content).Levels;

@@ -28,10 +28,10 @@ public sealed class RelicServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Relics_are_found_kind_by_kind_until_there_are_no_more()
+    public void Relics_are_found_kind_by_kind_until_all_are_owned()
     {
-        var told = 0;
-        WorldMessenger.Sub<RelicUnlockMessage>(() => told++);
+        var unlockMessages = 0;
+        WorldMessenger.Sub<RelicUnlockMessage>(() => unlockMessages++);
         Money.AddMoney(MoneyType.relic, 59);
         Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, -1, 59), (service.UnlockNewRelic(out var none).LogicCode, none, Urns));
 
@@ -48,13 +48,13 @@ public sealed class RelicServiceTests : IDisposable
         }
 
         Assert.Equal(Enumerable.Range(0, 28).Select(static turn => turn / 4), kinds);
-        Assert.Equal((28, 28), (service.Relics.GetOwned().Count, told));
+        Assert.Equal((28, 28), (service.Relics.GetOwned().Count, unlockMessages));
         Assert.Equal(LogicCode.RELIC_UNLOCKED_ALL_RELIC, service.UnlockNewRelic(out _).LogicCode);
         Assert.False(service.GetFindCost(out _));
     }
 
     [Fact]
-    public void A_level_is_paid_and_makes_the_hero_stronger_at_once_up_to_the_last()
+    public void Enhancing_costs_urns_and_raises_the_stats_up_to_the_highest_level()
     {
         service.CheatFind(101);
         var sums = 0;
@@ -77,7 +77,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_dot_shows_as_soon_as_a_find_can_be_paid()
+    public void The_red_dot_shows_while_the_player_can_pay_for_a_find()
     {
         PlayerService.QuestService.CheatMainQuest(80);
         var dots = SingleBehaviour.Of<NotificationService>();
@@ -95,7 +95,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_takes_the_other_save_has_what_is_worn_there()
+    public void Loading_another_save_updates_the_equipped_relics_and_the_stats()
     {
         var attack = Attack;
         var other = new PlayerRelicCollection();
@@ -112,7 +112,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void What_is_found_is_there_after_a_restart_and_only_the_device_knows_what_is_folded()
+    public void Relics_are_saved_and_collapsed_kinds_only_on_the_device()
     {
         var collection = new PlayerRelicCollection();
         collection.Relics.Add(105);
@@ -131,14 +131,14 @@ public sealed class RelicServiceTests : IDisposable
         string Write(bool forDevice) => System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice));
     }
 
-    /// <summary>When that skill ends, it would end the work of the other relic too early.</summary>
+    /// <summary>When that skill ends, the other relic would be deactivated too early.</summary>
     [Fact]
-    public void No_relic_casts_the_skill_that_wakes_another()
+    public void No_relic_casts_a_skill_that_activates_another_relic()
     {
         var casts = service.Config.Relics.Where(static relic => relic.Effects[0].Effect.EffectType == Effect.EffectType.use_skill)
             .Select(static relic => relic.Effects[0].Effect.EffectTargetId);
-        var wakes = service.Config.Relics.Where(static relic => relic.TriggerType == Treasures.TreasureTriggerType.skill_active)
+        var triggers = service.Config.Relics.Where(static relic => relic.TriggerType == Treasures.TreasureTriggerType.skill_active)
             .Select(static relic => relic.TriggerTargetId);
-        Assert.Empty(casts.Intersect(wakes));
+        Assert.Empty(casts.Intersect(triggers));
     }
 }

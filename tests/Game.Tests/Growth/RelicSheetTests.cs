@@ -4,7 +4,7 @@ using Treasures;
 
 namespace Game.Tests.Growth;
 
-/// <summary>Uses the page of relics as a player does.</summary>
+/// <summary>Tests the sheet of relics by clicks, as a player uses it.</summary>
 public sealed class RelicSheetTests : IDisposable
 {
     private readonly Stage stage = new();
@@ -14,7 +14,7 @@ public sealed class RelicSheetTests : IDisposable
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(60);
         stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
-        Go();
+        OpenSheet();
     }
 
     private static TreasureItems Relics => PlayerService.RelicService.Relics;
@@ -24,7 +24,7 @@ public sealed class RelicSheetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_first_relic_is_found_shown_and_raised_as_long_as_the_urns_last()
+    public void A_relic_can_be_found_and_enhanced_as_long_as_the_urns_last()
     {
         stage.Tap("Find");
         stage.Seconds(0.5);
@@ -45,11 +45,11 @@ public sealed class RelicSheetTests : IDisposable
     }
 
     [Fact]
-    public void Another_slab_is_chosen_worn_and_a_golden_word_shows_its_cards()
+    public void A_relic_can_be_equipped_and_a_linked_word_shows_its_pets()
     {
         PlayerService.RelicService.CheatFind(101);
         PlayerService.RelicService.CheatFind(102);
-        Go();
+        OpenSheet();
 
         stage.Tap(stage.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
         stage.Tap("Equip");
@@ -63,7 +63,7 @@ public sealed class RelicSheetTests : IDisposable
             stage.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
-    private void Go()
+    private void OpenSheet()
     {
         WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_relic, -1));
         stage.Seconds(1);

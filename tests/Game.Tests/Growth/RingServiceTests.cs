@@ -19,36 +19,36 @@ public sealed class RingServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_worn_ring_moves_the_hero_and_each_star_moves_it_further()
+    public void An_equipped_ring_and_its_stars_raise_the_stats_until_it_is_dismantled()
     {
-        var told = new List<string>();
-        WorldMessenger.Sub<PlayerStatChange>(() => told.Add("stats"));
-        WorldMessenger.Sub<RingEnhanceMessage>(() => told.Add("star"));
-        var bare = Attack;
+        var messages = new List<string>();
+        WorldMessenger.Sub<PlayerStatChange>(() => messages.Add("stats"));
+        WorldMessenger.Sub<RingEnhanceMessage>(() => messages.Add("star"));
+        var attackWithoutRing = Attack;
         var ring = rings.CheatForge(RarityEnum.common, 11);
-        Assert.Equal(bare, Attack);
+        Assert.Equal(attackWithoutRing, Attack);
 
         Assert.Equal(LogicCode.SUCCESS, rings.EquipRing(ring.Id).LogicCode);
-        var worn = Attack;
-        Assert.True(worn > bare);
+        var equippedValue = Attack;
+        Assert.True(equippedValue > attackWithoutRing);
         Assert.Equal(LogicCode.RING_NOT_OWNED, rings.EquipRing(7).LogicCode);
         Assert.True(rings.IsEquipping(ring.Id));
 
         var skill = ring.RingEffects[^1].Effect;
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, rings.EnhanceRing(ring.Id).LogicCode);
         PlayerService.MoneyService.AddMoney(MoneyType.ring_dust, 10);
-        told.Clear();
+        messages.Clear();
         Assert.Equal(LogicCode.SUCCESS, rings.EnhanceRing(ring.Id).LogicCode);
-        Assert.Equal(["stats", "star"], told);
+        Assert.Equal(["stats", "star"], messages);
         Assert.Equal(0, Dust);
 
         // The ring gave 13 %, and a star adds 1 %.
-        Assert.Equal(13, (worn - bare) / (Attack - worn), 0.01);
+        Assert.Equal(13, (equippedValue - attackWithoutRing) / (Attack - equippedValue), 0.01);
         Assert.Equal(skill, ring.RingEffects[^1].Effect);
 
-        // Dismantling takes off a worn ring, and also gives back the dust that its star has cost.
+        // Dismantling unequips the ring, and also returns the dust that its star has cost.
         Assert.Equal(LogicCode.SUCCESS, rings.DismantleRing(ring.Id).LogicCode);
-        Assert.Equal((40, bare), (Dust, Attack));
+        Assert.Equal((40, attackWithoutRing), (Dust, Attack));
         Assert.Null(rings.GetEquippingRing());
         Assert.Equal(LogicCode.RING_NOT_OWNED, rings.DismantleRing(ring.Id).LogicCode);
     }
@@ -59,7 +59,7 @@ public sealed class RingServiceTests : IDisposable
     [InlineData(RarityEnum.uncommon, 3, StatType.health_regen)]
     [InlineData(RarityEnum.epic, 8, StatType.attack_speed)]
     [InlineData(RarityEnum.exotic, 14, StatType.critical_damage)]
-    public void The_skill_of_a_worn_ring_raises_the_heros_stat(RarityEnum rarity, int skillId, StatType stat)
+    public void The_skill_of_an_equipped_ring_raises_a_stat_of_the_hero(RarityEnum rarity, int skillId, StatType stat)
     {
         PlayerRing ring;
         do
@@ -70,14 +70,14 @@ public sealed class RingServiceTests : IDisposable
 
         var stats = PlayerService.PlayerStatsService;
         rings.EquipRing(ring.Id);
-        var worn = stats.GetPlayerStat(stat);
+        var equippedValue = stats.GetPlayerStat(stat);
         ring.RingEffects.Clear();
         rings.EquipRing(ring.Id);
-        Assert.True(worn > stats.GetPlayerStat(stat));
+        Assert.True(equippedValue > stats.GetPlayerStat(stat));
     }
 
     [Fact]
-    public void Two_rings_of_one_second_are_two_and_each_lights_its_dot_until_it_was_seen()
+    public void Rings_forged_in_the_same_second_have_different_ids_and_red_dots()
     {
         Assert.True(rings.IsAllRingIdSeen());
         PlayerRing[] forged = [rings.CheatForge(RarityEnum.exotic, 1), rings.CheatForge(RarityEnum.rare, 1)];
@@ -90,7 +90,7 @@ public sealed class RingServiceTests : IDisposable
     }
 
     [Fact]
-    public void What_changes_the_same_thing_stands_together_and_is_read_as_one()
+    public void Effects_on_the_same_stat_are_sorted_together_and_displayed_as_one()
     {
         var ring = new PlayerRing { Level = 1 };
         foreach (var (type, stat, value) in new[]
@@ -123,7 +123,7 @@ public sealed class RingServiceTests : IDisposable
     [InlineData(1, 15, 40)]
     [InlineData(50, 260, 6655)]
     [InlineData(52, 270, 7165)]
-    public void Stars_have_no_end(int star, int nextCost, int dustBack)
+    public void Prices_of_stars_continue_past_the_end_of_the_table(int star, int nextCost, int dustBack)
     {
         Assert.Equal(nextCost, rings.Config.GetRingEnhanceCost(star + 1));
         Assert.Equal(dustBack, rings.Config.GetRingDismantleReturn(star));

@@ -18,7 +18,7 @@ public sealed class SkillServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_cast_grows_with_its_level_and_all_that_helps_skills()
+    public void The_values_of_a_cast_depend_on_the_skill_level_and_on_bonuses()
     {
         Assert.False(skills.TryGetSkillEffectDataMessage(999, out _));
         Assert.Equal((0, 0, ""), (skills.GetCooldownTime(999), skills.GetActivateCooldownTime(999), skills.GetSkillDescription(999)));
@@ -44,7 +44,7 @@ public sealed class SkillServiceTests : IDisposable
     }
 
     [Fact]
-    public void Every_skill_is_told_in_full()
+    public void Every_skill_has_a_complete_description_in_all_languages()
     {
         device.Wait(LocalizeService.Initialize());
         foreach (var language in LocalizeService.AvailableLocales)
@@ -55,7 +55,7 @@ public sealed class SkillServiceTests : IDisposable
     }
 
     [Fact]
-    public void What_is_saved_reads_as_it_always_did()
+    public void Skills_are_saved_in_a_fixed_format()
     {
         skills.Skills.OnEarn(105, 3);
         skills.Skills.Equip(105, 2);

@@ -26,7 +26,7 @@ public sealed class TraitTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Locked_traits_stay_and_make_the_turn_dearer()
+    public void Locked_traits_stay_and_raise_the_price_of_a_draw()
     {
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, traits.ChangeTrait().LogicCode);
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 20);
@@ -48,28 +48,26 @@ public sealed class TraitTests : IDisposable
         Assert.Equal((LogicCode.TRAIT_IS_LOCK_ALL, 30), (traits.ChangeTrait().LogicCode, Keys));
     }
 
-    /// <summary>
-    /// Of the steps of a people only the highest one counts. A single trait gives more with a better grade.
-    /// </summary>
+    /// <summary>Only the highest bonus that a synergy has reached counts.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(2, 0.02)]
     [InlineData(3, 0.04)]
     [InlineData(4, 0.04)]
     [InlineData(5, 0.1)]
-    public void Peoples_and_grades_count(int dwarfs, double bossDamage)
+    public void Traits_give_bonuses_for_their_rarity_and_synergy(int dwarfCount, double bossDamage)
     {
-        var mine = new PlayerTraitCollection();
+        var collection = new PlayerTraitCollection();
         for (var slot = 1; slot <= 5; slot++)
         {
-            mine.TraitSlots[slot] = new PlayerTrait
+            collection.TraitSlots[slot] = new PlayerTrait
             {
                 Slot = slot, ID = 1, TraitRarity = TraitRarity.SS,
-                TraitSynergy = slot <= dwarfs ? TraitSynergy.Dwarf : (TraitSynergy)slot - 1,
+                TraitSynergy = slot <= dwarfCount ? TraitSynergy.Dwarf : (TraitSynergy)slot - 1,
             };
         }
 
-        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(mine);
+        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(collection);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         var effects = traits.GetAllActiveTraitEffects();
@@ -84,7 +82,7 @@ public sealed class TraitTests : IDisposable
     /// Players who already have the best traits still gain levels, and see how many keys the next one takes.
     /// </summary>
     [Fact]
-    public void Each_key_counts_whatever_it_brings()
+    public void All_spent_keys_raise_the_trait_level()
     {
         var levels = traits.Config.Levels;
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, levels[1].Keys);
@@ -104,15 +102,15 @@ public sealed class TraitTests : IDisposable
         Assert.Equal((1, (0, levels[1].Keys - levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
         Assert.All(levels[0].Effects, effect => Assert.Contains(effect, traits.GetAllActiveTraitEffects()));
 
-        var mine = new PlayerTraitCollection { KeysSpent = levels[^1].Keys + 5 };
-        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(mine);
+        var collection = new PlayerTraitCollection { KeysSpent = levels[^1].Keys + 5 };
+        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(collection);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((levels[^1].Level, (5, 5)), (traits.Level, traits.GetKeysToNextLevel()));
         Assert.Equal(levels[^1].Effects, traits.GetAllActiveTraitEffects());
     }
 
     [Fact]
-    public void The_automatic_run_rests_while_a_window_covers_it()
+    public void Automatic_drawing_pauses_while_a_modal_covers_the_sheet()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 100_000);
@@ -133,7 +131,7 @@ public sealed class TraitTests : IDisposable
         device.Seconds(1);
         Assert.NotEqual(before, Keys);
 
-        // A double click on "Stop" does not start the run again.
+        // A double click on "Stop" does not start drawing again.
         var stop = device.Texts().Last(static label => label.Text == "Stop").Center;
         device.Tap(stop);
         device.Seconds(0.1);
@@ -145,29 +143,27 @@ public sealed class TraitTests : IDisposable
         Assert.Equal(1, UIController.Modals.Count);
     }
 
-    /// <summary>
-    /// The run draws and pays ten times a second. It ends with a good trait, without keys, or when it is stopped.
-    /// </summary>
+    /// <summary>Each second has up to ten draws, which all cost keys.</summary>
     [Theory]
     [InlineData(TraitRarity.S, 100_000, false)]
     [InlineData(TraitRarity.SS, 20, false)]
     [InlineData(TraitRarity.SS, 100_000, true)]
-    public void The_automatic_run_ends(TraitRarity wanted, int keys, bool isStopped)
+    public void Automatic_drawing_ends_with_a_good_trait_without_keys_or_when_stopped(TraitRarity targetRarity, int keys, bool isStopped)
     {
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, keys);
-        var (turns, ends) = (0, 0);
+        var (draws, endCount) = (0, 0);
         traits.AutoChange = true;
-        device.Game.Scene.Root.StartCoroutine(traits.AutoChangeTrait(() => turns++, () => ends++, wanted));
+        device.Game.Scene.Root.StartCoroutine(traits.AutoChangeTrait(() => draws++, () => endCount++, targetRarity));
         device.Seconds(1);
-        Assert.InRange(turns, 1, 11);
+        Assert.InRange(draws, 1, 11);
         if (isStopped)
         {
             traits.AutoChange = false;
         }
 
-        device.Until(() => ends > 0, 600);
+        device.Until(() => endCount > 0, 600);
         Assert.False(traits.AutoChange);
-        Assert.Equal(keys - Keys, 5 * (turns - (keys == 20 ? 1 : 0)));
-        Assert.Equal(!isStopped && keys > 20, traits.HasTraitTierSUnlocked(wanted));
+        Assert.Equal(keys - Keys, 5 * (draws - (keys == 20 ? 1 : 0)));
+        Assert.Equal(!isStopped && keys > 20, traits.HasTraitTierSUnlocked(targetRarity));
     }
 }

@@ -13,12 +13,12 @@ public sealed class ZodiacTests : IDisposable
 {
     private const int Day = 86400;
     private readonly Stage device = new();
-    private readonly ZodiacService stars;
+    private readonly ZodiacService zodiac;
 
     public ZodiacTests()
     {
         device.Begin("en");
-        stars = PlayerService.ZodiacService;
+        zodiac = PlayerService.ZodiacService;
         _ = PlayerService.EffectService;
         PlayerService.QuestService.CheatMainQuest(60);
     }
@@ -29,41 +29,41 @@ public sealed class ZodiacTests : IDisposable
         set => PlayerService.MoneyService.SetMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, value));
     }
 
-    private double Attack => stars.GetZodiacAllEffects().Where(static effect => effect.EffectTargetId == (int)StatType.attack)
+    private double Attack => zodiac.GetZodiacAllEffects().Where(static effect => effect.EffectTargetId == (int)StatType.attack)
         .Sum(static effect => effect.EffectValue);
 
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Twenty_tickets_are_summed_once_and_each_star_tells_of_itself()
+    public void Bonuses_are_summed_once_for_twenty_tickets_and_each_star_is_published()
     {
-        var (told, sums) = (new List<int>(), 0);
-        WorldMessenger.Sub<ZodiacStarLevelChange>(star => told.Add(star.StarId));
+        var (publishedStars, sums) = (new List<int>(), 0);
+        WorldMessenger.Sub<ZodiacStarLevelChange>(star => publishedStars.Add(star.StarId));
         WorldMessenger.Sub<ReloadEffectMessage>(() => sums++);
         Tickets = 19;
-        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 19), (stars.OnRollZodiac(20).LogicCode, Tickets));
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 19), (zodiac.OnRollZodiac(20).LogicCode, Tickets));
 
         Tickets = 20;
-        var rewards = stars.OnRollZodiac(20).Rewards;
+        var rewards = zodiac.OnRollZodiac(20).Rewards;
 
         var found = rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).Select(static item => item.ResourceId)
             .ToList();
         Assert.Equal((20, 0, 1, 1), (rewards.Count, Tickets, sums, found[0]));
-        Assert.Equal(found, told);
+        Assert.Equal(found, publishedStars);
         Assert.All(found.CountBy(static star => star), star => Assert.Equal(
-            (star.Value, star.Value == 1), (stars.GetPlayerStar(star.Key)!.Level, stars.IsNewStar(star.Key))));
+            (star.Value, star.Value == 1), (zodiac.GetPlayerStar(star.Key)!.Level, zodiac.IsNewStar(star.Key))));
 
-        // The experience comes from the 300 tickets, and from the dust.
-        var dust = 300 +
+        // Each ticket gives 15 experience, and some have experience as their reward.
+        var totalExp = 300 +
             rewards.Where(static item => item.ResourceType == ResourceType.money)
                 .Sum(static item => item.ResourceBigNumber.GetValueInInteger());
-        Assert.Equal(dust, stars.GetZodiacCurrentExpByMaxExp().Current +
-            stars.Config.Levels.Take(stars.GetZodiacLevel()).Sum(static level => level.ExpRequire));
+        Assert.Equal(totalExp, zodiac.GetZodiacCurrentExpByMaxExp().Current +
+            zodiac.Config.Levels.Take(zodiac.GetZodiacLevel()).Sum(static level => level.ExpRequire));
         Assert.Equal(0, PlayerService.MoneyService.GetMoney(MoneyType.zodiac_exp).GetValueInInteger());
     }
 
     /// <summary>
-    /// A star takes any owned item that meets its condition, even a worn one, and gives its bonus at once.
+    /// A star can also hold an item that is equipped, and gives its bonus at once.
     /// </summary>
     [Theory]
     [InlineData(1, 1, LogicCode.SUCCESS)]
@@ -74,58 +74,59 @@ public sealed class ZodiacTests : IDisposable
     [InlineData(10, 102, LogicCode.ZODIAC_ITEM_EQUIP_NOT_OWNED)]
     [InlineData(31, 1, LogicCode.ZODIAC_STAR_NOT_OWNED)]
     [InlineData(99, 1, LogicCode.ZODIAC_STAR_NOT_OWNED)]
-    public void Stars_take_what_they_ask_for(int star, int item, int code)
+    public void A_star_accepts_only_owned_items_that_meet_its_condition(int star, int item, int code)
     {
         PlayerService.GearService.Weapons.OnEarn(1, 1);
         PlayerService.GearService.Weapons.OnEarn(5, 1);
         PlayerService.HeroService.CheatLevelHero(101, 20);
-        foreach (var mine in new[] { 1, 3, 5, 10 })
+        foreach (var ownedStar in new[] { 1, 3, 5, 10 })
         {
-            stars.OnReceiveZodiacStar(mine, 11);
+            zodiac.OnReceiveZodiacStar(ownedStar, 11);
         }
 
-        Assert.Equal(code, stars.OnEquipItemToStar(star, item).LogicCode);
+        Assert.Equal(code, zodiac.OnEquipItemToStar(star, item).LogicCode);
         Assert.Equal(code == LogicCode.SUCCESS ? star == 1 ? 0.04 : 0.06 : 0, Attack, 0.0001);
-        stars.OnUnEquipItemFromStar(star);
+        zodiac.OnUnEquipItemFromStar(star);
         Assert.Equal(0, Attack);
     }
 
     [Fact]
-    public void Every_star_asks_for_something_that_there_is() => Assert.All(stars.Config.Stars, star =>
+    public void Every_star_can_hold_an_existing_item() => Assert.All(zodiac.Config.Stars, star =>
     {
-        var things = stars.GetItemIdStarCanEquip(star.Id).ToList();
-        Assert.NotEmpty(things);
-        Assert.All(things, thing => Assert.True(ResourceKinds.Find(ZodiacService.GetResourceType(star.EquipItemType))!.Has(thing)));
+        var items = zodiac.GetItemIdStarCanEquip(star.Id).ToList();
+        Assert.NotEmpty(items);
+        Assert.All(items, item => Assert.True(ResourceKinds.Find(ZodiacService.GetResourceType(star.EquipItemType))!.Has(item)));
     });
 
     /// <summary>
-    /// A star at its highest level is not drawn again, not even in the same roll. Copies from elsewhere become dust.
+    /// A star at its highest level is not drawn again, not even in the same roll. Copies from other sources become
+    /// experience.
     /// </summary>
     [Fact]
-    public void Full_stars_leave_the_draw()
+    public void Stars_at_the_highest_level_are_not_drawn()
     {
-        foreach (var star in stars.Config.Stars)
+        foreach (var star in zodiac.Config.Stars)
         {
-            stars.OnReceiveZodiacStar(star.Id, star.StarRarity == RarityEnum.common ? 99 : 100);
+            zodiac.OnReceiveZodiacStar(star.Id, star.StarRarity == RarityEnum.common ? 99 : 100);
         }
 
         Tickets = 400;
-        var found = stars.OnRollZodiac(400).Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).ToList();
+        var found = zodiac.OnRollZodiac(400).Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).ToList();
         Assert.Equal(12, found.Count);
-        Assert.All(stars.Config.Stars, star => Assert.Equal(100, stars.GetPlayerStar(star.Id)!.Level));
+        Assert.All(zodiac.Config.Stars, star => Assert.Equal(100, zodiac.GetPlayerStar(star.Id)!.Level));
 
         var full = new ResourceItem(ResourceType.zodiac_star_random, (int)RarityEnum.epic, 3);
         Assert.Equal([new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, 60)], ResourceService.GetRewardConverted([full]));
-        var before = stars.GetZodiacCurrentExpByMaxExp().Current;
-        stars.OnReceiveZodiacStar(1, 2);
-        Assert.Equal((100, 40), (stars.GetPlayerStar(1)!.Level, stars.GetZodiacCurrentExpByMaxExp().Current - before));
+        var before = zodiac.GetZodiacCurrentExpByMaxExp().Current;
+        zodiac.OnReceiveZodiacStar(1, 2);
+        Assert.Equal((100, 40), (zodiac.GetPlayerStar(1)!.Level, zodiac.GetZodiacCurrentExpByMaxExp().Current - before));
     }
 
     [Theory]
     [InlineData(false, 3, 4)]
     [InlineData(false, 9, 9)]
     [InlineData(true, 3, 6)]
-    public void Midnight_fills_up_tickets(bool hasPack, int before, int after)
+    public void A_new_day_fills_up_the_tickets(bool hasPack, int before, int after)
     {
         if (hasPack)
         {
@@ -142,55 +143,55 @@ public sealed class ZodiacTests : IDisposable
     }
 
     [Fact]
-    public void Two_ads_a_day_bring_a_ticket_to_those_without()
+    public void Two_ads_a_day_give_a_ticket_to_players_without_one()
     {
-        Assert.Equal((false, ShowNotificationType.dot), (stars.CanWatchAdGetTicket(), stars.GetShowNotificationType()));
+        Assert.Equal((false, ShowNotificationType.dot), (zodiac.CanWatchAdGetTicket(), zodiac.GetShowNotificationType()));
         for (var ad = 0; ad < 2; ad++)
         {
             Tickets = 0;
-            Assert.Equal((true, ShowNotificationType.ad), (stars.CanWatchAdGetTicket(), stars.GetShowNotificationType()));
-            stars.Ads.Count();
+            Assert.Equal((true, ShowNotificationType.ad), (zodiac.CanWatchAdGetTicket(), zodiac.GetShowNotificationType()));
+            zodiac.Ads.Count();
         }
 
-        Assert.Equal((false, ShowNotificationType.none), (stars.CanWatchAdGetTicket(), stars.GetShowNotificationType()));
-        Assert.Equal(LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER, stars.Ads.Check().LogicCode);
+        Assert.Equal((false, ShowNotificationType.none), (zodiac.CanWatchAdGetTicket(), zodiac.GetShowNotificationType()));
+        Assert.Equal(LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER, zodiac.Ads.Check().LogicCode);
 
-        // An empty star lights the dot, too, if the player has an item for it.
-        stars.OnReceiveZodiacStar(1, 1);
-        Assert.Equal(ShowNotificationType.none, stars.GetShowNotificationType());
+        // An empty star also causes a red dot, if the player has an item for it.
+        zodiac.OnReceiveZodiacStar(1, 1);
+        Assert.Equal(ShowNotificationType.none, zodiac.GetShowNotificationType());
         PlayerService.GearService.Weapons.OnEarn(1, 1);
-        Assert.Equal(ShowNotificationType.dot, stars.GetShowNotificationType());
+        Assert.Equal(ShowNotificationType.dot, zodiac.GetShowNotificationType());
     }
 
     [Fact]
-    public void The_sky_rises_by_many_levels_and_gathers_at_the_last()
+    public void Experience_can_raise_the_zodiac_by_several_levels_up_to_the_highest()
     {
-        stars.OnReceiveZodiacExp(60 + 80 + 100 + 7);
-        Assert.Equal((3, (7, 120)), (stars.GetZodiacLevel(), stars.GetZodiacCurrentExpByMaxExp()));
+        zodiac.OnReceiveZodiacExp(60 + 80 + 100 + 7);
+        Assert.Equal((3, (7, 120)), (zodiac.GetZodiacLevel(), zodiac.GetZodiacCurrentExpByMaxExp()));
         Assert.Equal(0.06, Attack, 0.0001);
 
-        stars.OnReceiveZodiacExp(1_000_000);
-        var (exp, needed) = stars.GetZodiacCurrentExpByMaxExp();
-        Assert.Equal((100, exp), (stars.GetZodiacLevel(), needed));
+        zodiac.OnReceiveZodiacExp(1_000_000);
+        var (exp, needed) = zodiac.GetZodiacCurrentExpByMaxExp();
+        Assert.Equal((100, exp), (zodiac.GetZodiacLevel(), needed));
     }
 
-    /// <summary>The reward is also shown to players who close the window before the star has come down.</summary>
+    /// <summary>The modal may be closed before the animation of the falling star has ended.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_sky_tells_what_it_gave(bool leaves)
+    public void Rewards_for_a_ticket_are_shown_even_if_the_modal_is_closed_early(bool closesEarly)
     {
         device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
         device.Tap(device.Nodes().OfType<SpentButtonUI>().First().Center);
         device.Seconds(0.5);
-        if (leaves)
+        if (closesEarly)
         {
             device.Finish(UIService.CloseModalAsync());
         }
 
         device.Seconds(2);
         Assert.IsType<ModalZodiacShowRewards>(UIController.Modals.Current);
-        Assert.Equal(leaves ? 1 : 2, UIController.Modals.Count);
+        Assert.Equal(closesEarly ? 1 : 2, UIController.Modals.Count);
         Assert.Contains(device.Texts(), static label => label.Text == "Ram's Bobtail");
     }
 
@@ -198,26 +199,26 @@ public sealed class ZodiacTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
-    public void A_sign_wakes_with_its_last_star(int level, bool isNow)
+    public void Completing_a_sign_is_announced_when_its_last_star_is_found(int level, bool isAnnounced)
     {
-        foreach (var star in stars.Config.GetStars(ZodiacType.aries))
+        foreach (var star in zodiac.Config.GetStars(ZodiacType.aries))
         {
-            stars.OnReceiveZodiacStar(star.Id, star.Id == 5 ? level : 9);
+            zodiac.OnReceiveZodiacStar(star.Id, star.Id == 5 ? level : 9);
         }
 
         ResourceItem found = new(ResourceType.zodiac_star, 5, 1);
         device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_show_rewards, args: [new List<ResourceItem> { found, found }]));
 
-        Assert.Equal(isNow, device.Texts().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
+        Assert.Equal(isAnnounced, device.Texts().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
     }
 
     /// <summary>
-    /// The first tap scrolls to a sign, the second one opens it. There a star leads to the page of its item.
+    /// The first click scrolls to a sign, the second one opens it. A click on a star opens the modal with its items.
     /// </summary>
     [Fact]
-    public void Players_wander_from_sign_to_sign()
+    public void Clicks_lead_from_a_sign_to_its_stars_and_their_items()
     {
-        stars.OnReceiveZodiacStar(6, 1);
+        zodiac.OnReceiveZodiacStar(6, 1);
         PlayerService.GearService.Armors.OnEarn(1, 1);
         device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
         var bull = device.Nodes().OfType<ZodiacElement>().ElementAt(1);
@@ -236,7 +237,7 @@ public sealed class ZodiacTests : IDisposable
         device.Tap("Place");
         device.Seconds(0.2);
 
-        Assert.Equal(1, stars.GetPlayerStar(6)!.EquippedItemId);
+        Assert.Equal(1, zodiac.GetPlayerStar(6)!.EquippedItemId);
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.health) > health);
         Assert.Contains(device.Texts(), static label => label.Text == "Remove");
     }

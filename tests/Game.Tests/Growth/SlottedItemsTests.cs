@@ -6,13 +6,13 @@ using UnlockFeature;
 
 namespace Game.Tests.Growth;
 
-/// <summary>The slots of skills and pets.</summary>
-public sealed class SlotsTests : IDisposable
+/// <summary>Tests the slots of skills and pets.</summary>
+public sealed class SlottedItemsTests : IDisposable
 {
     private readonly Stage device = new();
-    private readonly List<string> told = [];
+    private readonly List<string> messages = [];
 
-    public SlotsTests()
+    public SlottedItemsTests()
     {
         PlayerService.QuestService.CheatMainQuest(120);
     }
@@ -20,10 +20,10 @@ public sealed class SlotsTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_skill_is_in_one_slot_and_every_slot_tells_what_happened()
+    public void A_skill_can_be_in_only_one_slot_and_each_change_is_published()
     {
         var skills = PlayerService.SkillService.Skills;
-        MessengerExtension.Sub(MessageId.skill_equipped, message => told.Add(
+        MessengerExtension.Sub(MessageId.skill_equipped, message => messages.Add(
             $"{((EquipSkillMessage)message).SlotId}:{((EquipSkillMessage)message).SkillId}={InSlots(skills)}"));
         Assert.Equal(LogicCode.SKILL_NOT_OWNED_YET, skills.Equip(101, 9).LogicCode);
         skills.OnEarn(101, 1);
@@ -41,7 +41,7 @@ public sealed class SlotsTests : IDisposable
             [0, LogicCode.SKILL_ALREADY_EQUIPPED, LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED, LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED, 0, 0],
             codes);
         Assert.Equal(
-            ["2:101=- 101 - - - -", "2:102=- 102 - - - -", "1:101=101 102 - - - -", "2:102=101 - - - - -"], told);
+            ["2:101=- 101 - - - -", "2:102=- 102 - - - -", "1:101=101 102 - - - -", "2:102=101 - - - - -"], messages);
     }
 
     [Theory]
@@ -55,7 +55,8 @@ public sealed class SlotsTests : IDisposable
     [InlineData(true, 3, "1 2 3 4 5 6", "1 - - - 6 -", "5 4 3 - 6 -")]
     [InlineData(true, 3, "1 2", "1 2 - - - -", "2 1 - - - -")]
     [InlineData(true, 0, "1 2", "- - 1 - - -", "- - 1 - - -")]
-    public void The_best_fill_the_open_slots(bool alwaysBestFirst, int open, string owned, string before, string after)
+    public void Quick_equip_fills_the_unlocked_slots_with_the_best_items(
+        bool alwaysBestFirst, int unlockedCount, string owned, string before, string after)
     {
         var stock = new OwnedStock("id");
         var slots = new OwnedSlots(6, "id");
@@ -70,10 +71,10 @@ public sealed class SlotsTests : IDisposable
             NotOwnedCode = 1,
             AlreadyEquippedCode = 2,
             SlotLockedCode = 3,
-            Equipped = (slot, id) => told.Add($"{slot}+{id}"),
-            UnEquipped = (slot, id) => told.Add($"{slot}-{id}"),
+            Equipped = (slot, id) => messages.Add($"{slot}+{id}"),
+            UnEquipped = (slot, id) => messages.Add($"{slot}-{id}"),
             FirstSlotFeature = FeatureType.skill_slot1,
-            IsUnlocked = feature => feature < FeatureType.skill_slot1 + open || feature == FeatureType.skill_slot5,
+            IsUnlocked = feature => feature < FeatureType.skill_slot1 + unlockedCount || feature == FeatureType.skill_slot5,
             AlwaysBestFirst = alwaysBestFirst,
         };
         foreach (var id in owned.Split(' '))
@@ -90,21 +91,21 @@ public sealed class SlotsTests : IDisposable
         items.QuickEquip();
 
         Assert.Equal(after, InSlots(items));
-        Assert.Equal(after.Split(' ')[..open].Count(static id => id != "-"), told.Count(static text => text.Contains('+')));
+        Assert.Equal(after.Split(' ')[..unlockedCount].Count(static id => id != "-"), messages.Count(static text => text.Contains('+')));
     }
 
     [Fact]
-    public void Slots_that_become_empty_are_told_too()
+    public void Quick_equip_also_publishes_slots_that_become_empty()
     {
         var pets = PlayerService.PetService.Pets;
         pets.OnEarn(3, 1);
         pets.Equip(3, 4);
-        MessengerExtension.Sub(MessageId.pet_equipped, slot => told.Add($"+{slot}"));
-        MessengerExtension.Sub(MessageId.pet_un_equipped, slot => told.Add($"-{slot}"));
+        MessengerExtension.Sub(MessageId.pet_equipped, slot => messages.Add($"+{slot}"));
+        MessengerExtension.Sub(MessageId.pet_un_equipped, slot => messages.Add($"-{slot}"));
 
         pets.QuickEquip();
 
-        Assert.Equal(["+1", "-4"], told);
+        Assert.Equal(["+1", "-4"], messages);
         Assert.Equal("3 - - - -", InSlots(pets));
     }
 
@@ -112,7 +113,7 @@ public sealed class SlotsTests : IDisposable
     [InlineData("""{"a":{"slot":1,"pet_id":2},"b":{"slot":2},"c":{"slot":3,"pet_id":99},"d":{"slot":4,"pet_id":2},"e":{"slot":5,"pet_id":7}}""", "2 - - - -")]
     [InlineData("""{"1":{"slot":1,"pet_id":2}}""", "- - - - -")]
     [InlineData("""{"1":{"slot":1},"2":{"slot":2},"3":{"slot":3},"4":{"slot":4},"6":{"slot":6,"pet_id":2}}""", "- - - - -")]
-    public void Odd_saves_leave_nothing_odd_in_the_slots(string slots, string expected)
+    public void Invalid_saved_slots_are_corrected(string slots, string expected)
     {
         var saved = SavedFields.Read<Pet.PlayerPetCollection>(Platform.DocumentJson.Read(
             """{"pet_owned":{"x":{"type":2,"number":7},"99":{"type":99,"number":1,"level":3}},"pet_slot":""" + slots + "}"));

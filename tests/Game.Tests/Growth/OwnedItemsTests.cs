@@ -7,18 +7,18 @@ using PlayerData.Message;
 
 namespace Game.Tests.Growth;
 
-/// <summary>What weapons, armors, skills and pets have in common.</summary>
-public sealed class ProgressionTests : IDisposable
+/// <summary>Tests the rules of all items that are owned in copies: weapons, armors, skills and pets.</summary>
+public sealed class OwnedItemsTests : IDisposable
 {
-    private readonly List<string> told = [];
+    private readonly List<string> messages = [];
     private readonly Stage device = new();
 
-    public ProgressionTests()
+    public OwnedItemsTests()
     {
         _ = PlayerService.PlayerStatsService;
     }
 
-    public static TheoryData<ResourceType, int, StatType> Families => new()
+    public static TheoryData<ResourceType, int, StatType> ItemKinds => new()
     {
         { ResourceType.gear_weapon, 1, StatType.attack },
         { ResourceType.gear_armor, 1, StatType.health },
@@ -29,11 +29,11 @@ public sealed class ProgressionTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Theory]
-    [MemberData(nameof(Families))]
-    public void What_is_found_rises_is_fused_and_stays_and_the_hero_is_stronger_at_once(ResourceType type, int first, StatType stat)
+    [MemberData(nameof(ItemKinds))]
+    public void Items_are_found_enhanced_fused_and_saved_and_update_the_stats(ResourceType type, int first, StatType stat)
     {
         var items = Items(type);
-        Listen();
+        SubscribeToMessages();
         Assert.Equal((false, 1, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
         Assert.Equal(items.NotOwnedCode, items.EnhanceOne(first).LogicCode);
         var before = Stat(stat);
@@ -48,10 +48,10 @@ public sealed class ProgressionTests : IDisposable
         Assert.True(Stat(stat) > before);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, items.EnhanceOne(first).LogicCode);
         Assert.Equal(LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET, items.FuseOne(first).LogicCode);
-        Assert.Equal(["found", "enhanced"], told);
+        Assert.Equal(["found", "enhanced"], messages);
 
         // Up to the highest level.
-        Earn(type, first, Price(items, from: 2));
+        Earn(type, first, GetCopiesUpToMaxLevel(items, from: 2));
         while (items.CanEnhance(first))
         {
             items.EnhanceOne(first);
@@ -66,21 +66,21 @@ public sealed class ProgressionTests : IDisposable
         // Fuses as many groups of five copies as there are.
         Earn(type, first, 13);
         before = Stat(stat);
-        told.Clear();
+        messages.Clear();
         var fused = items.FuseOne(first);
         Assert.Equal(
             (LogicCode.SUCCESS, new ResourceItem(type, first + 1, 3)), (fused.LogicCode, fused.Reward));
         Assert.Equal(
             (2, 3, 1), (items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetLevel(first + 1)));
         Assert.True(Stat(stat) > before);
-        Assert.Equal(["fused"], told);
+        Assert.Equal(["fused"], messages);
 
         // All of it is still there after saving and loading.
         before = Stat(stat);
         var saves = Singleton.Of<PlayerSaveLoadService>();
-        ReadAgain(saves.GearCollection);
-        ReadAgain(saves.SkillCollection);
-        ReadAgain(saves.PetCollection);
+        SaveAndLoad(saves.GearCollection);
+        SaveAndLoad(saves.SkillCollection);
+        SaveAndLoad(saves.PetCollection);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal(
             (100, 2, 3), (items.GetLevel(first), items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1)));
@@ -88,8 +88,8 @@ public sealed class ProgressionTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Families))]
-    public void One_press_climbs_as_far_as_the_copies_go(ResourceType type, int first, StatType stat)
+    [MemberData(nameof(ItemKinds))]
+    public void Enhance_all_enhances_and_fuses_as_far_as_the_copies_allow(ResourceType type, int first, StatType stat)
     {
         var items = Items(type);
         Assert.False(items.CanEnhanceAll());
@@ -97,16 +97,16 @@ public sealed class ProgressionTests : IDisposable
 
         // The best item cannot be fused, however many copies there are.
         var last = items.Table.Ids.Max();
-        Earn(type, last, Price(items, from: 1) + 50);
+        Earn(type, last, GetCopiesUpToMaxLevel(items, from: 1) + 50);
         var third = items.GetFragmentRequire(1);
-        var second = (third * 5) + Price(items, from: 1);
-        Earn(type, first, (second * 5) + 3 + Price(items, from: 1));
-        Listen();
+        var second = (third * 5) + GetCopiesUpToMaxLevel(items, from: 1);
+        Earn(type, first, (second * 5) + 3 + GetCopiesUpToMaxLevel(items, from: 1));
+        SubscribeToMessages();
 
         var result = items.EnhanceAll();
 
         Assert.Equal([(first + 1, second), (first + 2, third)], result.Fused.Select(
-            static made => (made.ResourceId, made.ResourceBigNumber.GetValueInInteger())));
+            static fused => (fused.ResourceId, fused.ResourceBigNumber.GetValueInInteger())));
         Assert.Equal(
             [(first, 1, 100), (first + 1, 1, 100), (first + 2, 1, 2), (last, 1, 100)],
             result.Enhanced.Select(static row => (row.EnhancedItem.ResourceId, row.LevelBefore, row.LevelAfter)));
@@ -114,15 +114,15 @@ public sealed class ProgressionTests : IDisposable
             items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetFragmentOwned(first + 2),
             items.GetFragmentOwned(last)));
         Assert.Equal(LogicCode.FUSE_ITEM_IS_MAX_ITEM, items.FuseOne(last).LogicCode);
-        Assert.Equal(["enhanced"], told);
+        Assert.Equal(["enhanced"], messages);
         Assert.False(items.CanEnhanceAll());
         Assert.True(Stat(stat) > 0);
 
         // The message is also sent if nothing was enhanced, only fused.
-        told.Clear();
+        messages.Clear();
         Earn(type, first, 2);
         Assert.Single(items.EnhanceAll().Fused);
-        Assert.Equal(["enhanced"], told);
+        Assert.Equal(["enhanced"], messages);
 
         // The number of copies does not overflow.
         Earn(type, last, int.MaxValue);
@@ -133,13 +133,13 @@ public sealed class ProgressionTests : IDisposable
 
     private static double Stat(StatType stat) => PlayerService.PlayerStatsService.GetPlayerStat(stat).GetValueInDouble();
 
-    private static int Price(OwnedItems items, int from) =>
+    private static int GetCopiesUpToMaxLevel(OwnedItems items, int from) =>
         Enumerable.Range(from, 100 - from).Sum(items.GetFragmentRequire);
 
     private static void Earn(ResourceType type, int id, int number) => Assert.True(
         ResourceService.Add(new ResourceItem(type, id, number), default, "", ResourceFromType.normal));
 
-    private static void ReadAgain<T>(SaveLoadService<T> saved)
+    private static void SaveAndLoad<T>(SaveLoadService<T> saved)
         where T : BasePlayerComponent, new()
     {
         if (saved.SnapshotFromDevice is { } data)
@@ -148,19 +148,19 @@ public sealed class ProgressionTests : IDisposable
         }
     }
 
-    private void Listen()
+    private void SubscribeToMessages()
     {
-        void On(MessageId id, string what) => MessengerExtension.Sub(id, _ => told.Add(what));
-        WorldMessenger.Sub<EarnNewGear>(() => told.Add("found"));
-        WorldMessenger.Sub<GearWeaponEnhance>(() => told.Add("enhanced"));
-        WorldMessenger.Sub<GearArmorEnhance>(() => told.Add("enhanced"));
-        WorldMessenger.Sub<GearWeaponFuse>(() => told.Add("fused"));
-        WorldMessenger.Sub<GearArmorFuse>(() => told.Add("fused"));
-        On(MessageId.skill_new_owned, "found");
-        On(MessageId.pet_new_owned, "found");
-        On(MessageId.skill_enhanced, "enhanced");
-        On(MessageId.pet_enhanced, "enhanced");
-        On(MessageId.skill_fused, "fused");
-        On(MessageId.pet_fused, "fused");
+        void Subscribe(MessageId id, string name) => MessengerExtension.Sub(id, _ => messages.Add(name));
+        WorldMessenger.Sub<EarnNewGear>(() => messages.Add("found"));
+        WorldMessenger.Sub<GearWeaponEnhance>(() => messages.Add("enhanced"));
+        WorldMessenger.Sub<GearArmorEnhance>(() => messages.Add("enhanced"));
+        WorldMessenger.Sub<GearWeaponFuse>(() => messages.Add("fused"));
+        WorldMessenger.Sub<GearArmorFuse>(() => messages.Add("fused"));
+        Subscribe(MessageId.skill_new_owned, "found");
+        Subscribe(MessageId.pet_new_owned, "found");
+        Subscribe(MessageId.skill_enhanced, "enhanced");
+        Subscribe(MessageId.pet_enhanced, "enhanced");
+        Subscribe(MessageId.skill_fused, "fused");
+        Subscribe(MessageId.pet_fused, "fused");
     }
 }
