@@ -14,11 +14,11 @@ internal sealed class TrueCampaign : IDisposable
 
     /// <param name="folder">The data folder of the game.</param>
     /// <param name="stage">The stage with which the campaign starts, or 0 for the first one.</param>
-    /// <param name="isWatched">Whether the game is also drawn.</param>
-    public TrueCampaign(string folder, int stage = 0, bool isWatched = false)
+    /// <param name="isDrawn">Whether the game is also drawn.</param>
+    public TrueCampaign(string folder, int stage = 0, bool isDrawn = false)
     {
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
-        host = isWatched ? new PictureHost(options, Open, 54, 96) : new HeadlessHost(options, Open);
+        host = isDrawn ? new PictureHost(options, Open, 54, 96) : new HeadlessHost(options, Open);
 
         void Open(Engine.Game game)
         {

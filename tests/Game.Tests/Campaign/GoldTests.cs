@@ -67,7 +67,7 @@ public sealed class GoldTests : IDisposable
     [Fact]
     public void Gold_is_added_at_once_but_its_counter_waits_for_the_coins()
     {
-        using var campaign = new TrueCampaign(folder, 10601, isWatched: true);
+        using var campaign = new TrueCampaign(folder, 10601, isDrawn: true);
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
         UIController.ActivitiesHub.Show(ActivityType.activity_gold_drop, playAnimation: false);
         var counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;

@@ -4,17 +4,19 @@ using Sound;
 
 namespace Gear;
 
-/// <summary>All weapons or all armors. The hero wears one of them, which gives additional bonuses.</summary>
+/// <summary>All weapons or all armors. One of them is equipped, which gives additional bonuses.</summary>
 public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<PlayerGears> gears, Action save)
     : OwnedItems(resourceType, table, () => gears().Owned, save)
 {
-    /// <summary>Called with the id of the piece that the hero wears now.</summary>
+    /// <summary>Called with the id of the weapon or armor that was equipped.</summary>
     public required Action<int> Equipped { get; init; }
 
-    /// <summary>The id of the piece that the hero wears, or -1.</summary>
+    /// <summary>The id of the equipped weapon or armor, or -1.</summary>
     public int EquippedId => IsOwned(gears().Equipped) ? gears().Equipped : OwnedConstant.NONE;
 
-    /// <summary>The id of the piece with the highest bonus when worn, or -1. Of equals, the one found first.</summary>
+    /// <summary>
+    /// The id of the owned item with the highest bonus when equipped, or -1. Of equal ones, the one found first.
+    /// </summary>
     public int BestId { get; private set; } = OwnedConstant.NONE;
 
     public override bool CanEquipBetter => BestId != OwnedConstant.NONE && BestId != EquippedId;
@@ -22,7 +24,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
     /// <summary>Whether this kind of gear shows a red dot.</summary>
     public bool CanShowNoti() => CanEquipBetter || CanEnhanceAll();
 
-    /// <summary>The additional bonuses that a piece gives at a level while it is worn.</summary>
+    /// <summary>The additional bonuses that an item gives at a level while it is equipped.</summary>
     public IReadOnlyList<EffectData> GetEquippedEffects(int id, int level) =>
         GetEffects(Table.Find(id)?.EquippedBonuses ?? [], level);
 

@@ -8,7 +8,7 @@ public readonly record struct EarnNewGear;
 /// <summary>Weapons have gained levels. Published after their bonuses were counted.</summary>
 public readonly record struct GearWeaponEnhance;
 
-/// <summary>The hero wears another weapon. Published after its bonuses were counted.</summary>
+/// <summary>The player has equipped a weapon. Published after its bonuses were counted.</summary>
 public readonly record struct GearWeaponEquipped(int Id);
 
 /// <summary>
@@ -20,7 +20,7 @@ public readonly record struct GearWeaponFuse;
 /// <summary>Armors have gained levels. Published after their bonuses were counted.</summary>
 public readonly record struct GearArmorEnhance;
 
-/// <summary>The hero wears another armor. Published after its bonuses were counted.</summary>
+/// <summary>The player has equipped an armor. Published after its bonuses were counted.</summary>
 public readonly record struct GearArmorEquipped(int Id);
 
 /// <summary>

@@ -1,6 +1,6 @@
 namespace Gear;
 
-/// <summary>The player's weapons and armors.</summary>
+/// <summary>The player's saved weapons and armors.</summary>
 public sealed class PlayerGearCollection : BasePlayerComponent
 {
     public PlayerGears Weapons { get; } = new("weapon");

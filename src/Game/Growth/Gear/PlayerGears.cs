@@ -2,7 +2,7 @@ using Owned;
 
 namespace Gear;
 
-/// <summary>The saved weapons or armors, and which of them the hero wears.</summary>
+/// <summary>The player's saved weapons or armors, and which of them is equipped.</summary>
 /// <param name="kind">The prefix of the keys in the save.</param>
 public sealed class PlayerGears(string kind)
 {
@@ -11,7 +11,7 @@ public sealed class PlayerGears(string kind)
 
     public OwnedStock Owned { get; } = new("type");
 
-    /// <summary>The id of the piece that the hero wears, or -1.</summary>
+    /// <summary>The id of the equipped weapon or armor, or -1.</summary>
     public int Equipped { get; set; } = OwnedConstant.NONE;
 
     public void Describe(SavedFields fields)

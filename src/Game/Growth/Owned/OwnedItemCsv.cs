@@ -5,7 +5,7 @@ namespace Owned;
 /// <param name="OwnedBonuses">The bonuses that count as soon as the item is owned.</param>
 public sealed record OwnedItemCsv(int Id, RarityEnum Rarity, IReadOnlyList<StatBonusCsv> OwnedBonuses)
 {
-    /// <summary>Additional bonuses while the hero wears the item.</summary>
+    /// <summary>Additional bonuses while the item is equipped.</summary>
     public IReadOnlyList<StatBonusCsv> EquippedBonuses { get; init; } = [];
 
     public static OwnedItemCsv Read(TableRow row) => new(

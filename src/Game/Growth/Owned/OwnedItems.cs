@@ -51,7 +51,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Whether the player owns something better than what is equipped.</summary>
     public abstract bool CanEquipBetter { get; }
 
-    /// <summary>Whether the hero wears an item, or has it in a slot.</summary>
+    /// <summary>Whether an item is equipped.</summary>
     public abstract bool IsEquipped(int id);
 
     /// <summary>Equips the best items that the player owns.</summary>

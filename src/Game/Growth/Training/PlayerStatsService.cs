@@ -250,7 +250,8 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             var otherBonuses = default(EffectSums);
             foreach (var group in groups)
             {
-                // Each group of bonuses multiplies attack anew. For other stats, all groups are added up first.
+                // For attack, each group of bonuses is a factor of its own. For other stats, all groups are added up
+                // first.
                 if (type == StatType.attack)
                 {
                     value = group[(int)type].Apply(value);

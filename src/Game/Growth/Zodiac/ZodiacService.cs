@@ -279,7 +279,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         : !GetItemIdStarCanEquip(starId).Contains(itemId) ? LogicCode.ZODIAC_NOT_HAVE_STAR_DATA
         : GetItemEquipCode(Config.GetStar(starId)!, itemId);
 
-    // Only for items of the kind that the star can hold: whether the player has the item, and at the level for it.
+    // Checks whether the player owns an item, and at the level that the star needs. The star must accept its kind.
     private static int GetItemEquipCode(ZodiacStarCsv star, int itemId)
     {
         var level = GetItemLevel(star.EquipItemType, itemId);

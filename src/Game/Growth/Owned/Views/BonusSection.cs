@@ -13,16 +13,16 @@ public sealed class BonusSection(
     public override void LoadData()
     {
         var level = items.GetLevel(id);
-        var now = getEffects(level);
-        var next = items.IsOwned(id) && !items.IsMaxLevel(id) ? getEffects(level + 1) : now;
-        for (var i = 0; i < now.Count; i++)
+        var bonuses = getEffects(level);
+        var nextBonuses = items.IsOwned(id) && !items.IsMaxLevel(id) ? getEffects(level + 1) : bonuses;
+        for (var i = 0; i < bonuses.Count; i++)
         {
             if (i == rows.Count)
             {
                 rows.Add(Add(new EffectRow()));
             }
 
-            rows[i].SetData(now[i], next[i]);
+            rows[i].SetData(bonuses[i], nextBonuses[i]);
         }
     }
 }

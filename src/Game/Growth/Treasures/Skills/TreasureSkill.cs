@@ -69,7 +69,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
         return Singleton.Of<SkillCaster>().Take(skillIds.Count == 1 ? skillIds[0] : skillIds[Game.Current.Random.Next(skillIds.Count)]);
     }
 
-    /// <summary>Applies the effects to the hero, or starts them anew.</summary>
+    /// <summary>Applies the effects to the hero. If they are active already, their time starts again.</summary>
     protected void ApplyEffects()
     {
         if (Hero?.CharacterEffectBridge is { } hero)

@@ -25,7 +25,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(OnAllSkillsEnded);
         WorldMessenger.Sub<WaveStartMessage>(OnWaveStart);
 
-        // All that was cast before the mode opened has been removed, so the skills begin anew.
+        // All that was cast before the mode opened has been removed, so the skills start again.
         WorldMessenger.Sub<EnterGameMode>(OnWaveStart);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateInGameTime(this);
     }
