@@ -54,7 +54,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     /// <summary>The price of raising an artifact to a level from the one before.</summary>
     public BigNumber GetArtifactEnhanceCost(int artifactId, int level)
     {
-        var (_, start, growth) = prices[artifactId];
-        return start + (growth * (level - 1));
+        var (_, basePrice, pricePerLevel) = prices[artifactId];
+        return basePrice + (pricePerLevel * (level - 1));
     }
 }

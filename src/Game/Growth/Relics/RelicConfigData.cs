@@ -5,7 +5,7 @@ namespace Relic;
 /// <summary>The tables of relics: their bonuses and skills, and the prices of finds and levels.</summary>
 public sealed class RelicConfigData : IConfigData<RelicConfigData>
 {
-    private readonly Dictionary<int, (BigNumber Base, double Growth)> enhanceCosts;
+    private readonly Dictionary<int, (BigNumber BasePrice, double Growth)> enhanceCosts;
     private readonly IReadOnlyList<BigNumber> findCosts;
 
     private RelicConfigData(Content content)
@@ -15,6 +15,8 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
             Cost: (row["enhance_base"].Value(BigNumber.Parse), row["enhance_growth"].Double)));
         Relics = [.. rows.Select(static row => row.Relic)];
         enhanceCosts = rows.ToDictionary(static row => row.Relic.Id, static row => row.Cost);
+
+        // Level only checks that the turns are numbered from 1 on without gaps.
         findCosts = content.Table("relic_finds").Read(
             static row => (Turn: row.Level("turn"), Cost: row["cost"].Value(BigNumber.Parse)).Cost);
     }
@@ -33,8 +35,8 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
     /// <summary>The price of raising a relic to a level from the one before, rounded to a whole number.</summary>
     public BigNumber GetRelicEnhanceCost(int relicId, int level)
     {
-        var (start, growth) = enhanceCosts[relicId];
-        return new BigNumber(UnitType.normal, Math.Round(start.GetValueInDouble() * Math.Pow(growth, level - 1)));
+        var (basePrice, growth) = enhanceCosts[relicId];
+        return new BigNumber(UnitType.normal, Math.Round(basePrice.GetValueInDouble() * Math.Pow(growth, level - 1)));
     }
 
     /// <summary>

@@ -56,6 +56,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
     /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
+    /// <param name="relicId">The id of the relic, or <see cref="TreasureConstant.NONE"/> if it was refused.</param>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;
@@ -96,10 +97,11 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     /// <summary>Whether a kind is collapsed in the modal with all relics.</summary>
     public bool IsFolded(RelicType type) => Collection.Folded.Contains(type);
 
-    public void SetFolded(RelicType type, bool value)
+    /// <summary>Remembers whether a kind is collapsed in the modal with all relics.</summary>
+    public void SetFolded(RelicType type, bool isFolded)
     {
         Collection.Folded.Remove(type);
-        if (value)
+        if (isFolded)
         {
             Collection.Folded.Add(type);
         }

@@ -36,17 +36,17 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
     }
 
     /// <summary>The price of a star, in dust.</summary>
-    public int GetRingEnhanceCost(int star) => Find(star, static row => row.Cost);
+    public int GetRingEnhanceCost(int star) => GetValueOfStar(star, static row => row.Cost);
 
     /// <summary>The dust for dismantling a ring with this number of stars.</summary>
-    public int GetRingDismantleReturn(int star) => Find(star, static row => row.DustBack);
+    public int GetRingDismantleReturn(int star) => GetValueOfStar(star, static row => row.DustBack);
 
     // Past the end of the table, each star adds the difference between the last two rows.
-    private int Find(int star, Func<RingCostDetailCsv, int> get)
+    private int GetValueOfStar(int star, Func<RingCostDetailCsv, int> getValue)
     {
-        var last = get(stars[^1]);
+        var lastValue = getValue(stars[^1]);
         return star < stars.Count
-            ? get(stars[Math.Max(star, 0)])
-            : last + ((last - get(stars[^2])) * (star - stars.Count + 1));
+            ? getValue(stars[Math.Max(star, 0)])
+            : lastValue + ((lastValue - getValue(stars[^2])) * (star - stars.Count + 1));
     }
 }

@@ -65,8 +65,8 @@ public sealed class NodeDetail : Row
     // Nodes with the same effect are numbered, so that players find the one that a condition names.
     private string GetNumberedName(BoardNodeCsv node)
     {
-        var same = board.Nodes.Where(other =>
+        var nodesWithSameEffect = board.Nodes.Where(other =>
             (other.Effect.EffectType, other.Effect.EffectTargetId) == (node.Effect.EffectType, node.Effect.EffectTargetId)).ToList();
-        return same.Count > 1 ? $"{GetEffectName(node)} {same.IndexOf(node) + 1}" : GetEffectName(node);
+        return nodesWithSameEffect.Count > 1 ? $"{GetEffectName(node)} {nodesWithSameEffect.IndexOf(node) + 1}" : GetEffectName(node);
     }
 }

@@ -15,14 +15,14 @@ public abstract class SheetLinkingUI(ItemLinkingType type) : Sheet
     public override IReadOnlyList<Sample> Samples =>
     [
         .. OwnedSamples.Of(ItemLinkingService.GetItems(type), null),
-        new("grown") { Prepare = GrowAll },
+        new("enhanced") { Prepare = EnhanceAllSets },
     ];
 
     public override void WillEnter(object[] args) => sets.Open();
 
     protected override Node Build() => sets;
 
-    private void GrowAll()
+    private void EnhanceAllSets()
     {
         OwnedSamples.Of(ItemLinkingService.GetItems(type), null)[1].Prepare!();
         PlayerService.ItemLinkingService.EnhanceAllLinking(type);

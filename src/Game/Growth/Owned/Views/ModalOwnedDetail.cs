@@ -42,11 +42,11 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     /// <summary>Opens the modal with the details of an item.</summary>
     public static void Open(ResourceType type, int id, bool isTutorial = false) =>
-        UIService.OpenModalAsync(Find(type), args: [id, isTutorial]).Forget();
+        UIService.OpenModalAsync(FindDetailsModal(type), args: [id, isTutorial]).Forget();
 
     /// <summary>Opens the modal with the details of an item, without its buttons.</summary>
     public static void Preview(ResourceType type, int id) =>
-        UIService.OpenModalAboveAsync(Find(type), id, PreviewOnly).Forget();
+        UIService.OpenModalAboveAsync(FindDetailsModal(type), id, PreviewOnly).Forget();
 
     public override void Initialize(object[] args)
     {
@@ -116,7 +116,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     {
     }
 
-    private static ModalType Find(ResourceType type) => ResourceKinds.Find(type)!.DetailsModal;
+    private static ModalType FindDetailsModal(ResourceType type) => ResourceKinds.Find(type)!.DetailsModal;
 
     private static BaseButtonUI Styled(BaseButtonUI button)
     {

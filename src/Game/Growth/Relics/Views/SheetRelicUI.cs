@@ -23,9 +23,9 @@ public sealed class SheetRelicUI : Sheet
     public override IReadOnlyList<Sample> Samples =>
     [
         new("none"),
-        new("first") { Prepare = static () => Find(1) },
-        new("some") { Prepare = static () => Find(11) },
-        new("all") { Prepare = static () => Find(28) },
+        new("first") { Prepare = static () => FindRelics(1) },
+        new("some") { Prepare = static () => FindRelics(11) },
+        new("all") { Prepare = static () => FindRelics(28) },
     ];
 
     private static RelicService Relics => PlayerService.RelicService;
@@ -78,7 +78,7 @@ public sealed class SheetRelicUI : Sheet
     }
 
     // Finds relics for a sample, and raises each to a higher level than the next one.
-    private static void Find(int count)
+    private static void FindRelics(int count)
     {
         var moneyService = PlayerService.MoneyService;
         moneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.C, 1));

@@ -40,7 +40,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     public bool SetEquipped(IReadOnlyList<TreasureCsv> equipped)
     {
         var skillsBefore = skills;
-        skills = [.. equipped.Select(treasure => Array.Find(skillsBefore, skill => skill.Treasure == treasure) ?? Make(treasure))];
+        skills = [.. equipped.Select(treasure => Array.Find(skillsBefore, skill => skill.Treasure == treasure) ?? MakeSkill(treasure))];
         var hasChanged = false;
         foreach (var skill in skillsBefore.Except(skills))
         {
@@ -88,7 +88,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         return skill.Treasure.SkillType == TreasureSkillType.passive;
     }
 
-    private TreasureSkill Make(TreasureCsv treasure) => treasure.SkillType switch
+    private TreasureSkill MakeSkill(TreasureCsv treasure) => treasure.SkillType switch
     {
         TreasureSkillType.cast => new CastSkill(items, treasure, giver),
         TreasureSkillType.cast_in_wave => new CastInWaveSkill(items, treasure, giver),

@@ -29,19 +29,19 @@ public sealed class TreasureInfo : Column
     public void SetData(int id, bool showsNext)
     {
         var level = items.GetLevel(id);
-        var now = items.GetOwnedEffects(id, level);
-        var next = items.GetOwnedEffects(id, showsNext && level < TreasureConstant.LEVEL_MAX ? level + 1 : level);
-        while (rows.Count < now.Count)
+        var effects = items.GetOwnedEffects(id, level);
+        var nextEffects = items.GetOwnedEffects(id, showsNext && level < TreasureConstant.LEVEL_MAX ? level + 1 : level);
+        while (rows.Count < effects.Count)
         {
             rows.Add(bonuses.Add(new EffectRow(EffectRowStyle.Dark)));
         }
 
         for (var i = 0; i < rows.Count; i++)
         {
-            rows[i].Active = i < now.Count;
-            if (i < now.Count)
+            rows[i].Active = i < effects.Count;
+            if (i < effects.Count)
             {
-                rows[i].SetData(now[i], next[i]);
+                rows[i].SetData(effects[i], nextEffects[i]);
             }
         }
 

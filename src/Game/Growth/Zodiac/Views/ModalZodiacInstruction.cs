@@ -21,12 +21,12 @@ public sealed class ModalZodiacInstruction : Modal
 
     public override IReadOnlyList<Sample> Samples => [new("how"), new("levels", 1), new("chances", 2)];
 
-    public override void Initialize(object[] args) => Show(args is [int first] ? first : 0);
+    public override void Initialize(object[] args) => ShowPage(args is [int first] ? first : 0);
 
     protected override Node Build()
     {
-        prevBtn.Clicked = () => Show(page - 1);
-        nextBtn.Clicked = () => Show(page + 1);
+        prevBtn.Clicked = () => ShowPage(page - 1);
+        nextBtn.Clicked = () => ShowPage(page + 1);
         pages =
         [
             (LocalizeConstant.ZODIAC_HELP, MakeHelp()),
@@ -142,7 +142,7 @@ public sealed class ModalZodiacInstruction : Modal
             ? Text(LocalizeConstant.ZODIAC_EXP_X, reward.ResourceBigNumber.GetValueInInteger())
             : LocalizeService.GetLocalizeResourceName(reward.ResourceType, reward.ResourceId);
 
-    private void Show(int newPage)
+    private void ShowPage(int newPage)
     {
         page = newPage;
         panel.Title = Text(pages[page].Title);

@@ -332,14 +332,14 @@ public sealed partial class ModalZodiacMain : Modal
             return;
         }
 
-        var found = rewards;
+        var rollRewards = rewards;
         rewards = null;
         if (!PlayerService.TutorialService.IsTutorialDone(TutorialFeatureType.zodiac_tutorial))
         {
             WorldMessenger.Pub<TutorialScope, TutorialZodiacRoll>(default);
         }
 
-        await UIService.OpenModalAsync(ModalType.modal_zodiac_show_rewards, args: [found]);
+        await UIService.OpenModalAsync(ModalType.modal_zodiac_show_rewards, args: [rollRewards]);
         rollScene.Active = false;
     }
 }
