@@ -92,7 +92,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         return new ResultCode();
     }
 
-    /// <summary>Dismantles a ring into dust, and unequips it before.</summary>
+    /// <summary>Dismantles a ring into dust. An equipped ring is also unequipped.</summary>
     public ResultCode DismantleRing(long ringId)
     {
         if (GetRing(ringId) is not { } ring)
