@@ -1,7 +1,7 @@
 namespace Booster.Message;
 
 /// <summary>
-/// A booster was activated or has run out. Published right before all bonuses are summed again.
+/// A booster was activated or has run out. Published before all bonuses are summed again.
 /// </summary>
 public readonly record struct BoosterTriggerChange;
 
