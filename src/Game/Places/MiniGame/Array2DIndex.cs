@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace MiniGame;
 
-/// <summary>The place of a cell on a floor, counted from 0.</summary>
+/// <summary>The row and column of a cell on a floor of the mini game, counted from 0.</summary>
 public readonly record struct Array2DIndex(int Row, int Col)
 {
     /// <summary>All cells of a floor, row by row.</summary>
@@ -15,22 +15,22 @@ public readonly record struct Array2DIndex(int Row, int Col)
 
     public bool IsOnFloor => Row is >= 0 and < MiniGameConstant.ROW && Col is >= 0 and < MiniGameConstant.COLUMN;
 
-    /// <summary>How many rings of cells lie around it: 0 at the edge, 2 in the middle.</summary>
+    /// <summary>How many rings of cells lie around this cell: 0 at the edge, 2 in the middle.</summary>
     public int Depth => Math.Min(
         Math.Min(Row, MiniGameConstant.ROW - 1 - Row), Math.Min(Col, MiniGameConstant.COLUMN - 1 - Col));
 
     /// <summary>Whether a tool that is aimed at a cell reaches this one.</summary>
     public bool IsReachedBy(MoneyType tool, Array2DIndex aim)
     {
-        var (down, across) = (Math.Abs(Row - aim.Row), Math.Abs(Col - aim.Col));
+        var (rowDistance, colDistance) = (Math.Abs(Row - aim.Row), Math.Abs(Col - aim.Col));
         return tool switch
         {
-            MoneyType.mini_game_magic_wand => down == 0 || across == 0,
-            MoneyType.mini_game_light_sphere => down <= 1 && across <= 1,
-            _ => down == 0 && across == 0,
+            MoneyType.mini_game_magic_wand => rowDistance == 0 || colDistance == 0,
+            MoneyType.mini_game_light_sphere => rowDistance <= 1 && colDistance <= 1,
+            _ => rowDistance == 0 && colDistance == 0,
         };
     }
 
-    /// <summary>Its key in the saves, such as 2_5.</summary>
+    /// <summary>Returns the key of the cell in the saves, such as 2_5.</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Row}_{Col}");
 }

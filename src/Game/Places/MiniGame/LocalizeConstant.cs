@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the tower.</summary>
+/// <summary>The texts of the mini game.</summary>
 public static partial class LocalizeConstant
 {
     public const string TOWER_HINT = "tower_hint";

@@ -1,9 +1,10 @@
 namespace MiniGame.Message;
 
 /// <summary>
-/// The next floor of the tower is open. Published once the last one's rewards are collected and the new room is drawn.
+/// The player has reached a new floor of the mini game. Published after the rewards of the last floor were given and
+/// the webs of the new one were created.
 /// </summary>
 public readonly record struct MiniGameFloorUnlocked(int Floor);
 
-/// <summary>The window with the rewards of the last floor was closed.</summary>
+/// <summary>The modal with the rewards of the last floor was closed.</summary>
 public readonly record struct MiniGameNextStage;

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The chests of the tower.</summary>
+/// <summary>The kinds of chest that the mini game gives as rewards.</summary>
 public enum MiniGameChestType
 {
     wooden = 0,

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The numbers of the torches, before any bonus.</summary>
+/// <summary>The settings of the torches, before any bonus.</summary>
 /// <param name="MaxKey">Up to how many torches are added over time.</param>
 /// <param name="KeyRegenTime">The seconds until the next one is added.</param>
 /// <param name="MaxNumberWatchAdsTorch">How many ads give torches each day.</param>

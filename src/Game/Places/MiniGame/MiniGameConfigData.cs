@@ -1,10 +1,10 @@
 namespace MiniGame;
 
-/// <summary>The tables of the tower: its torches, its rooms, and the rewards under the clouds.</summary>
+/// <summary>The tables of the mini game: its torches, its rooms, and the rewards under the webs.</summary>
 public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
 {
-    private readonly IReadOnlyList<MiniGameRoomUnlockRateCsv> floors;
-    private readonly IReadOnlyList<MiniGameWebReward> finds;
+    private readonly IReadOnlyList<MiniGameRoomUnlockRateCsv> floorRanges;
+    private readonly IReadOnlyList<MiniGameWebReward> webRewards;
     private readonly Dictionary<MiniGameRoomType, MiniGameRoomConfig> rooms;
     private readonly Dictionary<int, IReadOnlyList<ResourceItem>> chests;
 
@@ -12,8 +12,8 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
     {
         Common = content.Table("tower_common").Read(MiniGameConfig.Read)[0];
         rooms = content.Table("tower_rooms").Read(MiniGameRoomConfig.Read).ToDictionary(static room => room.RoomType);
-        floors = [.. content.Table("tower_floors").Read(MiniGameRoomUnlockRateCsv.Read).OrderBy(static range => range.Level)];
-        finds = content.Table("tower_finds").Read(MiniGameWebReward.Read);
+        floorRanges = [.. content.Table("tower_floors").Read(MiniGameRoomUnlockRateCsv.Read).OrderBy(static range => range.Level)];
+        webRewards = content.Table("tower_finds").Read(MiniGameWebReward.Read);
         chests = content.Table("tower_chests").Read(
             static row => (Id: row.Key("id").Int, Rewards: row["rewards"].List(ResourceItem.Read)))
             .ToDictionary(static chest => chest.Id, static chest => chest.Rewards);
@@ -26,17 +26,17 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
     /// <summary>Returns how many rewards a room hides.</summary>
     public int GetMaxReward(MiniGameRoomType roomType) => rooms[roomType].MaxReward;
 
-    /// <summary>Draws the room of a floor. Floors below the first range use the weights of that one.</summary>
+    /// <summary>Picks a random room for a floor. Floors below the first range use the weights of that range.</summary>
     public MiniGameRoomConfig GetNewRandomRoom(int level, Random random)
     {
-        var range = floors.FirstOrDefault(range => range.IsInLevel(level)) ?? floors[0];
-        return rooms[Draw(range.Floors, static room => room.Rate, random).RoomType];
+        var range = floorRanges.FirstOrDefault(range => range.IsInLevel(level)) ?? floorRanges[0];
+        return rooms[PickByWeight(range.Floors, static room => room.Rate, random).RoomType];
     }
 
-    /// <summary>Draws the reward under a cloud.</summary>
-    public ResourceItem GetWebRandomReward(Random random) => Draw(finds, static find => find.Rate, random).Reward;
+    /// <summary>Picks a random reward to hide under a web.</summary>
+    public ResourceItem GetWebRandomReward(Random random) => PickByWeight(webRewards, static reward => reward.Rate, random).Reward;
 
-    /// <summary>Returns what a number of chests hold together, or nothing for an unknown kind.</summary>
+    /// <summary>Returns the rewards of a number of chests, or an empty list for an unknown kind of chest.</summary>
     public IReadOnlyList<ResourceItem> GetMiniGameChestReward(int id, in BigNumber count)
     {
         var items = new List<ResourceItem>();
@@ -51,7 +51,7 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
         return items;
     }
 
-    private static T Draw<T>(IReadOnlyList<T> entries, Func<T, float> getRate, Random random)
+    private static T PickByWeight<T>(IReadOnlyList<T> entries, Func<T, float> getRate, Random random)
     {
         var roll = random.NextSingle() * entries.Sum(getRate);
         foreach (var entry in entries)

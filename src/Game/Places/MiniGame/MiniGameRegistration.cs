@@ -40,7 +40,7 @@ public sealed partial class PackRules
 
 public sealed partial class CheatTabs
 {
-    public CheatTab MiniGame { get; } = new(CheatTabType.tower, "Tower", static row =>
+    public CheatTab MiniGame { get; } = new(CheatTabType.tower, "Mini game", static row =>
     {
         var floor = row.Number("floor");
         row.Button("Floor", () => PlayerService.MiniGameService.SetLevelMiniGame(floor.Value));

@@ -9,6 +9,6 @@ public sealed record MiniGameRoomConfig(MiniGameRoomType RoomType, int MaxReward
     {
         var cell = row["max_reward"];
         return new MiniGameRoomConfig(row.Key("room_type").Enum<MiniGameRoomType>(),
-            cell.Int is >= 0 and <= Cells and var finds ? finds : throw cell.Error($"must lie between 0 and {Cells}"));
+            cell.Int is >= 0 and <= Cells and var count ? count : throw cell.Error($"must lie between 0 and {Cells}"));
     }
 }

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The kinds of room in the tower.</summary>
+/// <summary>The kinds of room in the mini game. Each floor is one room.</summary>
 public enum MiniGameRoomType
 {
     normal = 0,

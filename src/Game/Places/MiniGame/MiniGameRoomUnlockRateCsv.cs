@@ -1,9 +1,9 @@
 namespace MiniGame;
 
-/// <summary>The kinds of room that some floors may have, each with its weight.</summary>
-/// <param name="Level">The first of these floors.</param>
-/// <param name="MaxLevel">The last one, or <see cref="MiniGameConstant.INFINITY_LEVEL"/>.</param>
-/// <param name="Floors">The rooms.</param>
+/// <summary>A range of floors, with the kinds of room that they may have.</summary>
+/// <param name="Level">The first floor of the range.</param>
+/// <param name="MaxLevel">The last floor, or <see cref="MiniGameConstant.INFINITY_LEVEL"/>.</param>
+/// <param name="Floors">The kinds of room, each with its weight.</param>
 public sealed record MiniGameRoomUnlockRateCsv(int Level, int MaxLevel, IReadOnlyList<MiniGameRoomRate> Floors)
 {
     public static MiniGameRoomUnlockRateCsv Read(TableRow row) => new(

@@ -7,20 +7,23 @@ using UnlockFeature;
 
 namespace MiniGame;
 
-/// <summary>The tower: torches, which are added over time, open the cells of a floor. Some hide rewards.</summary>
+/// <summary>
+/// The mini game. The player uses torches, which are added over time, to open the webs that cover a floor. Some webs
+/// hide rewards; once all of these are found, the next floor begins.
+/// </summary>
 public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection>, IUpdateRealTime
 {
     private const int TicksToCheck = 3;
 
     private static readonly BigNumber Price = BigNumber.One;
 
-    // The order in which cells are opened automatically: the middle first, then ring by ring.
+    // The order in which webs are opened automatically: the middle first, then ring by ring.
     private static readonly Array2DIndex[] AutoOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
 
     private readonly MiniGameConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MiniGameConfigData>();
     private int maxKey = int.MaxValue;
     private int ticks;
-    private bool isRegister;
+    private bool isRegistered;
 
     public MiniGameService()
         : base(Saved.MiniGameCollection)
@@ -32,20 +35,22 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
         // Runs after the money and the bonuses of the other save are loaded.
         WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, SubscriberPriority.AfterBonuses);
-        ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
+        ResetDaily(static saved => saved.TimeRefresh, static saved => saved.Ads.Reset());
     }
 
     /// <summary>The ads that give torches.</summary>
     public AdOffer Ads { get; }
 
-    /// <summary>All rewards of the last floor that was cleared.</summary>
+    /// <summary>All rewards of the floor that was cleared last.</summary>
     public IReadOnlyList<ResourceItem> ClaimedRewards { get; private set; } = [];
 
     private static MoneyService Money => PlayerService.MoneyService;
 
     private static int Torches => Money.GetMoney(MoneyType.mini_game_torch).GetValueInInteger();
 
-    /// <summary>The id in reports, which tells floors and rooms apart.</summary>
+    /// <summary>
+    /// The floor and its room as one number, for reports: the floor plus 1,000 times the room's number.
+    /// </summary>
     private string SourceId => $"{Collection.Floor + ((long)Collection.RoomType * 1000)}";
 
     public int GetFloor() => Collection.Floor;
@@ -65,7 +70,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     public int GetMaxKey() => (int)EffectHelper.CalculateEffectValue(
         (float)config.Common.MaxKey, PlayerService.EffectService.GetEffectData(EffectType.mini_game_key_limit));
 
-    /// <summary>How long it takes from one torch to the next.</summary>
+    /// <summary>Returns the time from one added torch to the next.</summary>
     public TimeSpan GetKeyRegenTime() => TimeSpan.FromSeconds(Math.Max(1, EffectHelper.CalculateEffectValue(
         config.Common.KeyRegenTime, PlayerService.EffectService.GetEffectData(EffectType.mini_game_key_replenish))));
 
@@ -79,25 +84,28 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     /// <summary>Adds the torches that are due, up to the maximum.</summary>
     public void CheckRegenKey()
     {
-        var room = GetMaxKey() - Torches;
-        if (room <= 0)
+        var missing = GetMaxKey() - Torches;
+        if (missing <= 0)
         {
             return;
         }
 
         Collection.LastTimeRegenKey = TimeService.CorrectSavedTime(Collection.LastTimeRegenKey);
-        var come = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
-        if (come > 0)
+        var due = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
+        if (due > 0)
         {
             SaveNewRegenKeyTime();
-            ResourceService.AddMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, Math.Min(come, room)),
+            ResourceService.AddMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, Math.Min(due, missing)),
                 EarnSource.tower_regen, null, ResourceFromType.normal);
         }
     }
 
-    /// <summary>Opens a cell with a torch, and each way from there to the edge on which no reward is hidden.</summary>
-    /// <param name="webIndex">The cell.</param>
-    /// <param name="openIndexes">The cells that are opened by this.</param>
+    /// <summary>
+    /// Uses a torch to open a web. In each of the four directions, all webs up to the edge open as well, unless one of
+    /// them hides a reward.
+    /// </summary>
+    /// <param name="webIndex">The cell of the web.</param>
+    /// <param name="openIndexes">All cells that were opened.</param>
     /// <param name="rewards">The rewards that were found.</param>
     public ResultCode OnClickWeb(
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards)
@@ -122,13 +130,15 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         return Open(MoneyType.mini_game_torch, openIndexes, out rewards);
     }
 
-    /// <summary>Opens the whole row and column of a cell. Where nothing is left to open it costs nothing.</summary>
+    /// <summary>
+    /// Opens the whole row and column of a cell. Costs nothing if all of these webs are open already.
+    /// </summary>
     /// <inheritdoc cref="OnClickWeb"/>
     public ResultCode OnUseMagicWand(
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
         UseTool(MoneyType.mini_game_magic_wand, LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, webIndex, out openIndexes, out rewards);
 
-    /// <summary>Opens a cell and those around it. Where nothing is left to open it costs nothing.</summary>
+    /// <summary>Opens a cell and those around it. Costs nothing if all of these webs are open already.</summary>
     /// <inheritdoc cref="OnClickWeb"/>
     public ResultCode OnUseLightSphere(
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
@@ -136,8 +146,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     /// <summary>Returns the cells that a tool would open.</summary>
     /// <param name="tool">The tool.</param>
-    /// <param name="index">The cell below it.</param>
-    /// <param name="canOpen">Whether any of them is still covered.</param>
+    /// <param name="index">The cell at which the tool is aimed.</param>
+    /// <param name="canOpen">Whether any of these cells is still closed.</param>
     public IReadOnlyList<Array2DIndex> ShowHighlight(MoneyType tool, Array2DIndex index, out bool canOpen)
     {
         var aimed = Array2DIndex.All.Where(cell => cell.IsReachedBy(tool, index)).ToArray();
@@ -145,21 +155,26 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         return aimed;
     }
 
-    /// <summary>Uses torches one by one, across floors, until none is left, one is refused or it is stopped.</summary>
+    /// <summary>
+    /// Opens webs automatically, one torch after another and across floors, until the torches are used up, one is
+    /// refused or the player stops.
+    /// </summary>
     /// <param name="torchUse">How many torches to use.</param>
-    /// <param name="isStopped">Whether the player has stopped it. Asked before each torch.</param>
+    /// <param name="isStopped">Returns whether the player has stopped. Called before each torch.</param>
     /// <param name="onUnlockNewRoom">Called on each new floor.</param>
-    /// <param name="onFinish">Called with the floor on which it began and all rewards.</param>
+    /// <param name="onFinish">
+    /// Called at the end, with the floor on which the first torch was used and all rewards.
+    /// </param>
     public IEnumerator<Wait> AutoOpen(
         int torchUse, Func<bool> isStopped, Action onUnlockNewRoom, Action<int, IReadOnlyList<ResourceItem>> onFinish)
     {
-        var won = new List<ResourceItem>();
+        var allRewards = new List<ResourceItem>();
         var oldFloor = GetFloor();
         for (; torchUse > 0 && !isStopped(); torchUse--)
         {
             yield return Wait.FrameEnd;
             var code = OnClickWeb(AutoOrder.FirstOrDefault(index => !IsOpenWeb(index)), out _, out var rewards).LogicCode;
-            won.AddRange(rewards);
+            allRewards.AddRange(rewards);
             if (code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM)
             {
                 onUnlockNewRoom();
@@ -172,15 +187,15 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
             yield return Wait.FrameEnd;
         }
 
-        onFinish(oldFloor, ResourceService.CombineResources(won));
+        onFinish(oldFloor, ResourceService.CombineResources(allRewards));
     }
 
-    /// <summary>Returns what a number of the tower's chests hold together.</summary>
+    /// <summary>Returns the rewards of a number of chests.</summary>
     public IReadOnlyList<ResourceItem> GetChestRewards(int id, in BigNumber count) => config.GetMiniGameChestReward(id, count);
 
     public int GetTorchAdReward() => config.Common.TorchAdRewards;
 
-    /// <summary>Gives torches for an ad, if there is one left today.</summary>
+    /// <summary>Shows an ad, if one is left today, and gives torches if it was watched.</summary>
     public void HandleOnWatchAds(Action<bool> callback) => Ads.Watch(AdPlacementType.tower_torch, isWatched =>
     {
         if (isWatched)
@@ -191,13 +206,15 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         callback(isWatched);
     });
 
-    /// <summary>Whether the maximum of torches is reached, so that no more are added until some are used.</summary>
+    /// <summary>
+    /// Whether the red dot is shown: the maximum of torches is reached, so that no more are added until some are used.
+    /// </summary>
     public bool GetNoti() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) && !IsRegenKey();
 
-    /// <summary>Brings the player to a floor, for developers. The clouds stay as they are.</summary>
+    /// <summary>Changes the number of the current floor, for developers. Its room and webs stay as they are.</summary>
     public void SetLevelMiniGame(int level)
     {
-        CheatException.ThrowIfOutside(level, MiniGameConstant.DEFAULT_LEVEL, int.MaxValue, "A floor");
+        CheatException.ThrowIfOutside(level, MiniGameConstant.DEFAULT_LEVEL, int.MaxValue, "The floor");
         Collection.Floor = level;
         SavePlayerCollection();
         WorldMessenger.Pub(new MiniGameFloorUnlocked(level));
@@ -212,13 +229,14 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
         ticks = 0;
         CheckRegenKey();
-        if (!IsRegenKey() && isRegister)
+        if (!IsRegenKey() && isRegistered)
         {
-            isRegister = false;
+            isRegistered = false;
             SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
         }
     }
 
+    // Until Begin runs for the other save, the bonuses of that save must not count as a maximum that has risen.
     protected override void UpdateDerivedValues() => maxKey = int.MaxValue;
 
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
@@ -254,9 +272,9 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     private void CheckRegisterUpdateTime()
     {
-        if (!isRegister && IsRegenKey())
+        if (!isRegistered && IsRegenKey())
         {
-            isRegister = true;
+            isRegistered = true;
             SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         }
     }
@@ -285,13 +303,13 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    private ResultCode UseTool(MoneyType tool, int notEnough, Array2DIndex index,
+    private ResultCode UseTool(MoneyType tool, int notEnoughCode, Array2DIndex index,
         out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards)
     {
         (openIndexes, rewards) = ([], []);
         if (!IsEnoughMoney(tool))
         {
-            return Code(notEnough);
+            return Code(notEnoughCode);
         }
 
         openIndexes = ShowHighlight(tool, index, out var canOpen);
@@ -323,7 +341,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     }
 
     /// <summary>
-    /// Returns the cells on the ways from a cell to the four edges. A way with a hidden reward is left out as a whole.
+    /// Returns the cells between a cell and the four edges. A direction in which a reward is hidden is left out as a
+    /// whole.
     /// </summary>
     private IEnumerable<Array2DIndex> CheckOpenByTorch(Array2DIndex from)
     {
@@ -348,9 +367,9 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         var rewards = ResourceService.CombineResources(ResourceService.GetRewardConverted(found)).ConvertAll(IncreaseOre);
         ResourceService.AddAll(rewards, EarnSource.tower, SourceId, ResourceFromType.normal);
 
-        var all = ResourceService.CombineResources(Collection.FloorRewards.Concat(rewards));
+        var floorRewards = ResourceService.CombineResources(Collection.FloorRewards.Concat(rewards));
         Collection.FloorRewards.Clear();
-        Collection.FloorRewards.AddRange(all);
+        Collection.FloorRewards.AddRange(floorRewards);
         return rewards;
     }
 

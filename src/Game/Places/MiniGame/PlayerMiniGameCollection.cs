@@ -2,7 +2,7 @@ using Ads;
 
 namespace MiniGame;
 
-/// <summary>The saved state of the tower: the cells of the current floor, and the time of the torches.</summary>
+/// <summary>The saved state of the mini game: the webs of the current floor, and the time of the torches.</summary>
 public sealed class PlayerMiniGameCollection : BasePlayerComponent
 {
     private readonly Dictionary<Array2DIndex, PlayerMiniGameWeb> webs = [];
@@ -14,10 +14,10 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
     /// <summary>When torches were last added over time.</summary>
     public DateTime LastTimeRegenKey { get; set; } = TimeConstant.TimeBase;
 
-    /// <summary>How many rewards of this floor were found.</summary>
+    /// <summary>How many rewards the player has found on this floor.</summary>
     public int RewardClaimedCount { get; set; }
 
-    /// <summary>What this floor has given so far.</summary>
+    /// <summary>The rewards that the player has got on this floor so far.</summary>
     public List<ResourceItem> FloorRewards { get; } = [];
 
     /// <summary>The ads of today that gave torches.</summary>
@@ -27,7 +27,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
 
     public IReadOnlyDictionary<Array2DIndex, PlayerMiniGameWeb> MiniGameWebs => webs;
 
-    /// <summary>Covers all cells with clouds again and hides the rewards under some of them.</summary>
+    /// <summary>Begins a floor: covers all cells with closed webs, and hides the rewards under random ones.</summary>
     public void OnNewFloorUnlock(int floor, MiniGameRoomType roomType, IReadOnlyList<ResourceItem> rewards, Random random)
     {
         Floor = floor;
@@ -49,7 +49,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
     }
 
     /// <summary>
-    /// Repairs a floor that was saved incompletely: adds missing cells, and closes those whose reward wasn't collected.
+    /// Repairs a floor that was saved incompletely: adds missing webs, and closes those whose reward wasn't collected.
     /// </summary>
     /// <param name="getMaxReward">Returns how many rewards a room hides.</param>
     public void Repair(Func<MiniGameRoomType, int> getMaxReward)

@@ -1,9 +1,11 @@
 namespace MiniGame;
 
-/// <summary>The saved state of a cell: its reward, and whether it is open.</summary>
+/// <summary>
+/// A web: it covers a cell of the mini game, and may hide a reward, until the player opens it. Shown as a cloud.
+/// </summary>
 public sealed class PlayerMiniGameWeb : ISaved
 {
-    // A cell counts as open and its reward as collected where a save lacks that, so that nothing is given twice.
+    // If a save lacks these fields, the web counts as open and its reward as collected, so that none is given twice.
     public PlayerMiniGameWeb() => HasReward = IsClaimedReward = IsOpened = true;
 
     public PlayerMiniGameWeb(Array2DIndex index) => (Row, Column) = (index.Row, index.Col);
@@ -20,7 +22,7 @@ public sealed class PlayerMiniGameWeb : ISaved
 
     public bool IsOpened { get; set; }
 
-    /// <summary>The hidden reward. One without a valid id stands for none.</summary>
+    /// <summary>The hidden reward. A reward without a valid id stands for none.</summary>
     public ResourceItem Reward { get; private set; } = new(ResourceType.money, (int)MoneyType.none, BigNumber.Zero);
 
     /// <summary>Whether a reward is hidden here that wasn't collected yet.</summary>

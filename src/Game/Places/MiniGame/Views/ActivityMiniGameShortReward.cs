@@ -4,10 +4,10 @@ using MiniGame;
 
 namespace MiniGame;
 
-/// <summary>Shows the rewards under a cloud of the tower for a moment, all at once.</summary>
+/// <summary>Shows the rewards that a click or tool has just found in the mini game, for a moment.</summary>
 public sealed class ActivityMiniGameShortReward : Activity
 {
-    // Above the board: quick taps on the clouds would hit the rewards otherwise.
+    // The rewards appear above the board, so that they don't take quick clicks that are meant for the webs.
     private readonly Box pool = new() { Offset = new Vector2(0, -596) };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -32,17 +32,17 @@ public sealed class ActivityMiniGameShortReward : Activity
     {
         if (rewards.Count > 0)
         {
-            var free = pool.Children.OfType<MiniGameShortReward>().FirstOrDefault(static one => !one.Active);
+            var free = pool.Children.OfType<MiniGameShortReward>().FirstOrDefault(static row => !row.Active);
             (free ?? pool.Add(new MiniGameShortReward())).InitData(rewards);
         }
     }
 
-    /// <summary>Hides all rewards that are still shown, before a window shows all of the floor together.</summary>
+    /// <summary>Hides all rewards that are still shown, before a modal shows all rewards of the floor.</summary>
     public void Clear()
     {
-        foreach (var one in pool.Children)
+        foreach (var row in pool.Children)
         {
-            one.Active = false;
+            row.Active = false;
         }
     }
 

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>A cell of the tower: a cloud that may hide a reward. Takes taps and dropped tools.</summary>
+/// <summary>A cell of the board. A cloud covers it and may hide a reward. Takes clicks and dropped tools.</summary>
 public sealed class Array2DPoint : DropZone
 {
     /// <summary>The side of a cell on the board.</summary>
@@ -12,7 +12,7 @@ public sealed class Array2DPoint : DropZone
     private readonly Picture shine = new("ui/glow") { Anchor = Anchor.Fill, Active = false };
     private readonly Picture icon;
     private readonly NumberLabel amount;
-    private readonly CellHighlight light = new();
+    private readonly CellHighlight highlight = new();
 
     /// <param name="size">The width and height. The content is scaled to it.</param>
     public Array2DPoint(float size = Side)
@@ -25,34 +25,34 @@ public sealed class Array2DPoint : DropZone
             Margin = (0, 0, size * 0.07f, size * 0.03f),
         };
         cloud = new FigureView("tower/cloud") { Size = size * 1.08f, Floats = true, Anchor = Anchor.Middle, Order = 1 };
-        Children = [shine, icon, amount, cloud, light];
+        Children = [shine, icon, amount, cloud, highlight];
     }
 
-    /// <summary>Called when a finger goes down on it.</summary>
+    /// <summary>Called when a touch begins on this cell.</summary>
     public Action? Pressed { get; set; }
 
-    /// <summary>Called with the position of that finger while it moves, also outside of this cell.</summary>
+    /// <summary>Called with the position of that touch while it moves, also outside of this cell.</summary>
     public Action<Vector2>? Moved { get; set; }
 
-    /// <summary>Called with true when that finger is lifted, or with false when the touch is cancelled.</summary>
+    /// <summary>Called with true when that touch ends, or with false when it is cancelled.</summary>
     public Action<bool>? Released { get; set; }
 
     public bool IsOpened { get; private set; }
 
-    // The hit areas of neighbouring cells touch, so that no tap is lost between them.
+    // The hit areas of neighbouring cells touch, so that no click is lost between them.
     protected override float MinTouchSize => Side + 12;
 
     /// <summary>Shows the state of the cell at once, without the animation of <see cref="Open"/>.</summary>
     /// <param name="isOpened">Whether the cell is open.</param>
     /// <param name="reward">The reward under the cloud, if any.</param>
-    /// <param name="skinName">The colours of the cloud.</param>
+    /// <param name="skinName">The skin with the colours of the cloud.</param>
     public void RefreshData(bool isOpened, ResourceItem? reward, string skinName = "")
     {
         IsOpened = isOpened;
         SetReward(reward);
         shine.Visible = icon.Visible = amount.Visible = isOpened;
         cloud.Active = !isOpened;
-        light.Active = false;
+        highlight.Active = false;
         if (!isOpened && cloud.Figure is { } figure)
         {
             // Each cloud begins at a random time of its animation, so that they don't move in step.
@@ -63,7 +63,7 @@ public sealed class Array2DPoint : DropZone
         }
     }
 
-    /// <summary>Lets the cloud fly away. Does nothing if the cell is open already.</summary>
+    /// <summary>Lets the cloud fly away and shows the reward. Does nothing if the cell is open already.</summary>
     public void Open()
     {
         if (IsOpened)
@@ -83,8 +83,8 @@ public sealed class Array2DPoint : DropZone
     /// <param name="canOpen">Whether that would open anything.</param>
     public void ShowHighlight(bool value, bool canOpen = true)
     {
-        light.Active = value;
-        light.CanOpen = canOpen;
+        highlight.Active = value;
+        highlight.CanOpen = canOpen;
     }
 
     protected override void TouchDown(Touch touch) => Pressed?.Invoke();

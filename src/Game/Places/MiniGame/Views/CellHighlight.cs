@@ -2,14 +2,13 @@ using SkiaSharp;
 
 namespace MiniGame;
 
-/// <summary>The light on a cell that a tool is aimed at.</summary>
+/// <summary>Highlights a cell that a tool would open.</summary>
 internal sealed class CellHighlight : Node
 {
-    private const float Line = 7;
-    private const float Round = 22;
+    private const float LineWidth = 7;
+    private const float CornerRadius = 22;
 
-
-    private readonly SKPaint pen = new() { IsStroke = true, StrokeWidth = Line, IsAntialias = true };
+    private readonly SKPaint pen = new() { IsStroke = true, StrokeWidth = LineWidth, IsAntialias = true };
 
     public CellHighlight()
     {
@@ -18,17 +17,17 @@ internal sealed class CellHighlight : Node
         Order = 2;
     }
 
-    /// <summary>Whether the tool would open anything at all.</summary>
+    /// <summary>Whether the tool would open any web. If not, the highlight has the colour of a warning.</summary>
     public bool CanOpen { get; set; }
 
     protected override void Paint(Painter painter)
     {
         var color = CanOpen ? Palette.Cream : Palette.Warning;
-        painter.Fill(Area, color.WithAlpha(0x48), Round);
+        painter.Fill(Area, color.WithAlpha(0x48), CornerRadius);
         pen.Color = color.WithAlpha((byte)(painter.Alpha * 255));
         var edge = Area;
-        edge.Inflate(-Line / 2, -Line / 2);
-        painter.Canvas.DrawRoundRect(edge, Round, Round, pen);
+        edge.Inflate(-LineWidth / 2, -LineWidth / 2);
+        painter.Canvas.DrawRoundRect(edge, CornerRadius, CornerRadius, pen);
     }
 
     protected override void Destroyed() => pen.Dispose();

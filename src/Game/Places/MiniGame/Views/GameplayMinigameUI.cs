@@ -1,7 +1,8 @@
 namespace MiniGame;
 
 /// <summary>
-/// The board with the cells of a floor. It highlights those that would open where a finger or a dragged tool is.
+/// The board with the cells of a floor. While the player touches a cell or drags a tool over it, all cells that the
+/// tool would open there are highlighted.
 /// </summary>
 public sealed class GameplayMinigameUI : Box
 {
@@ -11,14 +12,14 @@ public sealed class GameplayMinigameUI : Box
 
     private readonly Picture board = new() { Anchor = Anchor.Fill };
     private readonly Dictionary<Array2DIndex, Array2DPoint> cells = [];
-    private readonly Action<MoneyType, Array2DIndex> use;
+    private readonly Action<MoneyType, Array2DIndex> useTool;
     private IReadOnlyList<Array2DIndex> aimed = [];
     private Array2DIndex? target;
 
-    /// <param name="use">Called when a tool is used on a cell.</param>
-    public GameplayMinigameUI(Action<MoneyType, Array2DIndex> use)
+    /// <param name="useTool">Called when a tool is used on a cell.</param>
+    public GameplayMinigameUI(Action<MoneyType, Array2DIndex> useTool)
     {
-        this.use = use;
+        this.useTool = useTool;
         Size = 1000;
         var grid = new Grid { Columns = MiniGameConstant.COLUMN, Gap = Gap, Align = Anchor.Middle, Margin = Edge, Anchor = Anchor.Fill };
         foreach (var index in Array2DIndex.All)
@@ -29,7 +30,7 @@ public sealed class GameplayMinigameUI : Box
         Children = [board, grid];
     }
 
-    /// <summary>The tool that a tap uses.</summary>
+    /// <summary>The tool that a click on a cell uses.</summary>
     public MoneyType Tool { get; set; } = MoneyType.mini_game_torch;
 
     /// <summary>The first cell that is still closed.</summary>
@@ -37,7 +38,7 @@ public sealed class GameplayMinigameUI : Box
 
     private static MiniGameService Service => PlayerService.MiniGameService;
 
-    /// <summary>Shows the floor as it is.</summary>
+    /// <summary>Shows the current floor at once, without an animation.</summary>
     public void ShowData()
     {
         DisableHighlight();
@@ -50,7 +51,7 @@ public sealed class GameplayMinigameUI : Box
         }
     }
 
-    /// <summary>Turns the board over, and shows the new floor on its other side.</summary>
+    /// <summary>Turns the board over and shows the new floor. Takes no clicks until that has ended.</summary>
     public void ReloadData()
     {
         Interactable = false;
@@ -78,23 +79,23 @@ public sealed class GameplayMinigameUI : Box
     private Array2DPoint MakeCell(Array2DIndex index) => new()
     {
         Pressed = () => SetTarget(Tool, index),
-        Moved = place =>
+        Moved = position =>
         {
-            var cell = Game.Interface.FindTouched(place)?.FindUp<Array2DPoint>();
+            var cell = Game.Interface.FindTouched(position)?.FindUp<Array2DPoint>();
             SetTarget(Tool, cells.FirstOrDefault(entry => entry.Value == cell) is { Value: not null } found ? found.Key : null);
         },
-        Released = isUsed =>
+        Released = isClick =>
         {
-            var hit = isUsed ? target : null;
+            var chosen = isClick ? target : null;
             DisableHighlight();
-            if (hit is { } cell)
+            if (chosen is { } cell)
             {
-                use(Tool, cell);
+                useTool(Tool, cell);
             }
         },
-        Accepts = static thing => thing is ToggleButtonUI,
-        DraggedOver = thing => SetTarget((thing as ToggleButtonUI)?.Tool ?? Tool, thing is null ? null : index),
-        Dropped = thing => use(((ToggleButtonUI)thing).Tool, index),
+        Accepts = static dragged => dragged is ToggleButtonUI,
+        DraggedOver = dragged => SetTarget((dragged as ToggleButtonUI)?.Tool ?? Tool, dragged is null ? null : index),
+        Dropped = dragged => useTool(((ToggleButtonUI)dragged).Tool, index),
     };
 
     private void SetTarget(MoneyType tool, Array2DIndex? index)
@@ -109,9 +110,9 @@ public sealed class GameplayMinigameUI : Box
         if (index is { } cell)
         {
             aimed = Service.ShowHighlight(tool, cell, out var canOpen);
-            foreach (var lit in aimed)
+            foreach (var aimedIndex in aimed)
             {
-                cells[lit].ShowHighlight(true, canOpen);
+                cells[aimedIndex].ShowHighlight(true, canOpen);
             }
         }
     }

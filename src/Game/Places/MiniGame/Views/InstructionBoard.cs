@@ -5,7 +5,7 @@ public sealed class InstructionBoard : Box
 {
     private const float Gap = 8;
     private const float Edge = 14;
-    private const float WayTime = 0.7f;
+    private const float MoveTime = 0.7f;
 
     private static readonly ResourceItem[] SampleRewards =
     [
@@ -22,7 +22,7 @@ public sealed class InstructionBoard : Box
     private readonly float pitch;
 
     /// <param name="tool">The tool.</param>
-    /// <param name="count">How many cells it has in each direction: an odd number.</param>
+    /// <param name="count">The number of rows and of columns. It must be odd.</param>
     /// <param name="cell">The size of a cell.</param>
     public InstructionBoard(MoneyType tool, int count, float cell)
     {
@@ -64,7 +64,7 @@ public sealed class InstructionBoard : Box
 
     private int Middle => count / 2;
 
-    /// <summary>Shows what is open after the tool was used.</summary>
+    /// <summary>Shows which cells are open after the tool was used in the middle.</summary>
     public void ShowDone()
     {
         for (var i = 0; i < cells.Length; i++)
@@ -77,7 +77,7 @@ public sealed class InstructionBoard : Box
     public void Play()
     {
         hand.Active = true;
-        StartCoroutine(Steps());
+        StartCoroutine(PlayAnimation());
     }
 
     private void Cover()
@@ -88,7 +88,7 @@ public sealed class InstructionBoard : Box
         }
     }
 
-    private IEnumerator<Wait> Steps()
+    private IEnumerator<Wait> PlayAnimation()
     {
         while (true)
         {
@@ -102,12 +102,12 @@ public sealed class InstructionBoard : Box
             // The tool moves from a corner to the middle. At each stop, the cells that it would open are highlighted.
             foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
             {
-                var place = new Vector2(column - Middle, row - Middle) * pitch;
-                picture.Animate().SlideTo(place, WayTime);
-                hand.Animate().SlideTo(place, WayTime);
-                yield return Wait.RealSeconds(WayTime * 0.8f);
+                var offset = new Vector2(column - Middle, row - Middle) * pitch;
+                picture.Animate().SlideTo(offset, MoveTime);
+                hand.Animate().SlideTo(offset, MoveTime);
+                yield return Wait.RealSeconds(MoveTime * 0.8f);
                 Highlight((row, column));
-                yield return Wait.RealSeconds(WayTime * 0.6f);
+                yield return Wait.RealSeconds(MoveTime * 0.6f);
             }
 
             Highlight(null);
@@ -125,11 +125,11 @@ public sealed class InstructionBoard : Box
         }
     }
 
-    private void Highlight((int Row, int Column)? place)
+    private void Highlight((int Row, int Column)? aim)
     {
         for (var i = 0; i < cells.Length; i++)
         {
-            cells[i].ShowHighlight(place is { } at && IsHit(i, at.Row, at.Column));
+            cells[i].ShowHighlight(aim is { } cell && IsHit(i, cell.Row, cell.Column));
         }
     }
 

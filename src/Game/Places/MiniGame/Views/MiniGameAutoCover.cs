@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The player's hero, who runs on the spot while the tower is opened automatically.</summary>
+/// <summary>The player's hero, who runs on the spot while webs are opened automatically.</summary>
 public sealed class MiniGameAutoCover : Box
 {
     private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))

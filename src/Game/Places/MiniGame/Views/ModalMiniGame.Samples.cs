@@ -10,6 +10,7 @@ public partial class ModalMiniGame
         new("many torches") { Prepare = static () => Pretend(MiniGameRoomType.mysterious, 3, torches: 12345) },
     ];
 
+    /// <summary>Plays until the player is in a kind of room, and opens webs there.</summary>
     private static void Pretend(MiniGameRoomType room, int opened, int torches = 7)
     {
         Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 100_000));

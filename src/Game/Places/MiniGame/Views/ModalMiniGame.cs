@@ -13,10 +13,11 @@ using UnlockFeature;
 
 namespace MiniGame;
 
-/// <summary>The window of the tower, with the board of the current floor and the tools that open its cells.</summary>
+/// <summary>The modal of the mini game, with the board of the current floor and the tools that open its webs.</summary>
 public sealed partial class ModalMiniGame : Modal
 {
-    private const float TimeToLook = 0.7f;
+    // The seconds between the last reward of a floor and the modal with all of its rewards.
+    private const float ClearFloorDelay = 0.7f;
 
     private readonly TowerScenery scenery = new() { Touchable = true };
     private readonly Picture title = new() { Anchor = Anchor.Fill, Fit = PictureFit.Inside };
@@ -49,7 +50,7 @@ public sealed partial class ModalMiniGame : Modal
         ];
         foreach (var card in tools)
         {
-            card.Clicked = () => Choose(card.Tool);
+            card.Clicked = () => SelectTool(card.Tool);
         }
 
         autoBtn.Clicked = OnClickedAutoBtn;
@@ -84,7 +85,7 @@ public sealed partial class ModalMiniGame : Modal
         }).AddTo(this);
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadTools());
         Service.CheckRegenKey();
-        Choose(MoneyType.mini_game_torch);
+        SelectTool(MoneyType.mini_game_torch);
         InitData();
         board.ShowData();
     }
@@ -147,9 +148,9 @@ public sealed partial class ModalMiniGame : Modal
         ],
     };
 
-    private static Row MakePill(Anchor place, params Node[] content) => new()
+    private static Row MakePill(Anchor anchor, params Node[] content) => new()
     {
-        Anchor = place,
+        Anchor = anchor,
         Margin = 18,
         Height = 70,
         MinWidth = 240,
@@ -226,16 +227,16 @@ public sealed partial class ModalMiniGame : Modal
         // When the selected tool is used up, torches are selected again.
         if (!Money.IsHaveEnoughMoney(board.Tool, 1))
         {
-            Choose(MoneyType.mini_game_torch);
+            SelectTool(MoneyType.mini_game_torch);
         }
 
         autoBtn.Active = PlayerService.MembershipService.IsAvailable;
-        PointOn();
+        PointAtNextWeb();
     }
 
-    // Points the tutorial hand at the next cloud, if the player has torches and one of the first quests takes place
+    // Points the tutorial hand at the next closed web, if the player has torches and one of the first main quests leads
     // here.
-    private void PointOn()
+    private void PointAtNextWeb()
     {
         if (PlayerService.QuestService is { IsHandEnabled: true } quests && quests.IsMainQuestIn(FeatureType.mini_game) &&
             Money.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1))
@@ -248,7 +249,7 @@ public sealed partial class ModalMiniGame : Modal
         }
     }
 
-    private void Choose(MoneyType tool)
+    private void SelectTool(MoneyType tool)
     {
         board.Tool = tool;
         hintTxt.Text = Text(tool == MoneyType.mini_game_torch ? LocalizeConstant.TOWER_HINT : LocalizeConstant.TOWER_HINT_TOOL);
@@ -265,7 +266,7 @@ public sealed partial class ModalMiniGame : Modal
             return;
         }
 
-        var all = Service.GetMaxReward();
+        var rewardsOfFloor = Service.GetMaxReward();
         IReadOnlyList<Array2DIndex> openIndexes;
         IReadOnlyList<ResourceItem> rewards;
         var code = (tool switch
@@ -278,7 +279,7 @@ public sealed partial class ModalMiniGame : Modal
         {
             case LogicCode.SUCCESS or LogicCode.MINI_GAME_UNLOCK_NEW_ROOM:
                 isUnlockNewRoom = code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM;
-                OnOpenSuccess(openIndexes, rewards, all);
+                OnOpenSuccess(openIndexes, rewards, rewardsOfFloor);
                 break;
             case LogicCode.MINI_GAME_NOT_ENOUGH_TORCH:
                 UIService.OpenModalAsync(ModalType.modal_not_enough_torch, args: (Action)LoadTools).Forget();
@@ -292,14 +293,14 @@ public sealed partial class ModalMiniGame : Modal
         }
     }
 
-    private void OnOpenSuccess(IReadOnlyList<Array2DIndex> openIndexes, IReadOnlyList<ResourceItem> rewards, int all)
+    private void OnOpenSuccess(IReadOnlyList<Array2DIndex> openIndexes, IReadOnlyList<ResourceItem> rewards, int rewardsOfFloor)
     {
         board.OpenIndexes(openIndexes);
-        PointOn();
+        PointAtNextWeb();
         if (isUnlockNewRoom)
         {
             // The service is on the next floor already, and no longer knows the numbers of this one.
-            rewardClaimedTxt.Set(all, all);
+            rewardClaimedTxt.Set(rewardsOfFloor, rewardsOfFloor);
         }
         else
         {
@@ -322,7 +323,7 @@ public sealed partial class ModalMiniGame : Modal
     {
         if (isUnlockNewRoom)
         {
-            After(TimeToLook, () =>
+            After(ClearFloorDelay, () =>
             {
                 if (isUnlockNewRoom)
                 {

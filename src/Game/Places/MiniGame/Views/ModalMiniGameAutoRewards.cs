@@ -4,7 +4,7 @@ using MiniGame;
 
 namespace MiniGame;
 
-/// <summary>The result of opening the tower automatically: the floors that were climbed, and the rewards.</summary>
+/// <summary>Shows the result of opening webs automatically: the first and the last floor, and all rewards.</summary>
 public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
 {
     public override IReadOnlyList<Sample> Samples =>

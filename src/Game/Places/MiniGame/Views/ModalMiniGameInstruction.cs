@@ -4,7 +4,7 @@ using MiniGame;
 
 namespace MiniGame;
 
-/// <summary>Explains each tool of the tower, and how to reach the next floor.</summary>
+/// <summary>Explains each tool of the mini game, and how to reach the next floor.</summary>
 public sealed class ModalMiniGameInstruction : Modal
 {
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.INSTRUCTION_TOWER_TITLE))

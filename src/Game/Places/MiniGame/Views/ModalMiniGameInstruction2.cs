@@ -4,17 +4,17 @@ using MiniGame;
 
 namespace MiniGame;
 
-/// <summary>Shows each tool of the tower at work, one after another.</summary>
+/// <summary>Demonstrates the tools of the mini game, one on each page.</summary>
 public sealed class ModalMiniGameInstruction2 : Modal
 {
-    private static readonly MoneyType[] Anims =
+    private static readonly MoneyType[] Tools =
         [MoneyType.mini_game_torch, MoneyType.mini_game_magic_wand, MoneyType.mini_game_light_sphere];
 
-    private readonly Box stage = new() { Height = 700, Align = Anchor.Middle };
+    private readonly Box boardHolder = new() { Height = 700, Align = Anchor.Middle };
     private readonly Label descriptionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Height = 150 };
     private readonly MainButton previousBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.BACK)) { Width = 260 };
     private readonly MainButton nextBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEXT)) { Width = 260 };
-    private readonly Node[] dots = [.. Anims.Select(static _ => new Node { Size = 20, Corner = 10 })];
+    private readonly Node[] dots = [.. Tools.Select(static _ => new Node { Size = 20, Corner = 10 })];
     private ModalPanel? panel;
     private int currentIndex;
 
@@ -33,7 +33,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
             HasClose = true,
             Children =
             [
-                stage,
+                boardHolder,
                 descriptionTxt,
                 new Row
                 {
@@ -50,17 +50,17 @@ public sealed class ModalMiniGameInstruction2 : Modal
 
     private void PlayInstruction(int index)
     {
-        currentIndex = Math.Clamp(index, 0, Anims.Length - 1);
+        currentIndex = Math.Clamp(index, 0, Tools.Length - 1);
         previousBtn.Interactable = currentIndex > 0;
-        nextBtn.Interactable = currentIndex < Anims.Length - 1;
+        nextBtn.Interactable = currentIndex < Tools.Length - 1;
         for (var i = 0; i < dots.Length; i++)
         {
             dots[i].Fill = i == currentIndex ? Palette.Gold : Palette.Edge;
         }
 
-        stage.Find<InstructionBoard>()?.Destroy();
-        stage.Add(new InstructionBoard(Anims[currentIndex], count: 5, cell: 120)).Play();
-        panel!.Title = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)Anims[currentIndex]);
+        boardHolder.Find<InstructionBoard>()?.Destroy();
+        boardHolder.Add(new InstructionBoard(Tools[currentIndex], count: 5, cell: 120)).Play();
+        panel!.Title = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)Tools[currentIndex]);
         descriptionTxt.Text = TextOf(LocalizeConstant.INSTRUCTION_MINI_GAME_2, currentIndex);
         descriptionTxt.Alpha = 0;
         descriptionTxt.Animate().FadeTo(1, 1);

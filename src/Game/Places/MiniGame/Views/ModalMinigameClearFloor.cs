@@ -41,11 +41,11 @@ public class ModalMinigameClearFloor : Modal
     /// <summary>Clears floors, for samples.</summary>
     protected static void Climb(int floors)
     {
-        var tower = PlayerService.MiniGameService;
+        var service = PlayerService.MiniGameService;
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 999));
-        for (var goal = tower.GetFloor() + floors; tower.GetFloor() < goal;)
+        for (var goal = service.GetFloor() + floors; service.GetFloor() < goal;)
         {
-            tower.OnClickWeb(Array2DIndex.All.First(index => !tower.IsOpenWeb(index)), out _, out _);
+            service.OnClickWeb(Array2DIndex.All.First(index => !service.IsOpenWeb(index)), out _, out _);
         }
     }
 
@@ -98,7 +98,7 @@ public class ModalMinigameClearFloor : Modal
 
     private Row MakeTool(MoneyType tool)
     {
-        var won = Rewards.Where(item => FindTool(item) == tool).Sum(static item => item.ResourceBigNumber.GetValueInDouble());
+        var count = Rewards.Where(item => FindTool(item) == tool).Sum(static item => item.ResourceBigNumber.GetValueInDouble());
         return new Row
         {
             Width = 260,
@@ -107,12 +107,12 @@ public class ModalMinigameClearFloor : Modal
             Background = "ui/well",
             Children =
             [
-                new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = 72, Alpha = won > 0 ? 1 : 0.6f },
-                new Label(won > 0 ? $"+{won:0}" : "0", TextStyle.Title)
+                new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = 72, Alpha = count > 0 ? 1 : 0.6f },
+                new Label(count > 0 ? $"+{count:0}" : "0", TextStyle.Title)
                 {
                     Grow = 1,
                     Align = TextAlign.Right,
-                    Color = won > 0 ? Palette.Gain : Palette.Soft,
+                    Color = count > 0 ? Palette.Gain : Palette.Soft,
                 },
             ],
         };

@@ -38,13 +38,13 @@ public sealed class ModalNotEnoughTorch : NotEnoughModal
 
     protected override Node Build()
     {
-        var tower = PlayerService.MiniGameService;
+        var miniGame = PlayerService.MiniGameService;
         return new NotEnoughPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
         {
             Hue = Hues.Tower,
             Children =
             [
-                OfferAd(MoneyType.mini_game_torch, tower.GetTorchAdReward(), tower.Ads, tower.HandleOnWatchAds),
+                OfferAd(MoneyType.mini_game_torch, miniGame.GetTorchAdReward(), miniGame.Ads, miniGame.HandleOnWatchAds),
                 .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.daily)
                     .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_tower)),
             ],

@@ -9,7 +9,7 @@ public sealed class TimeRegenTorchUI : Box
     public TimeRegenTorchUI() => Children = [timeRemain, max];
 
     /// <param name="isCountDown">Whether torches are being added over time.</param>
-    /// <param name="remain">The time until the next one. One that is due is added after a second.</param>
+    /// <param name="remain">The time until the next torch. Counts as a second if it is shorter.</param>
     /// <param name="onFinish">Called when that time is over.</param>
     public void SetData(bool isCountDown, TimeSpan remain, Action onFinish)
     {

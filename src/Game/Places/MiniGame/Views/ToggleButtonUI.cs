@@ -1,12 +1,12 @@
 namespace MiniGame;
 
-/// <summary>A tool of the tower. A tap selects it, and it can be dragged onto the board.</summary>
+/// <summary>A tool of the mini game. A click selects it, and it can be dragged onto the board.</summary>
 public sealed class ToggleButtonUI : Draggable
 {
-    /// <summary>The size of its picture at rest.</summary>
+    /// <summary>The size of the tool's picture while it isn't dragged.</summary>
     public const float PictureSize = 140;
 
-    private const float Larger = 1.5f;
+    private const float DraggedScale = 1.5f;
 
     /// <param name="tool">The currency that the tool uses up.</param>
     /// <param name="art">The picture of the tool.</param>
@@ -17,12 +17,12 @@ public sealed class ToggleButtonUI : Draggable
         Anchor = Anchor.Fill;
         Floats = true;
         CanLift = () => PlayerService.MoneyService.IsHaveEnoughMoney(tool, 1);
-        Dragged = place =>
+        Dragged = position =>
         {
-            // The picture is centred under the finger, above the cell at which the tool is aimed.
-            MoveCenterTo(place);
+            // The picture is centred at the position of the touch, above the cell at which the tool is aimed.
+            MoveCenterTo(position);
             picture.Position = new Vector2(0, (Extent.Y - picture.Extent.Y) / 2);
-            picture.Scale = new Vector2(Larger);
+            picture.Scale = new Vector2(DraggedScale);
         };
         Dropped = _ =>
         {

@@ -4,13 +4,13 @@ namespace MiniGame;
 public sealed class ToolCard : Box
 {
     private const float PictureAlpha = 0.4f;
-    private const float Ring = 6;
+    private const float FrameWidth = 6;
 
-    private readonly Box chosen = new()
+    private readonly Box selectionFrame = new()
     {
         Anchor = Anchor.Fill,
-        Margin = -Ring,
-        Padding = Ring,
+        Margin = -FrameWidth,
+        Padding = FrameWidth,
         Fill = Palette.Gold,
         Corner = 36,
         Active = false,
@@ -22,7 +22,7 @@ public sealed class ToolCard : Box
 
     /// <param name="money">The currency that the tool uses up.</param>
     /// <param name="art">The picture of the tool.</param>
-    /// <param name="caption">The text or view below the number.</param>
+    /// <param name="caption">The view below the number.</param>
     public ToolCard(MoneyType money, string art, Node caption)
     {
         tool = new ToggleButtonUI(money, art) { Clicked = () => Clicked?.Invoke() };
@@ -31,7 +31,7 @@ public sealed class ToolCard : Box
         Background = "ui/choice_off";
         Children =
         [
-            chosen,
+            selectionFrame,
             new Picture(art) { Size = ToggleButtonUI.PictureSize, Anchor = Anchor.Top, Alpha = PictureAlpha },
             new Column { Anchor = Anchor.FillBottom, Padding = (10, 0, 10, 20), Align = Anchor.Middle, Children = [countTxt, caption] },
             tool,
@@ -42,15 +42,15 @@ public sealed class ToolCard : Box
 
     public MoneyType Tool => tool.Tool;
 
-    /// <summary>Whether the tool is selected, so that a tap on a cloud uses it.</summary>
+    /// <summary>Whether the tool is selected, so that a click on the board uses it.</summary>
     public bool IsChosen
     {
-        set => chosen.Active = value;
+        set => selectionFrame.Active = value;
     }
 
-    /// <summary>Shows how many there are. Without any, the tool is pale and can't be dragged.</summary>
-    /// <param name="count">How many.</param>
-    /// <param name="text">The text in place of the number, if there is another one.</param>
+    /// <summary>Shows how many of the tool the player has. Without any, its picture is pale.</summary>
+    /// <param name="count">How many the player has.</param>
+    /// <param name="text">A text to show in place of the number, or null.</param>
     public void SetData(int count, string? text = null)
     {
         tool.Alpha = count > 0 ? 1 : 0;

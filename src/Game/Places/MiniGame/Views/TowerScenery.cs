@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The background of the tower: the hall of a floor, and in larger windows the tower and the sky.</summary>
+/// <summary>The background of the mini game: a room of a tower, and in larger windows the tower and the sky.</summary>
 internal sealed class TowerScenery : WindowArea
 {
     private const float PartWidth = 1300;
@@ -16,19 +16,19 @@ internal sealed class TowerScenery : WindowArea
 
     public TowerScenery()
     {
-        // A dark area lies in the place of the hall until that is rendered, so that the sky isn't seen there.
+        // Until the picture of the room is rendered, a dark area hides the sky behind it.
         var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Night };
         Children = [sky, tower[0], tower[1], clouds, dark, tower[2]];
     }
 
-    /// <summary>Shows all in the colours of a kind of room.</summary>
+    /// <summary>Recolours the background for a kind of room.</summary>
     public void Show(MiniGameRoomType room)
     {
         sky.Ramps = clouds.Ramps = MiniGameHelper.GetSkinName(room);
         Array.ForEach(tower, part => part.Ramps = sky.Ramps);
     }
 
-    /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
+    /// <summary>Makes a picture of a part of the tower, in units below the middle of the window.</summary>
     private static Picture Part(string key, float height, float below) => new(key)
     {
         Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, below),

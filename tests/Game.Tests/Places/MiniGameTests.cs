@@ -4,14 +4,14 @@ using MiniGame.Message;
 
 namespace Game.Tests.Places;
 
-public sealed class TowerTests : IDisposable
+public sealed class MiniGameTests : IDisposable
 {
     private readonly TempFolder folder = new();
     private Stage device;
 
-    public TowerTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
+    public MiniGameTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
 
-    private static MiniGameService Tower => PlayerService.MiniGameService;
+    private static MiniGameService Service => PlayerService.MiniGameService;
 
     private static MoneyService Money => PlayerService.MoneyService;
 
@@ -21,7 +21,8 @@ public sealed class TowerTests : IDisposable
         set => Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, value));
     }
 
-    private static IEnumerable<PlayerMiniGameWeb> Waiting => Tower.GetMiniGameWebs().Values.Where(static web => web.HasUncollectedReward);
+    private static IEnumerable<PlayerMiniGameWeb> UnclaimedWebs =>
+        Service.GetMiniGameWebs().Values.Where(static web => web.HasUncollectedReward);
 
     public void Dispose()
     {
@@ -30,53 +31,53 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
-    public void A_floor_gives_each_find_once_and_then_the_next_one_begins()
+    public void Finding_all_rewards_of_a_floor_opens_the_next_one()
     {
-        Assert.Equal((1, 30, 36, 12), (Tower.GetFloor(), Torches, Tower.GetMiniGameWebs().Count, Waiting.Count()));
+        Assert.Equal((1, 30, 36, 12), (Service.GetFloor(), Torches, Service.GetMiniGameWebs().Count, UnclaimedWebs.Count()));
         var floors = new List<int>();
         WorldMessenger.Sub<MiniGameFloorUnlocked>(message => floors.Add(message.Floor));
         Torches = 100;
-        var won = new List<ResourceItem>();
+        var rewardsOfFloor = new List<ResourceItem>();
         var code = 0;
         while (code == LogicCode.SUCCESS)
         {
-            Assert.Equal(12, Tower.GetRewardClaimedCount() + Waiting.Count());
-            code = Tower.OnClickWeb(Waiting.First().Index, out _, out var rewards).LogicCode;
-            won.AddRange(rewards);
+            Assert.Equal(12, Service.GetRewardClaimedCount() + UnclaimedWebs.Count());
+            code = Service.OnClickWeb(UnclaimedWebs.First().Index, out _, out var rewards).LogicCode;
+            rewardsOfFloor.AddRange(rewards);
         }
 
         Assert.Equal(LogicCode.MINI_GAME_UNLOCK_NEW_ROOM, code);
-        Assert.Equal(Lines(won), Lines(Tower.ClaimedRewards));
-        Assert.DoesNotContain(won, static item => item.ResourceType == ResourceType.mini_game_chest);
+        Assert.Equal(Lines(rewardsOfFloor), Lines(Service.ClaimedRewards));
+        Assert.DoesNotContain(rewardsOfFloor, static item => item.ResourceType == ResourceType.mini_game_chest);
         Assert.Equal([2], floors);
-        Assert.Equal((2, 0), (Tower.GetFloor(), Tower.GetRewardClaimedCount()));
-        Assert.All(Tower.GetMiniGameWebs().Values, static web => Assert.False(web.IsOpened));
+        Assert.Equal((2, 0), (Service.GetFloor(), Service.GetRewardClaimedCount()));
+        Assert.All(Service.GetMiniGameWebs().Values, static web => Assert.False(web.IsOpened));
 
         static string[] Lines(IEnumerable<ResourceItem> items) =>
             [.. ResourceService.CombineResources(items).Select(static item => $"{item.ResourceId}: {item.ResourceBigNumber}").Order()];
     }
 
     [Fact]
-    public void A_torch_opens_whole_ways_to_the_edge_and_only_those_without_a_find()
+    public void A_torch_opens_all_webs_up_to_each_edge_unless_a_reward_is_hidden_there()
     {
         for (var floor = 0; floor < 40; floor++)
         {
             var start = new Array2DIndex(floor % 6, floor / 6 % 6);
-            var waiting = Waiting.Select(static web => web.Index).ToHashSet();
+            var unclaimed = UnclaimedWebs.Select(static web => web.Index).ToHashSet();
             Torches = 100;
-            if (Tower.OnClickWeb(start, out var opened, out _).LogicCode == LogicCode.SUCCESS)
+            if (Service.OnClickWeb(start, out var opened, out _).LogicCode == LogicCode.SUCCESS)
             {
                 Assert.Equal(start, opened[^1]);
-                foreach (var (down, across) in ((int, int)[])[(0, -1), (0, 1), (-1, 0), (1, 0)])
+                foreach (var (rowStep, colStep) in ((int, int)[])[(0, -1), (0, 1), (-1, 0), (1, 0)])
                 {
                     var cells = Enumerable.Range(1, 5)
-                        .Select(step => new Array2DIndex(start.Row + (step * down), start.Col + (step * across)))
+                        .Select(step => new Array2DIndex(start.Row + (step * rowStep), start.Col + (step * colStep)))
                         .Where(static index => index.IsOnFloor).ToArray();
-                    Assert.Equal(!cells.Any(waiting.Contains) ? cells.Length : 0, cells.Count(opened.Contains));
+                    Assert.Equal(!cells.Any(unclaimed.Contains) ? cells.Length : 0, cells.Count(opened.Contains));
                 }
             }
 
-            while (Tower.OnClickWeb(Waiting.First().Index, out _, out _).LogicCode == LogicCode.SUCCESS)
+            while (Service.OnClickWeb(UnclaimedWebs.First().Index, out _, out _).LogicCode == LogicCode.SUCCESS)
             {
             }
         }
@@ -87,37 +88,37 @@ public sealed class TowerTests : IDisposable
     [InlineData(MoneyType.mini_game_light_sphere, 3, 4, 9)]
     [InlineData(MoneyType.mini_game_light_sphere, 0, 3, 6)]
     [InlineData(MoneyType.mini_game_light_sphere, 0, 0, 4)]
-    public void A_tool_opens_what_it_showed_and_is_not_wasted(MoneyType tool, int row, int col, int cells)
+    public void A_tool_opens_the_highlighted_webs_and_costs_nothing_if_they_are_open(MoneyType tool, int row, int col, int cells)
     {
         var index = new Array2DIndex(row, col);
         Assert.InRange(Use(out _), LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE);
         Money.AddMoney(tool, 2);
-        var shown = Tower.ShowHighlight(tool, index, out var canOpen);
+        var shown = Service.ShowHighlight(tool, index, out var canOpen);
         Assert.Equal((cells, true), (shown.Count, canOpen));
         Assert.Equal(LogicCode.SUCCESS, Use(out var opened));
         Assert.Equal(shown, opened);
-        Assert.All(shown, static cell => Assert.True(Tower.IsOpenWeb(cell)));
+        Assert.All(shown, static cell => Assert.True(Service.IsOpenWeb(cell)));
 
         var left = Money.GetMoney(tool);
         Assert.Equal(LogicCode.SUCCESS, Use(out _));
         Assert.Equal(left, Money.GetMoney(tool));
 
         int Use(out IReadOnlyList<Array2DIndex> opened) => (tool == MoneyType.mini_game_magic_wand
-            ? Tower.OnUseMagicWand(index, out opened, out _)
-            : Tower.OnUseLightSphere(index, out opened, out _)).LogicCode;
+            ? Service.OnUseMagicWand(index, out opened, out _)
+            : Service.OnUseLightSphere(index, out opened, out _)).LogicCode;
     }
 
     [Fact]
-    public void Refusals_cost_nothing()
+    public void Clicks_that_are_refused_cost_no_torch()
     {
         Torches = 1;
         var cell = new Array2DIndex(2, 2);
-        Assert.Equal(LogicCode.MINI_GAME_WEB_NOT_HAVE, Tower.OnClickWeb(new Array2DIndex(6, 0), out _, out _).LogicCode);
+        Assert.Equal(LogicCode.MINI_GAME_WEB_NOT_HAVE, Service.OnClickWeb(new Array2DIndex(6, 0), out _, out _).LogicCode);
         Assert.Equal(1, Torches);
-        Tower.OnClickWeb(cell, out _, out _);
+        Service.OnClickWeb(cell, out _, out _);
         Torches = 0;
-        Assert.Equal(LogicCode.MINI_GAME_WEB_ALREADY_OPENED, Tower.OnClickWeb(cell, out _, out _).LogicCode);
-        Assert.Equal(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH, Tower.OnClickWeb(Waiting.First().Index, out _, out _).LogicCode);
+        Assert.Equal(LogicCode.MINI_GAME_WEB_ALREADY_OPENED, Service.OnClickWeb(cell, out _, out _).LogicCode);
+        Assert.Equal(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH, Service.OnClickWeb(UnclaimedWebs.First().Index, out _, out _).LogicCode);
     }
 
     /// <summary>The torches before, the seconds that pass, and the torches afterwards.</summary>
@@ -127,42 +128,42 @@ public sealed class TowerTests : IDisposable
     [InlineData(28, 90_000, 30)]
     [InlineData(230, 90_000, 230)]
     [InlineData(7, -90_000, 7)]
-    public void Torches_come_by_themselves_also_while_the_game_is_off(int before, int seconds, int after)
+    public void Torches_are_added_over_time_also_while_the_game_is_closed(int before, int seconds, int after)
     {
         Torches = before;
-        var half = Tower.OnClickWeb(new Array2DIndex(2, 2), out _, out _);
+        var result = Service.OnClickWeb(new Array2DIndex(2, 2), out _, out _);
         Torches = before;
-        var floor = Look();
+        var floor = DescribeFloor();
         Restart(seconds);
-        Assert.Equal((half.LogicCode, after, floor), (LogicCode.SUCCESS, Torches, Look()));
+        Assert.Equal((result.LogicCode, after, floor), (LogicCode.SUCCESS, Torches, DescribeFloor()));
 
         // After the clock was ahead, the next torch takes no longer than usual.
-        Assert.True(Tower.GetRemainTimeToRegenKey() <= Tower.GetKeyRegenTime());
+        Assert.True(Service.GetRemainTimeToRegenKey() <= Service.GetKeyRegenTime());
 
-        static string Look() => string.Join(' ', Tower.GetMiniGameWebs().Values.OrderBy(static web => $"{web.Index}")
+        static string DescribeFloor() => string.Join(' ', Service.GetMiniGameWebs().Values.OrderBy(static web => $"{web.Index}")
             .Select(static web => $"{web.Index}{web.IsOpened}{web.HasReward}{web.Reward.ResourceId}"));
     }
 
     [Fact]
-    public void More_room_for_torches_is_there_at_once_and_fills_up_in_its_time()
+    public void A_higher_torch_limit_adds_torches_from_now_on()
     {
-        Assert.False(Tower.IsRegenKey());
+        Assert.False(Service.IsRegenKey());
         device.Now = device.Now.AddHours(9);
-        var room = 2f;
+        var extraTorches = 2f;
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () =>
-            [new EffectData(EffectType.mini_game_key_limit, room, CalculationType.add, EffectTarget.hero)]));
+            [new EffectData(EffectType.mini_game_key_limit, extraTorches, CalculationType.add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         device.Seconds(5);
-        Assert.Equal((32, 30, true), (Tower.GetMaxKey(), Torches, Tower.IsRegenKey()));
+        Assert.Equal((32, 30, true), (Service.GetMaxKey(), Torches, Service.IsRegenKey()));
         device.Now = device.Now.AddMinutes(15);
         device.Seconds(5);
         Assert.Equal(31, Torches);
     }
 
     [Fact]
-    public void Heroes_climb_alone_across_floors_until_they_are_stopped()
+    public void Automatic_opening_goes_on_across_floors_until_stopped_or_out_of_torches()
     {
-        // A bonus on ore counts for what is reported and for what is paid.
+        // A bonus on ore applies to the reported rewards and to those that are given.
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
             [new EffectData(EffectType.ore_obtain_amount, 1, CalculationType.multiply_add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
@@ -170,28 +171,28 @@ public sealed class TowerTests : IDisposable
         var (floors, report) = (0, (Floor: 0, Rewards: (IReadOnlyList<ResourceItem>)[]));
         var owner = device.Game.Interface.Add(new Box());
         var ore = Money.GetMoney(MoneyType.ore);
-        owner.StartCoroutine(Tower.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
+        owner.StartCoroutine(Service.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(4);
-        Assert.Equal((1, true), (report.Floor, floors > 0 && Tower.GetFloor() == 1 + floors));
+        Assert.Equal((1, true), (report.Floor, floors > 0 && Service.GetFloor() == 1 + floors));
         Assert.Equal(ore + report.Rewards.Single(static item => item.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
             Money.GetMoney(MoneyType.ore));
 
         var left = Torches;
-        owner.StartCoroutine(Tower.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
+        owner.StartCoroutine(Service.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
         device.Seconds(1);
-        Assert.Equal(Tower.GetFloor(), report.Floor);
+        Assert.Equal(Service.GetFloor(), report.Floor);
 
         // With a limit above the number of torches, the run ends with the last torch.
         report = default;
         owner.StartCoroutine(
-            Tower.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
+            Service.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(20);
         Assert.Equal(0, Torches);
         Assert.NotEqual(0, report.Floor);
     }
 
     [Fact]
-    public void A_carried_tool_opens_what_lights_up_and_the_last_find_leads_to_the_next_floor()
+    public void A_dragged_tool_opens_webs_and_the_last_reward_leads_to_the_next_floor()
     {
         Money.AddMoney(MoneyType.mini_game_magic_wand, 1);
         device.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
@@ -207,13 +208,13 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(11, cells.Count(static cell => cell.IsOpened));
         Assert.Equal(0, Money.GetMoney(MoneyType.mini_game_magic_wand).GetValueInInteger());
 
-        // If the finger slips to the next cloud, that one is opened.
+        // If the touch moves to another cell before it ends, that cell is opened.
         Torches = 100;
         device.Drag(cells[0].Center, cells[7].Center);
-        Assert.True(Tower.IsOpenWeb(new Array2DIndex(1, 1)) && cells[7].IsOpened);
-        while (Tower.GetFloor() == 1)
+        Assert.True(Service.IsOpenWeb(new Array2DIndex(1, 1)) && cells[7].IsOpened);
+        while (Service.GetFloor() == 1)
         {
-            var next = Waiting.First().Index;
+            var next = UnclaimedWebs.First().Index;
             device.Tap(cells[(next.Row * 6) + next.Col].Center);
         }
 
@@ -230,7 +231,7 @@ public sealed class TowerTests : IDisposable
     [Theory]
     [InlineData(540, 960)]
     [InlineData(432, 960)]
-    public void What_was_found_takes_no_tap_that_is_meant_for_the_next_cloud(int width, int height)
+    public void Rewards_that_are_shown_do_not_block_clicks_on_the_board(int width, int height)
     {
         Torches = 100;
         device.Game.Canvas.Fit(width, height);
@@ -247,10 +248,10 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
-    public void A_member_lets_torches_burn_by_themselves_and_reads_what_came_of_it()
+    public void Members_can_open_webs_automatically_and_see_the_result()
     {
         PlayerService.MembershipService.OnPurchaseMembershipPack();
-        Tower.SetLevelMiniGame(10);
+        Service.SetLevelMiniGame(10);
         device.Seconds(1);
         device.Finish(UIService.CloseAllModalsAsync());
         device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
@@ -259,7 +260,7 @@ public sealed class TowerTests : IDisposable
         device.Tap(device.Texts().Last(static label => label.Text == "Auto climb").Center);
         device.Seconds(3);
         Assert.Equal(ModalType.modal_mini_game_auto_rewards, UIController.Modals.CurrentKey);
-        Assert.True(Tower.GetFloor() > 10 && device.Texts().Any(static label => label.Text == $"Floor {Tower.GetFloor()}"));
+        Assert.True(Service.GetFloor() > 10 && device.Texts().Any(static label => label.Text == $"Floor {Service.GetFloor()}"));
 
         device.Finish(UIService.CloseModalAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, BigNumber.Zero);
@@ -269,7 +270,7 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
-    public void Escape_ends_a_climb_and_shows_what_it_brought()
+    public void Escape_stops_automatic_opening_and_shows_the_result()
     {
         Torches = 5000;
         device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
@@ -285,19 +286,20 @@ public sealed class TowerTests : IDisposable
     [InlineData(1, 2, 12)]
     [InlineData(3, 9, 14)]
     [InlineData(10, 400, 22)]
-    public void Rooms_hide_what_their_floor_allows(int first, int last, int most)
+    public void The_floor_limits_how_many_rewards_a_room_hides(int firstFloor, int lastFloor, int maxCount)
     {
         var config = MiniGameConfigData.Load(device.Game.Content);
-        var finds = Enumerable.Range(0, 400).Select(i => config.GetNewRandomRoom(first + (i % (last - first + 1)), Random.Shared).MaxReward)
+        var rewardCounts = Enumerable.Range(0, 400)
+            .Select(i => config.GetNewRandomRoom(firstFloor + (i % (lastFloor - firstFloor + 1)), Random.Shared).MaxReward)
             .Distinct();
-        Assert.Equal(((int[])[12, 14, 18, 22]).TakeWhile(count => count <= most), finds.Order());
+        Assert.Equal(((int[])[12, 14, 18, 22]).TakeWhile(count => count <= maxCount), rewardCounts.Order());
     }
 
     private Stage Start(DateTime now)
     {
         var stage = new Stage(folder, now: now);
         stage.Begin("en");
-        _ = Tower;
+        _ = Service;
         return stage;
     }
 
