@@ -21,15 +21,15 @@ public sealed class IdleRewardTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Rest_pays_from_five_minutes_on_and_in_full_after_twelve_hours()
+    public void Idle_rewards_start_after_five_minutes_and_stop_growing_after_twelve_hours()
     {
         stage.Sleep(TimeSpan.FromSeconds(299));
         Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
         Assert.Equal(0, Gold);
 
         stage.Sleep(TimeSpan.FromSeconds(1));
-        var little = service.OnClickClaimReward();
-        Assert.Equal((LogicCode.SUCCESS, 50), (little.LogicCode, Math.Round(Gold)));
+        var firstClaim = service.OnClickClaimReward();
+        Assert.Equal((LogicCode.SUCCESS, 50), (firstClaim.LogicCode, Math.Round(Gold)));
         Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
 
         stage.Sleep(TimeSpan.FromDays(30));
@@ -38,16 +38,16 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void A_long_rest_has_half_as_much_again_for_an_ad_but_once()
+    public void A_long_absence_offers_half_as_many_rewards_again_for_one_ad()
     {
         stage.Sleep(TimeSpan.FromHours(12));
-        var paid = service.OnClickClaimReward();
-        Assert.Equal(LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS, paid.LogicCode);
-        Assert.Equal(29, Things(paid.Rewards));
-        Assert.Equal(9 + 4 + 1, Things(paid.RewardExtra));
+        var claim = service.OnClickClaimReward();
+        Assert.Equal(LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS, claim.LogicCode);
+        Assert.Equal(29, CountItems(claim.Rewards));
+        Assert.Equal(9 + 4 + 1, CountItems(claim.RewardExtra));
 
         var extra = service.OnWatchAdSuccessClaimExtraReward();
-        Assert.Equal(paid.RewardExtra, extra.RewardExtra);
+        Assert.Equal(claim.RewardExtra, extra.RewardExtra);
         Assert.Equal(10800, Math.Round(Gold));
         Assert.Equal(
             LogicCode.IDLE_REWARD_NOT_HAVE_EXTRA_REWARDS_TO_CLAIM, service.OnWatchAdSuccessClaimExtraReward().LogicCode);
@@ -55,7 +55,7 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void The_farthest_stage_pays_wherever_the_hero_fights_now()
+    public void Idle_rewards_depend_on_the_highest_stage_and_not_on_the_current_one()
     {
         PlayerService.CampaignService.CheatState(10905);
         PlayerService.CampaignService.OnStageLose();
@@ -67,7 +67,7 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void Pay_that_was_taken_while_the_clock_was_ahead_holds_up_no_other()
+    public void A_claim_while_the_clock_was_ahead_does_not_delay_the_next_one()
     {
         stage.Sleep(TimeSpan.FromDays(60));
         service.OnClickClaimReward();
@@ -78,13 +78,13 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void Every_stage_pays_more_than_the_one_before()
+    public void Each_stage_gives_more_idle_gold_than_the_one_before()
     {
         var stageId = CampaignConstant.FirstStage;
         for (var i = 0; i < 500; i++)
         {
             var next = CampaignHelper.GetNextCampaignLevel(stageId);
-            Assert.True(GoldOf(next) > GoldOf(stageId), $"{next} pays no more than {stageId}.");
+            Assert.True(GoldOf(next) > GoldOf(stageId), $"Stage {next} gives no more gold than {stageId}.");
             stageId = next;
         }
 
@@ -92,7 +92,7 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_was_away_is_welcomed_with_the_pay_and_more_for_an_ad()
+    public void A_returning_player_gets_idle_rewards_and_more_for_an_ad()
     {
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         stage.Sleep(TimeSpan.FromHours(3));
@@ -109,7 +109,7 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_too_early_is_told_how_long_and_paid_when_that_is_over()
+    public void Opening_the_modal_too_early_counts_down_and_then_gives_the_rewards()
     {
         stage.Sleep(TimeSpan.FromSeconds(297));
         stage.Finish(UI.UIService.OpenModalAsync(UI.ModalType.modal_idle_rewards));
@@ -120,6 +120,6 @@ public sealed class IdleRewardTests : IDisposable
         Assert.Equal(50, Math.Round(Gold));
     }
 
-    private static int Things(IReadOnlyList<ResourceItem> rewards) => rewards
+    private static int CountItems(IReadOnlyList<ResourceItem> rewards) => rewards
         .Where(static item => item.ResourceType != ResourceType.money).Sum(static item => item.ResourceBigNumber.GetValueInInteger());
 }

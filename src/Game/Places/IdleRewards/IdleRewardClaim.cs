@@ -2,11 +2,11 @@ using Sound;
 
 namespace IdleReward;
 
-/// <summary>Gives the idle rewards and shows them. If it is too early, it counts down to them first.</summary>
+/// <summary>Gives the idle rewards and shows them. If it is too early for rewards, counts down to them first.</summary>
 internal sealed class IdleRewardClaim : Box
 {
     // The smallest number of hours that is shown, so that the text never says "1 hours".
-    private const double JustOverAnHour = 1.1;
+    private const double MinShownHours = 1.1;
 
     private readonly MainButton okBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.OK)) { Grow = 1 };
     private readonly MainButton showExtraRewardBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.IDLE_REWARD_MORE)) { Grow = 1 };
@@ -15,7 +15,7 @@ internal sealed class IdleRewardClaim : Box
     private readonly IdleRewardPanel panel;
     private IReadOnlyList<ResourceItem> extra = [];
 
-    /// <param name="close">Closes the view that this is in.</param>
+    /// <param name="close">Closes the view that contains this box.</param>
     /// <param name="showExtra">Shows the additional rewards for an ad.</param>
     public IdleRewardClaim(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
     {
@@ -40,7 +40,7 @@ internal sealed class IdleRewardClaim : Box
         panel.Words = HasRewards
             ? minutes < 61
                 ? Text(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
-                : Text(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), JustOverAnHour))
+                : Text(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), MinShownHours))
             : Text(LocalizeConstant.IDLE_REWARD_NOT_YET);
         panel.ShowRewards(result.Rewards, minutes);
         timeToReward.Active = !HasRewards;

@@ -1,10 +1,10 @@
 namespace IdleReward;
 
-/// <summary>After which time there are idle rewards, and how much gold they hold.</summary>
+/// <summary>The settings of the idle rewards: the times in which they grow, and their gold.</summary>
 /// <param name="IdleTimeMin">The shortest time that is rewarded, in seconds.</param>
 /// <param name="IdleTimeMax">The time after which the rewards no longer grow, in seconds.</param>
 /// <param name="IdleTimeExtraReward">The time from which on an ad gives additional rewards, in seconds.</param>
-/// <param name="EnemiesAtMaxTime">For the longest time, the player gets the gold of this many enemies.</param>
+/// <param name="EnemiesAtMaxTime">For the longest rewarded time, the player gets the gold of this many enemies.</param>
 public sealed record IdleRewardConfigCsv(float IdleTimeMin, float IdleTimeMax, float IdleTimeExtraReward, int EnemiesAtMaxTime)
 {
     public static IdleRewardConfigCsv Read(TableRow row) => new(

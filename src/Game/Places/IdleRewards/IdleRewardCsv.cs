@@ -4,12 +4,12 @@ namespace IdleReward;
 /// <param name="CampaignId">The stage.</param>
 /// <param name="GoldReward">The gold.</param>
 /// <param name="TraitReward">The trait keys.</param>
-/// <param name="ItemRewards">How many random items of each rarity.</param>
+/// <param name="ItemRewards">The number of random items of each rarity.</param>
 public sealed record IdleRewardCsv(
     int CampaignId, BigNumber GoldReward, int TraitReward, IReadOnlyList<(RarityEnum Rarity, int Number)> ItemRewards)
 {
     /// <summary>Returns the gold, and the trait keys if there is at least one.</summary>
-    /// <param name="share">The share of that time.</param>
+    /// <param name="share">The time that is rewarded, as a share of the longest one.</param>
     public IEnumerable<ResourceItem> GetMoneyRewards(float share)
     {
         yield return GetGoldReward(share);
@@ -20,12 +20,12 @@ public sealed record IdleRewardCsv(
     }
 
     /// <summary>Returns only the gold.</summary>
-    /// <param name="share">The share of that time.</param>
+    /// <inheritdoc cref="GetMoneyRewards"/>
     public ResourceItem GetGoldReward(float share) =>
         new(ResourceType.money, (int)MoneyType.gold, GoldReward * share);
 
     /// <summary>Returns how many random items there are of each rarity, rounded down.</summary>
-    /// <param name="share">The share of that time.</param>
+    /// <inheritdoc cref="GetMoneyRewards"/>
     public IEnumerable<(RarityEnum Rarity, int Number)> GetItemRewardNumber(float share) =>
         ItemRewards.Select(reward => (reward.Rarity, (int)(reward.Number * share))).Where(static reward => reward.Item2 > 0);
 }

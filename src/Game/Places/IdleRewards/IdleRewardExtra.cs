@@ -8,8 +8,8 @@ internal sealed class IdleRewardExtra : Box
     private readonly Action<IReadOnlyList<ResourceItem>> onEarned;
 
     /// <param name="rewards">The additional rewards.</param>
-    /// <param name="close">Closes the view that this is in.</param>
-    /// <param name="onEarned">Closes the view, too, and shows the rewards that were given.</param>
+    /// <param name="close">Closes the view that contains this box.</param>
+    /// <param name="onEarned">Closes that view as well, and shows the rewards that were given.</param>
     public IdleRewardExtra(
         IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
     {

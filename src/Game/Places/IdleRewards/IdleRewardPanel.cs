@@ -3,12 +3,12 @@ namespace IdleReward;
 /// <summary>A panel with idle rewards: the gold is large, everything else is on cards below it.</summary>
 internal sealed class IdleRewardPanel : ModalPanel
 {
-    private const float Card = 155;
+    private const float CardSize = 155;
     private const float MaxVisibleRows = 6.5f;
 
     private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
 
-    private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = Card, Gap = 16, Align = Anchor.TopLeft };
+    private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = CardSize, Gap = 16, Align = Anchor.TopLeft };
     private readonly Label idleTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
     private readonly Label goldRewardValueTxt = new(Gold) { Grow = 1 };
     private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });
@@ -37,7 +37,7 @@ internal sealed class IdleRewardPanel : ModalPanel
                     idleGoldPerMinTxt,
                 ],
             },
-            scrollRect = new Scroll { Fades = true, MaxHeight = MaxVisibleRows * (Card + 16), Content = moduleShowItemRewards },
+            scrollRect = new Scroll { Fades = true, MaxHeight = MaxVisibleRows * (CardSize + 16), Content = moduleShowItemRewards },
             new Row { Gap = 24, Margin = (0, 16, 0, 0), Align = Anchor.Middle, Children = buttons },
         ];
     }
@@ -66,10 +66,10 @@ internal sealed class IdleRewardPanel : ModalPanel
                 LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false));
         }
 
-        var others = rewards.Where(item => item != gold)
+        var otherRewards = rewards.Where(item => item != gold)
             .OrderByDescending(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)).ToList();
-        scrollRect.Active = others.Count > 0;
-        moduleShowItemRewards.InitData(others, isShowPreview: true);
+        scrollRect.Active = otherRewards.Count > 0;
+        moduleShowItemRewards.InitData(otherRewards, isShowPreview: true);
         moduleShowItemRewards.Pop(0.2f);
     }
 }

@@ -2,7 +2,7 @@ namespace IdleReward;
 
 /// <summary>The result of claiming idle rewards.</summary>
 /// <param name="LogicCode">
-/// 0 for success, 25 if an ad gives additional rewards, otherwise the reason of the refusal.
+/// SUCCESS, IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS if an ad gives additional rewards, or the reason of the refusal.
 /// </param>
 public sealed record IdleRewardResultCode(int LogicCode)
 {

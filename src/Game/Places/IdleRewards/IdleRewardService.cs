@@ -48,7 +48,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     /// <summary>Whether an ad gives additional rewards.</summary>
     public bool CanHaveExtraRewards() => GetCurrentIdleTime() >= config.Config.IdleTimeExtraReward;
 
-    /// <summary>Returns the rewards of a stage for a time in seconds. Each call draws the random items anew.</summary>
+    /// <summary>Returns the rewards of a stage for a time in seconds. The items are random in each call.</summary>
     public IReadOnlyList<ResourceItem> GetIdleReward(int campaignLevel, double idleTime)
     {
         var row = config.GetIdleRewardCsv(campaignLevel);
@@ -56,11 +56,13 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         return [.. row.GetMoneyRewards(share), .. Singleton.Of<ItemRandomService>().RandomItems(row.GetItemRewardNumber(share))];
     }
 
-    /// <summary>Returns only the gold for a time in seconds, for other rewards that are measured in time.</summary>
+    /// <summary>
+    /// Returns the idle gold of the highest stage for a time in seconds. Other features give it as a reward, too.
+    /// </summary>
     public ResourceItem GetGoldReward(float idleTime) =>
         config.GetIdleRewardCsv(PlayerService.CampaignService.GetMaxStage()).GetGoldReward(idleTime / config.Config.IdleTimeMax);
 
-    /// <summary>Gives the idle rewards, and starts the time anew.</summary>
+    /// <summary>Gives the idle rewards, and restarts the time that counts for the next ones.</summary>
     public IdleRewardResultCode OnClickClaimReward()
     {
         if (!IsCanActiveIdleReward())

@@ -1,4 +1,4 @@
 namespace IdleReward.Message;
 
-/// <summary>Idle rewards were claimed. Published after saving, before additional ones are offered.</summary>
+/// <summary>The player has claimed idle rewards. Published before additional ones are offered for an ad.</summary>
 public readonly record struct IdleRewardObtain;
