@@ -7,13 +7,13 @@ namespace Game.Tests.Places;
 
 public sealed class WorldLandMapTests
 {
-    private const float Bar = 292;
+    private const float BarHeight = 292;
 
     [Theory]
     [InlineData(38, 64)]
     [InlineData(190, 103)]
     [InlineData(80, 240)]
-    public void All_lands_lie_in_the_window_and_none_on_another(int width, int height)
+    public void Lands_lie_inside_the_window_and_do_not_overlap(int width, int height)
     {
         using var folder = new TempFolder();
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
@@ -28,10 +28,10 @@ public sealed class WorldLandMapTests
         host.Seconds(2);
 
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
-        var room = host.Game.Canvas.Visible;
-        room.Bottom -= Bar;
+        var mapArea = host.Game.Canvas.Visible;
+        mapArea.Bottom -= BarHeight;
         var lands = Enumerable.Range(1, 12).Select(id => AreaOf(map.Find(id)!)).ToList();
-        Assert.All(lands, land => Assert.True(room.Contains(land), $"{land} in {room}"));
+        Assert.All(lands, land => Assert.True(mapArea.Contains(land), $"{land} in {mapArea}"));
         Assert.All(lands, land => Assert.DoesNotContain(lands, other => other != land && other.IntersectsWith(land)));
     }
 

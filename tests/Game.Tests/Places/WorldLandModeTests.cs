@@ -4,7 +4,7 @@ using WorldLand;
 
 namespace Game.Tests.Places;
 
-/// <summary>Uses the map of the lands as a player does, and returns to the campaign.</summary>
+/// <summary>Uses the screen of the world land as a player does, and returns to the campaign.</summary>
 public sealed class WorldLandModeTests : IDisposable
 {
     private readonly TempFolder folder = new();
@@ -28,7 +28,7 @@ public sealed class WorldLandModeTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_is_sent_and_the_harvest_taken()
+    public void A_hero_can_be_sent_to_a_land_and_its_soul_collected()
     {
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         map.Find(2)!.Click();
@@ -40,7 +40,7 @@ public sealed class WorldLandModeTests : IDisposable
         Click(LocalizeConstant.LAND_SEND);
         Assert.IsType<ModalHeroSelect>(UIController.Modals.Current);
         Click(LocalizeConstant.LAND_SEND);
-        Assert.Contains(All(UIController.ActivitiesNotification).OfType<Label>(), static note => note.Text == Text("logic_code_193"));
+        Assert.Contains(All(UIController.ActivitiesNotification).OfType<Label>(), static label => label.Text == Text("logic_code_193"));
         Find<HeroBindingElement>().Find<Button>()!.Click();
         Click(LocalizeConstant.LAND_SEND);
         Assert.Equal(101, PlayerService.WorldLandService.GetPlayerLand(1)!.HeroBinding);
@@ -52,17 +52,17 @@ public sealed class WorldLandModeTests : IDisposable
     }
 
     [Fact]
-    public void Escape_leads_back_to_the_battle_and_its_menu()
+    public void Escape_returns_to_the_campaign_and_its_menu()
     {
-        Assert.False(IsHubThere);
+        Assert.False(IsHubActive);
         UIService.OnAndroidBackButtonTrigger().Forget();
         campaign.Seconds(2);
-        Assert.Equal((GameplayMode.campaign, true), (ManagerModeBase.Instance!.GameplayMode, IsHubThere));
+        Assert.Equal((GameplayMode.campaign, true), (ManagerModeBase.Instance!.GameplayMode, IsHubActive));
         Assert.IsType<ScreenMainMenu>(UIController.Screens.Current);
         Assert.NotEmpty(ManagerModeBase.Instance.AliveEnemies);
     }
 
-    private static bool IsHubThere => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Active;
+    private static bool IsHubActive => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Active;
 
     private static T Find<T>()
         where T : Node => UIController.Modals.Current!.Find<T>()!;

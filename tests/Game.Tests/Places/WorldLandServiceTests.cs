@@ -27,9 +27,9 @@ public sealed class WorldLandServiceTests : IDisposable
 
     private static PlayerWorldLandCollection Saved => Singleton.Of<PlayerSaveLoadService>().WorldLandCollection.SnapshotFromDevice!;
 
-    private static double Waiting => Lands.GetPlayerLand(1)!.IdleSoul.GetValueInDouble();
+    private static double IdleSoul => Lands.GetPlayerLand(1)!.IdleSoul.GetValueInDouble();
 
-    private static double Purse => PlayerService.MoneyService.GetMoney(MoneyType.soul).GetValueInDouble();
+    private static double Soul => PlayerService.MoneyService.GetMoney(MoneyType.soul).GetValueInDouble();
 
     public void Dispose() => device.Dispose();
 
@@ -43,29 +43,29 @@ public sealed class WorldLandServiceTests : IDisposable
     [InlineData(3600, 720)]
     [InlineData(100_000, 1440)]
     [InlineData(-3600, 0)]
-    public void Time_away_is_paid_in_whole_rounds_up_to_what_a_land_holds(double seconds, int rounds)
+    public void Time_away_earns_soul_in_whole_rounds_up_to_what_a_land_can_hold(double seconds, int rounds)
     {
         Lands.OnBindingHeroToLand(Hobrin, 1);
         device.Now = device.Now.AddSeconds(seconds);
         Lands.CalculateAddIdleSoulReward();
-        Assert.Equal(rounds * 1.2, Waiting, 0.5);
+        Assert.Equal(rounds * 1.2, IdleSoul, 0.5);
         Assert.Equal(rounds == 1440, Lands.IsHaveAnyLandReachMaxIdleSoul());
     }
 
     [Fact]
-    public void Soul_is_paid_every_five_seconds()
+    public void Soul_is_added_every_five_seconds()
     {
         Lands.OnBindingHeroToLand(Tidabel, 1);
-        var payments = 0;
-        WorldMessenger.Sub<LandUpdateIdleSoul>(() => payments++);
+        var messages = 0;
+        WorldMessenger.Sub<LandUpdateIdleSoul>(() => messages++);
         device.Seconds(31);
-        Assert.InRange(payments, 6, 7);
+        Assert.InRange(messages, 6, 7);
     }
 
     [Theory]
     [InlineData(1.04)]
     [InlineData(13)]
-    public void An_hour_of_play_pays_as_much_as_an_hour_away(double tick)
+    public void An_hour_of_play_earns_as_much_soul_as_an_hour_away(double tick)
     {
         Lands.OnBindingHeroToLand(Hobrin, 1);
         var end = device.Now.AddHours(1);
@@ -75,11 +75,11 @@ public sealed class WorldLandServiceTests : IDisposable
             ((IUpdateRealTime)Lands).UpdateRealTime((float)tick);
         }
 
-        Assert.InRange(Waiting / 1.2, 718, 722);
+        Assert.InRange(IdleSoul / 1.2, 718, 722);
     }
 
     [Fact]
-    public void An_ad_counts_for_its_hour_also_while_the_game_is_off()
+    public void The_ad_bonus_lasts_an_hour_also_while_the_game_is_closed()
     {
         Lands.OnBindingHeroToLand(Hobrin, 1);
         Lands.OnWatchAdGetBuff(static _ => { });
@@ -87,7 +87,7 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.CalculateAddIdleSoulReward();
 
         // An hour at 2.2 soul a round, then half an hour at 1.2, until the land is full.
-        Assert.Equal((720 * 2.2) + (144 * 1), Waiting, 0.1 * Waiting);
+        Assert.Equal((720 * 2.2) + (144 * 1), IdleSoul, 0.1 * IdleSoul);
 
         Lands.OnClaimIdleRewardAll();
         Lands.OnWatchAdGetBuff(static _ => { });
@@ -97,11 +97,11 @@ public sealed class WorldLandServiceTests : IDisposable
         Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.Check().LogicCode);
         device.Now = device.Now.AddHours(30);
         Lands.CalculateAddIdleSoulReward();
-        Assert.Equal(1440 * 1.2, Waiting, 1.0);
+        Assert.Equal(1440 * 1.2, IdleSoul, 1.0);
     }
 
     [Fact]
-    public void A_land_that_is_full_once_its_bonus_is_over_says_so()
+    public void A_land_that_is_full_when_the_ad_bonus_ends_is_reported_as_changed_once()
     {
         Lands.OnBindingHeroToLand(Hobrin, 1);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 1000);
@@ -110,17 +110,18 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.CalculateAddIdleSoulReward();
         Assert.False(Lands.IsHaveAnyLandReachMaxIdleSoul());
 
-        var told = new List<bool>();
-        WorldMessenger.Sub<LandUpdateIdleSoul>(message => told.Add(Lands.IsFull(Lands.GetPlayerLand(message.LandChanges.Single())!)));
+        var isFullInMessages = new List<bool>();
+        WorldMessenger.Sub<LandUpdateIdleSoul>(message =>
+            isFullInMessages.Add(Lands.IsFull(Lands.GetPlayerLand(message.LandChanges.Single())!)));
         device.Now = device.Now.AddSeconds(5);
         Lands.CalculateAddIdleSoulReward();
         device.Now = device.Now.AddSeconds(5);
         Lands.CalculateAddIdleSoulReward();
-        Assert.Equal([true], told);
+        Assert.Equal([true], isFullInMessages);
     }
 
     [Fact]
-    public void A_bonus_begun_under_a_wrong_clock_is_cut()
+    public void An_ad_bonus_that_began_with_a_wrong_clock_is_shortened()
     {
         TimeService.CheatTime = 400 * 24 * 3600;
         Lands.OnWatchAdGetBuff(static _ => { });
@@ -129,7 +130,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void Heroes_live_on_one_land_and_can_change_places()
+    public void A_hero_lives_on_one_land_and_two_heroes_can_swap_lands()
     {
         Lands.OnUnlockLand(2);
         Assert.Equal(
@@ -144,13 +145,13 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_harvest_lets_the_world_grow_until_it_is_whole()
+    public void Collected_soul_raises_the_world_level_up_to_the_last()
     {
         Assert.Equal(LogicCode.WORLD_LAND_NOT_HAVE_SOUL_TO_COLLECT, Lands.OnClaimIdleRewardAll().LogicCode);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 60_029);
         Assert.Equal(LogicCode.SUCCESS, Lands.OnClaimIdleRewardOneLand(1).LogicCode);
         Assert.Equal(
-            (60_029, 0, 3, (2, 2650), 2), (Purse, Waiting, Lands.GetWorldLevel(), Lands.GetWorldExpByWorldMaxExp(), Lands.GetNewestLand()));
+            (60_029, 0, 3, (2, 2650), 2), (Soul, IdleSoul, Lands.GetWorldLevel(), Lands.GetWorldExpByWorldMaxExp(), Lands.GetNewestLand()));
 
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.Z, 1);
         Lands.OnClaimIdleRewardAll();
@@ -159,23 +160,23 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_harvest_of_one_land_takes_nothing_from_the_others()
+    public void Collecting_from_one_land_leaves_the_soul_of_other_lands()
     {
         Lands.OnUnlockLand(2);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 30);
         Lands.GetPlayerLand(2)!.IdleSoul = new BigNumber(UnitType.normal, 40);
         Lands.OnClaimIdleRewardOneLand(1);
-        Assert.Equal((30, 0, 40), (Purse, Waiting, Lands.GetAllIdleSoul().GetValueInDouble()));
+        Assert.Equal((30, 0, 40), (Soul, IdleSoul, Lands.GetAllIdleSoul().GetValueInDouble()));
     }
 
     [Fact]
-    public void The_quests_of_the_lands_follow_each_other_to_the_last()
+    public void World_land_quests_are_claimed_in_order_up_to_the_last()
     {
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
         PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 300 + 600 + 900));
         Assert.Equal(
             [0, 0, 0, LogicCode.NOT_ENOUGH_RESOURCES], Enumerable.Range(0, 4).Select(static _ => Lands.OnEnhanceLand(1).LogicCode));
-        Assert.Equal((0, QuestState.done_not_claim), (Purse, Lands.GetWorldQuest().QuestState));
+        Assert.Equal((0, QuestState.done_not_claim), (Soul, Lands.GetWorldQuest().QuestState));
 
         Lands.CheatUnlockAllLand();
         Assert.Equal(LogicCode.WORLD_LAND_LAND_REACHED_MAX_LEVEL, Lands.OnEnhanceLand(1).LogicCode);
@@ -190,7 +191,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_pack_is_handed_out_once()
+    public void The_pack_can_be_granted_only_once()
     {
         Lands.OnBindingHeroToLand(Tidabel, 1);
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));
@@ -200,7 +201,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void What_is_saved_survives()
+    public void The_collection_is_the_same_after_writing_and_reading()
     {
         Lands.OnUnlockLand(2);
         Lands.OnBindingHeroToLand(Hobrin, 2);

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>A row of the table of lands.</summary>
+/// <summary>A row of the table of lands. Each row is one land.</summary>
 /// <param name="LandId">The number of the land, from 1.</param>
 /// <param name="Class">The class of the heroes with whom the land earns more.</param>
 /// <param name="IdleSoulBase">The soul that the land earns in a round at level 0.</param>

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the lands.</summary>
+/// <summary>The texts of the world land.</summary>
 public static partial class LocalizeConstant
 {
     public const string WORLD_LEVEL_TITLE = "world_level_title";

@@ -2,7 +2,7 @@ using Sound;
 
 namespace Gameplay.Mode.WorldLand;
 
-/// <summary>The game mode of the lands. It has no battle, only the screen with their map.</summary>
+/// <summary>The game mode of the world land. It has no battle, only the screen with the map of all lands.</summary>
 public sealed class ManagerModeWorldLand : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.world_land;

@@ -10,7 +10,7 @@ public sealed class PlayerLand : ISaved
     /// <summary>The hero who lives there, or <see cref="WorldLandConstant.HERO_BINDING_NONE"/>.</summary>
     public int HeroBinding { get; set; } = WorldLandConstant.HERO_BINDING_NONE;
 
-    /// <summary>The soul that can be collected there.</summary>
+    /// <summary>The soul that the land has earned since the player last collected it.</summary>
     public BigNumber IdleSoul { get; set; }
 
     public bool IsInhabited => HeroBinding != WorldLandConstant.HERO_BINDING_NONE;

@@ -3,10 +3,10 @@ using QuestBase;
 
 namespace WorldLand;
 
-/// <summary>The saved state of the player's lands and of the world's level.</summary>
+/// <summary>The saved state of the world land: the player's lands, and the world's level.</summary>
 public sealed class PlayerWorldLandCollection : BasePlayerComponent
 {
-    /// <summary>The midnight with which the present day began.</summary>
+    /// <summary>The midnight at which the current day began.</summary>
     public DayStamp NewDayTimeRefresh { get; } = new("new_day_time_refresh", TimeConstant.TimeBase);
 
     public int WorldLevel { get; set; }
@@ -16,7 +16,7 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
 
     public bool PackBuffBought { get; set; }
 
-    /// <summary>Up to when the lands were given their soul.</summary>
+    /// <summary>The time up to which the lands have got the soul that they earned.</summary>
     public DateTime LastTimeUpdateIdleSoul { get; set; } = TimeService.CurrentTime;
 
     public Dictionary<int, PlayerLand> Lands { get; } = [];

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>The tables of the lands.</summary>
+/// <summary>The tables of the world land.</summary>
 public sealed class WorldLandConfigData : IConfigData<WorldLandConfigData>
 {
     private readonly IReadOnlyList<WorldQuestCsv> quests;

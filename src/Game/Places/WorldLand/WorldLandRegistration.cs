@@ -68,7 +68,7 @@ public sealed partial class GameModes
 
 public sealed partial class CheatTabs
 {
-    public CheatTab CheatWorldLand { get; } = new(CheatTabType.world_land, "Lands", static row =>
+    public CheatTab CheatWorldLand { get; } = new(CheatTabType.world_land, "World land", static row =>
     {
         var number = row.Number("level or exp");
         row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));

@@ -1,6 +1,8 @@
 namespace WorldLand;
 
-/// <summary>The result of collecting soul from the lands, for the window that shows it.</summary>
+/// <summary>
+/// The result of collecting soul from the lands, which <see cref="ModalWorldLandReceiveReward"/> shows.
+/// </summary>
 /// <param name="reward">The soul.</param>
 /// <param name="expReceive">The world experience that it brought.</param>
 /// <param name="levelRewards">The rewards of the world levels that were reached with it.</param>

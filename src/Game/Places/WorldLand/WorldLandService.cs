@@ -7,10 +7,13 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>The lands: heroes who live there earn soul over time, and collecting it raises the world's level.</summary>
+/// <summary>
+/// The world land: a number of lands on which heroes live. They earn soul over time, and collecting it raises the
+/// world's level.
+/// </summary>
 public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollection>, IUpdateRealTime
 {
-    private PlayerQuestBase? bound;
+    private PlayerQuestBase? boundQuest;
     private float idleTimer;
 
     public WorldLandService()
@@ -20,11 +23,11 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         {
             NoneLeftCode = LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER,
         };
-        ResetDaily(static lands => lands.NewDayTimeRefresh, static lands => lands.Ads.Reset());
-        CorrectClockErrors(static lands => lands.AdBuff);
+        ResetDaily(static saved => saved.NewDayTimeRefresh, static saved => saved.Ads.Reset());
+        CorrectClockErrors(static saved => saved.AdBuff);
 
         // No message is published here: nothing can have subscribed before this constructor has run.
-        GatherIdleSoul();
+        AddIdleSoul();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -40,7 +43,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     public bool IsHaveLand(int landId) => Collection.Lands.ContainsKey(landId);
 
-    /// <summary>Returns the number of the last land that is unlocked.</summary>
+    /// <summary>Returns the highest number of an unlocked land.</summary>
     public int GetNewestLand() => Collection.Lands.Keys.DefaultIfEmpty(WorldLandConstant.LAND_ID_UNLOCK_DEFAULT).Max();
 
     /// <summary>Returns the land on which a hero lives, or null.</summary>
@@ -77,11 +80,12 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return (land.IdleSoulBase + (land.IdleSoulUp * landLevel)) * factor;
     }
 
-    /// <summary>Returns the same, with the ad bonus if it is active now.</summary>
+    /// <summary>Like <see cref="CalculateIdleSoulOfLandPerRound"/>, with the ad bonus if it is active now.</summary>
     public BigNumber GetCurrentIdleSoulAddOfLand(int landId, int landLevel, int heroId) =>
         CalculateIdleSoulOfLandPerRound(landId, landLevel, heroId, GetEndTimeAdBuff() > TimeService.CurrentTime);
 
-    /// <summary>Returns how much soul a land can hold if it earns this much in a round.</summary>
+    /// <summary>Returns how much soul a land can hold.</summary>
+    /// <param name="perRound">The soul that the land earns in a round.</param>
     public BigNumber GetMaxStorage(BigNumber perRound) =>
         perRound * (WorldLandConstant.MAX_STORAGE_ROUND * (IsBuffPackBought() ? Config.AdConfig.PackMaxStorageMultiplier : 1));
 
@@ -124,7 +128,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     public bool IsBuffPackBought() => Collection.PackBuffBought;
 
-    /// <summary>Returns when the ad bonus ends. An end that a wrong clock has set too late is corrected.</summary>
+    /// <summary>Returns when the ad bonus ends, which lies in the past if it isn't active.</summary>
     public DateTime GetEndTimeAdBuff() => Collection.AdBuff.End;
 
     public ResultCode OnUnlockLand(int landId)
@@ -163,9 +167,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
             return Code(LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET);
         }
 
-        if (GetLandOfHero(heroId) is { } before)
+        if (GetLandOfHero(heroId) is { } previousLand)
         {
-            before.HeroBinding = swaps ? land.HeroBinding : WorldLandConstant.HERO_BINDING_NONE;
+            previousLand.HeroBinding = swaps ? land.HeroBinding : WorldLandConstant.HERO_BINDING_NONE;
         }
 
         land.HeroBinding = heroId;
@@ -175,7 +179,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Raises a land by a level.</summary>
+    /// <summary>Pays for the next level of a land, and raises it to that level.</summary>
     public ResultCode OnEnhanceLand(int landId)
     {
         var cost = GetLandEnhanceCost(landId);
@@ -205,7 +209,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
             return Code(LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET);
         }
 
-        var code = Harvest([land], landId.ToString(CultureInfo.InvariantCulture));
+        var code = CollectSoul([land], landId.ToString(CultureInfo.InvariantCulture));
         if (code.LogicCode == LogicCode.SUCCESS)
         {
             WorldMessenger.Pub(new ClaimLand(landId));
@@ -217,7 +221,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     /// <summary>Collects the soul of all lands.</summary>
     public ResultCode OnClaimIdleRewardAll()
     {
-        var code = Harvest(Collection.Lands.Values, "-1");
+        var code = CollectSoul(Collection.Lands.Values, "-1");
         if (code.LogicCode == LogicCode.SUCCESS)
         {
             WorldMessenger.Pub(default(ClaimAllLand));
@@ -232,9 +236,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         if (isWatched)
         {
-            var from = TimeService.CurrentTime;
+            var now = TimeService.CurrentTime;
             var end = GetEndTimeAdBuff();
-            Collection.AdBuff.End = (end > from ? end : from).AddSeconds(Config.AdConfig.TimePerAd);
+            Collection.AdBuff.End = (end > now ? end : now).AddSeconds(Config.AdConfig.TimePerAd);
             SavePlayerCollection();
         }
 
@@ -255,7 +259,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return true;
     }
 
-    /// <summary>Returns the current quest of the lands. After the last one, it has no condition to fulfil.</summary>
+    /// <summary>Returns the current quest of the world land. After the last one, its BaseQuest is null.</summary>
     public PlayerQuestBase GetWorldQuest()
     {
         var quest = Collection.WorldQuest;
@@ -264,7 +268,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         if (quest.BaseQuest is null && Config.GetWorldQuestData(quest.QuestId) is { } row)
         {
             QuestHelper.Bind(quest, row.QuestData, _ => SavePlayerCollection());
-            bound = quest;
+            boundQuest = quest;
         }
 
         return quest;
@@ -287,10 +291,12 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return ResourceService.Give([reward], EarnSource.land_quest, source, ResourceFromType.normal);
     }
 
-    /// <summary>Adds the soul that the lands have earned since the last call, and publishes which changed.</summary>
+    /// <summary>
+    /// Adds the soul that the lands have earned since the last call, and publishes which lands changed.
+    /// </summary>
     public void CalculateAddIdleSoulReward()
     {
-        var changed = GatherIdleSoul();
+        var changed = AddIdleSoul();
         if (changed.Count > 0)
         {
             WorldMessenger.Pub(new LandUpdateIdleSoul(changed));
@@ -327,10 +333,10 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return received;
     }
 
-    /// <summary>Opens all lands for developers, and raises them to a level.</summary>
+    /// <summary>Unlocks all lands and sets their level, for developers.</summary>
     public void CheatUnlockAllLand(int level = WorldLandConstant.LAND_LEVEL_MAX)
     {
-        CheatException.ThrowIfOutside(level, 0, WorldLandConstant.LAND_LEVEL_MAX, "Its level");
+        CheatException.ThrowIfOutside(level, 0, WorldLandConstant.LAND_LEVEL_MAX, "The level of a land");
         foreach (var land in Config.Lands)
         {
             Collection.OnUnlockNewLand(land.LandId);
@@ -340,7 +346,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         SavePlayerCollection();
     }
 
-    /// <summary>Lets a developer's lands gather soul as if so much time had passed.</summary>
+    /// <summary>Adds the soul that the lands earn in a time, for developers.</summary>
     public void CheatTime(TimeSpan time)
     {
         Collection.LastTimeUpdateIdleSoul -= time;
@@ -367,20 +373,20 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     /// <summary>Unbinds the quest of the save that was loaded before, and binds the one of this save.</summary>
     protected override void UpdateDerivedValues()
     {
-        if (bound != Collection.WorldQuest)
+        if (boundQuest != Collection.WorldQuest)
         {
-            bound?.ChangeBaseQuest(null);
+            boundQuest?.ChangeBaseQuest(null);
             GetWorldQuest();
         }
     }
 
-    private static int Rounds(double seconds) => (int)Math.Min(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP, int.MaxValue);
+    private static int CountRounds(double seconds) => (int)Math.Min(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP, int.MaxValue);
 
     /// <summary>
     /// Adds the soul since the last call, and returns which lands have changed. The time with the ad bonus and the time
     /// without it are counted separately.
     /// </summary>
-    private List<int> GatherIdleSoul()
+    private List<int> AddIdleSoul()
     {
         var now = TimeService.CurrentTime;
         if (Collection.LastTimeUpdateIdleSoul > now && TimeService.IsClockWrong)
@@ -390,22 +396,22 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         var elapsed = Math.Max(0, (now - Collection.LastTimeUpdateIdleSoul).TotalSeconds);
         var buffEnd = GetEndTimeAdBuff();
-        var buffed = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
+        var buffedSeconds = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
 
         // When the ad bonus ends, lands can hold less, and some may be full from now on. All count as changed then.
-        var isOver = buffEnd > Collection.LastTimeUpdateIdleSoul && buffEnd <= now;
-        var rounds = Rounds(elapsed);
-        var buffedRounds = Math.Min(Rounds(buffed + (WorldLandConstant.IDLE_REWARD_TIME_LOOP / 2)), rounds);
+        var isBuffOver = buffEnd > Collection.LastTimeUpdateIdleSoul && buffEnd <= now;
+        var rounds = CountRounds(elapsed);
+        var buffedRounds = Math.Min(CountRounds(buffedSeconds + (WorldLandConstant.IDLE_REWARD_TIME_LOOP / 2)), rounds);
 
         // The time of an unfinished round counts for the next call.
         Collection.LastTimeUpdateIdleSoul = now.AddSeconds(-(elapsed % WorldLandConstant.IDLE_REWARD_TIME_LOOP));
         List<int> changed = [];
         foreach (var land in Collection.Lands.Values)
         {
-            // A land that holds more than it can without the bonus keeps that. Both parts of the time have to be added,
-            // even if the first has changed something: hence | in place of ||.
+            // A land that holds more than it could without the bonus keeps its soul. The operator | in place of ||
+            // makes sure that both parts of the time are added, even if the first one has changed the land already.
             if (land.IsInhabited &&
-                (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, rounds - buffedRounds) | isOver))
+                (AddSoul(land, haveBonusAds: true, buffedRounds) | AddSoul(land, haveBonusAds: false, rounds - buffedRounds) | isBuffOver))
             {
                 changed.Add(land.LandId);
             }
@@ -419,21 +425,21 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return changed;
     }
 
-    private bool Gather(PlayerLand land, bool haveBonusAds, int rounds)
+    private bool AddSoul(PlayerLand land, bool haveBonusAds, int rounds)
     {
         var perRound = CalculateIdleSoulOfLandPerRound(land.LandId, land.Level, land.HeroBinding, haveBonusAds);
-        var most = GetMaxStorage(perRound);
-        if (rounds <= 0 || land.IdleSoul >= most)
+        var capacity = GetMaxStorage(perRound);
+        if (rounds <= 0 || land.IdleSoul >= capacity)
         {
             return false;
         }
 
         var soul = land.IdleSoul + (perRound * rounds);
-        land.IdleSoul = soul > most ? most : soul;
+        land.IdleSoul = soul > capacity ? capacity : soul;
         return true;
     }
 
-    private ResultCode Harvest(IReadOnlyCollection<PlayerLand> lands, string source)
+    private ResultCode CollectSoul(IReadOnlyCollection<PlayerLand> lands, string source)
     {
         var soul = BigNumber.Zero;
         foreach (var land in lands)

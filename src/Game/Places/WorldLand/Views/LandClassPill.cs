@@ -18,7 +18,9 @@ public sealed class LandClassPill : Row
         Children = [icon, className];
     }
 
-    /// <summary>Shows a class, in green where land and hero match.</summary>
+    /// <summary>Shows a class.</summary>
+    /// <param name="landClass">The class.</param>
+    /// <param name="isHome">Whether hero and land have the same class, which is shown in green.</param>
     public void SetData(WorldLandClass landClass, bool isHome = false)
     {
         icon.Key = LoadSpriteService.LoadWorldLandClass(landClass);

@@ -3,7 +3,7 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>A land on the map, with its level, the soul to collect, and the progress of the present round.</summary>
+/// <summary>A land on the map, with its level, the soul to collect, and the progress of the current round.</summary>
 public sealed class LandElement : BaseButtonUI
 {
     private const float IslandSize = 270;
@@ -83,7 +83,7 @@ public sealed class LandElement : BaseButtonUI
             Children =
             [
                 new Label(name, TextStyle.Row with { Size = 25 }) { Align = TextAlign.Center },
-                new Label($"{Text(LocalizeConstant.WORLD_LEVEL_TITLE)} {OpeningLevel}", TextStyle.Small with { Color = Palette.Soft })
+                new Label($"{Text(LocalizeConstant.WORLD_LEVEL_TITLE)} {RequiredWorldLevel}", TextStyle.Small with { Color = Palette.Soft })
                 {
                     Align = TextAlign.Center,
                 },
@@ -95,7 +95,7 @@ public sealed class LandElement : BaseButtonUI
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
 
-    private int OpeningLevel => Lands.Config.GetLandUnlockLevelRequired(landId);
+    private int RequiredWorldLevel => Lands.Config.GetLandUnlockLevelRequired(landId);
 
     /// <summary>Shows or hides the name and the numbers below the island.</summary>
     public void ShowLabels(bool value)
@@ -127,9 +127,9 @@ public sealed class LandElement : BaseButtonUI
         LoadProgress();
     }
 
-    private void OnLandUpdate(int changed)
+    private void OnLandUpdate(int changedLandId)
     {
-        if (changed == landId)
+        if (changedLandId == landId)
         {
             InitData();
         }
@@ -151,7 +151,9 @@ public sealed class LandElement : BaseButtonUI
         }
     }
 
-    /// <summary>Fills the progress bar once a round. It stands still if the land is full or has no hero.</summary>
+    /// <summary>
+    /// Fills the progress bar in the time of a round. The bar stays full if the land is full, and empty without a hero.
+    /// </summary>
     private void LoadProgress()
     {
         filling.Stop();
@@ -173,7 +175,7 @@ public sealed class LandElement : BaseButtonUI
         }
         else
         {
-            UIService.ShowToastNotification(Text(LocalizeConstant.LAND_UNLOCK_AT_WORLD_LEVEL_X, OpeningLevel));
+            UIService.ShowToastNotification(Text(LocalizeConstant.LAND_UNLOCK_AT_WORLD_LEVEL_X, RequiredWorldLevel));
         }
     }
 

@@ -11,19 +11,19 @@ namespace WorldLand;
 public sealed class ModalHeroSelect : Modal
 {
     private readonly LandClassPill classPill = new();
-    private readonly NumberLabel soulNow = new(TextStyle.Title with { Size = 38 });
-    private readonly NumberLabel soulThen = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
+    private readonly NumberLabel currentSoul = new(TextStyle.Title with { Size = 38 });
+    private readonly NumberLabel previewSoul = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
     private readonly Row preview;
     private readonly MainButton selectBtn =
         new(ButtonStyle.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
 
     private HeroBindingElement[] heroes = [];
-    private int selected = WorldLandConstant.HERO_BINDING_NONE;
+    private int selectedHero = WorldLandConstant.HERO_BINDING_NONE;
 
     public ModalHeroSelect() => preview = new Row
     {
         Gap = 14,
-        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoul(), soulThen],
+        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoul(), previewSoul],
     };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -55,7 +55,7 @@ public sealed class ModalHeroSelect : Modal
         new TutorialOpenModalMessage(ModalType.modal_land_hero_binding));
 
     /// <summary>Whether the player has selected a hero whom they own.</summary>
-    public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selected);
+    public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selectedHero);
 
     /// <summary>Points the tutorial hand at the first hero whom the player owns.</summary>
     public void ShowTutorialSelectHero()
@@ -78,7 +78,7 @@ public sealed class ModalHeroSelect : Modal
             classPill.SetData(land.Class);
         }
 
-        SoulAmount.Set(soulNow, GetSoul(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
+        SoulAmount.Set(currentSoul, GetSoulPerRound(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
         selectBtn.Clicked = OnClickSelect;
         Load();
         return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
@@ -106,7 +106,7 @@ public sealed class ModalHeroSelect : Modal
                         {
                             Grow = 1,
                         },
-                        MakeSoul(), soulNow, preview,
+                        MakeSoul(), currentSoul, preview,
                     ],
                 },
                 selectBtn,
@@ -116,36 +116,37 @@ public sealed class ModalHeroSelect : Modal
 
     private static Picture MakeSoul() => new(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 50 };
 
-    private BigNumber GetSoul(int heroId) =>
+    private BigNumber GetSoulPerRound(int heroId) =>
         Lands.GetCurrentIdleSoulAddOfLand(LandId, Lands.GetPlayerLand(LandId)?.Level ?? 0, heroId);
 
     private void OnSelectHeroElement(int heroId)
     {
-        selected = heroId;
+        selectedHero = heroId;
         Load();
         WorldMessenger.Pub(default(LandChangeHeroBinding));
     }
 
     private void Load()
     {
-        preview.Active = selected != WorldLandConstant.HERO_BINDING_NONE;
-        SoulAmount.Set(soulThen, GetSoul(selected));
+        preview.Active = selectedHero != WorldLandConstant.HERO_BINDING_NONE;
+        SoulAmount.Set(previewSoul, GetSoulPerRound(selectedHero));
         selectBtn.SetSprite(IsSelectingValidHero());
         foreach (var hero in heroes)
         {
-            hero.SelectItem(selected);
+            hero.SelectItem(selectedHero);
         }
     }
 
     /// <summary>Sends the selected hero to this land. Asks first if two inhabited lands would swap heroes.</summary>
     private void OnClickSelect()
     {
-        if (Lands.GetLandOfHero(selected) is { } other && other.LandId != LandId && Lands.GetPlayerLand(LandId) is { IsInhabited: true })
+        if (Lands.GetLandOfHero(selectedHero) is { } other && other.LandId != LandId &&
+            Lands.GetPlayerLand(LandId) is { IsInhabited: true })
         {
             UIService.OpenModalPopupConfirm(
                 () => Send(swaps: true),
                 Text(
-                    LocalizeConstant.LAND_SWAP_X_Y, TextOf(LocalizeConstant.HERO_NAME_X, selected),
+                    LocalizeConstant.LAND_SWAP_X_Y, TextOf(LocalizeConstant.HERO_NAME_X, selectedHero),
                     TextOf(LocalizeConstant.LAND_ID_X, other.LandId))).Forget();
         }
         else
@@ -156,7 +157,7 @@ public sealed class ModalHeroSelect : Modal
 
     private void Send(bool swaps)
     {
-        var code = Lands.OnBindingHeroToLand(selected, LandId, swaps).LogicCode;
+        var code = Lands.OnBindingHeroToLand(selectedHero, LandId, swaps).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);

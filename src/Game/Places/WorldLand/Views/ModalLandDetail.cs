@@ -16,12 +16,12 @@ namespace WorldLand;
 /// </summary>
 public sealed class ModalLandDetail : Modal
 {
-    /// <summary>The height on the canvas at which the map shows the land, above this window.</summary>
+    /// <summary>The height on the canvas at which the map shows the land, above this modal.</summary>
     private const float LandLine = 580;
 
     private readonly LandClassPill classPill = new();
     private readonly HeroChangeHeroItem hero = new(220);
-    private readonly BaseButtonUI emptyPlace = new()
+    private readonly BaseButtonUI noHeroBtn = new()
     {
         Size = 220,
         Background = "ui/well",
@@ -29,7 +29,7 @@ public sealed class ModalLandDetail : Modal
     };
     private readonly Label heroName = new(TextStyle.Title with { Size = 40 }) { Wraps = true, MaxLines = 2 };
     private readonly LandClassPill heroClass = new();
-    private readonly Label home = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Gain });
+    private readonly Label sameClassTxt = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Gain });
     private readonly BaseButtonUI heroBtn = new(ButtonStyle.Blue, " ") { Width = 220, Height = 84 };
     private readonly SoulAmount idleValue = new(
         Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), LoadSpriteService.LoadCurrencyIcon(MoneyType.soul));
@@ -88,7 +88,7 @@ public sealed class ModalLandDetail : Modal
 
     protected override Node Build()
     {
-        heroBtn.Clicked = emptyPlace.Clicked = OnClickHero;
+        heroBtn.Clicked = noHeroBtn.Clicked = OnClickHero;
         claimBtn.Clicked = () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardOneLand(LandId)).Forget();
         enhanceBtn.Clicked = OnClickEnhance;
         return panel = new ModalPanel
@@ -112,14 +112,14 @@ public sealed class ModalLandDetail : Modal
                     Gap = 26,
                     Children =
                     [
-                        new Column { Gap = 16, Children = [hero, emptyPlace, heroBtn] },
+                        new Column { Gap = 16, Children = [hero, noHeroBtn, heroBtn] },
                         new Column
                         {
                             Grow = 1,
                             Gap = 12,
                             Children =
                             [
-                                heroName, heroClass, home, new Spacer(),
+                                heroName, heroClass, sameClassTxt, new Spacer(),
                                 new Row { Gap = 14, Align = Anchor.Fill, Children = [idleValue, maxStorage] },
                             ],
                         },
@@ -143,6 +143,7 @@ public sealed class ModalLandDetail : Modal
         WorldMessenger.Sub<LandUpdateIdleSoul>(LoadButton).AddTo(this);
     }
 
+    /// <summary>Raises a land to a level and sends a hero there.</summary>
     private static void Pretend(int landId, int heroId, int level)
     {
         Lands.CheatUnlockAllLand(level);
@@ -162,8 +163,8 @@ public sealed class ModalLandDetail : Modal
         classPill.SetData(data.Class);
         var config = Lands.Config.GetHeroConfigData(land.HeroBinding);
         hero.Active = heroClass.Active = config is not null;
-        emptyPlace.Active = config is null;
-        home.Active = config?.Class == data.Class;
+        noHeroBtn.Active = config is null;
+        sameClassTxt.Active = config?.Class == data.Class;
         heroBtn.Text = Text(config is null ? LocalizeConstant.LAND_SEND : LocalizeConstant.CHANGE);
         heroName.Text = config is null ? Text(LocalizeConstant.LAND_EMPTY) : TextOf(LocalizeConstant.HERO_NAME_X, land.HeroBinding);
         if (config is not null)
@@ -203,7 +204,7 @@ public sealed class ModalLandDetail : Modal
         }
         else
         {
-            // While the button is held down it repeats its click, and the same message would open again and again.
+            // While the button is held down, it repeats its click, and the refusal would be shown again and again.
             enhanceBtn.StopHolding();
             UIService.ShowResult(code);
         }

@@ -12,8 +12,8 @@ public sealed class ModalWorldLandReceiveReward : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("harvest", Harvest(4200, 420)),
-        new("little", Harvest(6, 0)),
+        new("harvest", MakeResult(4200, 420)),
+        new("little", MakeResult(6, 0)),
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -21,21 +21,21 @@ public sealed class ModalWorldLandReceiveReward : Modal
     /// <summary>Shows the result of collecting soul, and on top of that the rewards of new world levels.</summary>
     public static async Task Show(ResultCode result)
     {
-        if (result is not WorldLandRewardMessage harvest)
+        if (result is not WorldLandRewardMessage collected)
         {
             UIService.ShowResult(result);
             return;
         }
 
-        await UIService.OpenModalAsync(ModalType.modal_world_reward_receive, args: harvest);
-        UIService.ShowRewards(harvest.LevelRewards, checkCondition: true, useActivity: false);
+        await UIService.OpenModalAsync(ModalType.modal_world_reward_receive, args: collected);
+        UIService.ShowRewards(collected.LevelRewards, checkCondition: true, useActivity: false);
     }
 
     public override void DidPushEnter() => Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
 
     protected override Node Build()
     {
-        var data = Args is [WorldLandRewardMessage given] ? given : Harvest(0, 0);
+        var data = Args is [WorldLandRewardMessage result] ? result : MakeResult(0, 0);
         var amount = new NumberLabel(TextStyle.Title with { Size = 92 }) { Anchor = Anchor.Middle };
         amount.Set(data.Reward.ResourceBigNumber);
         return new ResultPanel(Text(LocalizeConstant.LAND_HARVEST), Hues.Lands)
@@ -72,6 +72,6 @@ public sealed class ModalWorldLandReceiveReward : Modal
         };
     }
 
-    private static WorldLandRewardMessage Harvest(int soul, int exp) =>
+    private static WorldLandRewardMessage MakeResult(int soul, int exp) =>
         new(new ResourceItem(ResourceType.money, (int)MoneyType.soul, soul), exp, []);
 }

@@ -19,19 +19,19 @@ public sealed class ModalWorldLevel : Modal
     public override void DidPushEnter()
     {
         if (scroll.Content is { } list &&
-            list.Children.ElementAtOrDefault(PlayerService.WorldLandService.GetWorldLevel() - 1) is Node present)
+            list.Children.ElementAtOrDefault(PlayerService.WorldLandService.GetWorldLevel() - 1) is Node currentRow)
         {
-            scroll.ScrollTo(present, ScrollTime);
+            scroll.ScrollTo(currentRow, ScrollTime);
         }
     }
 
     protected override Node Build()
     {
-        var lands = PlayerService.WorldLandService;
+        var worldLand = PlayerService.WorldLandService;
         scroll.Content = new Column
         {
             Gap = 12,
-            Children = [.. lands.Config.Levels.Select(level => new WorldLevelElement(level, lands.GetWorldLevel()))],
+            Children = [.. worldLand.Config.Levels.Select(level => new WorldLevelElement(level, worldLand.GetWorldLevel()))],
         };
         return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE))
         {

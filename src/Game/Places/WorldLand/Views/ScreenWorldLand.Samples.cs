@@ -29,6 +29,7 @@ public partial class ScreenWorldLand
         },
     ];
 
+    /// <summary>Gives the player a number of lands with heroes, and some soul and world experience.</summary>
     private static void Pretend(int lands)
     {
         var random = new Random(1);

@@ -14,7 +14,7 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>The screen of the lands: their map, the world's level, the current quest and the buttons.</summary>
+/// <summary>The screen of the world land: the map of all lands, the world's level, and the current quest.</summary>
 public sealed partial class ScreenWorldLand : Screen
 {
     private const float BarHeight = 292;
@@ -72,7 +72,7 @@ public sealed partial class ScreenWorldLand : Screen
         };
     }
 
-    /// <summary>The map, for windows that zoom in on a land while they are open.</summary>
+    /// <summary>The map. The modal with the details of a land zooms in on that land.</summary>
     public WorldLandMap Map => map;
 
     private static WorldLandService Lands => PlayerService.WorldLandService;

@@ -5,8 +5,8 @@ namespace WorldLand;
 /// <summary>The map of all lands in a sea of clouds. It can zoom in on one of them.</summary>
 public sealed class WorldLandMap : WindowArea
 {
-    // The highest resolution at which the clouds are rendered, also in large windows and when zoomed in. They are
-    // blurred anyway, so that more would only cost time.
+    // The highest resolution at which the clouds are rendered, also in large windows and when zoomed in. As the clouds
+    // are blurred, a higher one would only take more time.
     private const float MaxDetail = 0.7f;
     private const float ZoomScale = 2.3f;
     private const float ZoomTime = 0.5f;
@@ -16,10 +16,10 @@ public sealed class WorldLandMap : WindowArea
     private static readonly SKColor Haze = new(0xFFBCCCF7);
 
     // The largest width over which the lands are spread in a wide window, so that they still look like one group.
-    private const float Widest = 1900;
+    private const float MaxFieldWidth = 1900;
 
     // The positions of the lands, as shares of the map's width and height. Three columns fit into any window.
-    private static readonly Vector2[] Places =
+    private static readonly Vector2[] Positions =
     [
         new(0.185f, 0.885f), new(0.83f, 0.875f), new(0.47f, 0.785f), new(0.84f, 0.665f), new(0.175f, 0.68f), new(0.52f, 0.575f),
         new(0.85f, 0.46f), new(0.195f, 0.47f), new(0.5f, 0.37f), new(0.83f, 0.255f), new(0.175f, 0.265f), new(0.49f, 0.165f),
@@ -27,24 +27,24 @@ public sealed class WorldLandMap : WindowArea
 
     private readonly LandElement[] lands =
     [
-        .. PlayerService.WorldLandService.Config.Lands.Zip(Places, static (land, place) =>
-            new LandElement(land.LandId) { Anchor = Anchor.At(place.X, place.Y) }),
+        .. PlayerService.WorldLandService.Config.Lands.Zip(Positions, static (land, position) =>
+            new LandElement(land.LandId) { Anchor = Anchor.At(position.X, position.Y) }),
     ];
 
     private readonly Panorama sea = new("world_land/sea");
     private readonly Box field;
 
-    /// <param name="below">The height at the bottom of the canvas that other views cover.</param>
-    public WorldLandMap(float below)
+    /// <param name="coveredHeight">The height at the bottom of the canvas that other views cover.</param>
+    public WorldLandMap(float coveredHeight)
     {
-        sea.Margin = (0, 0, 0, below);
-        field = new Box { MaxWidth = Widest, Margin = sea.Margin, Children = [new DottedPath(), .. lands] };
+        sea.Margin = (0, 0, 0, coveredHeight);
+        field = new Box { MaxWidth = MaxFieldWidth, Margin = sea.Margin, Children = [new DottedPath(), .. lands] };
         sea.Alpha = field.Alpha = 0;
         Fill = Haze;
         Children = [sea, field];
     }
 
-    /// <summary>Zooms in on a land and moves it above the window with its details.</summary>
+    /// <summary>Zooms in on a land and moves it above the modal with its details.</summary>
     /// <param name="landId">The land.</param>
     /// <param name="line">The height on the canvas at which the centre of the land lies then.</param>
     public void ZoomIn(int landId, float line)
@@ -55,9 +55,9 @@ public sealed class WorldLandMap : WindowArea
         }
 
         Array.ForEach(lands, static land => land.ShowLabels(false));
-        var goal = new Vector2(0, Extent.Y - Canvas.Height + line - (field.Extent.Y / 2));
-        var place = new Vector2(land.Frame.MidX, land.Frame.MidY) - (field.Extent / 2);
-        Zoom(ZoomScale, goal - (place * ZoomScale));
+        var target = new Vector2(0, Extent.Y - Canvas.Height + line - (field.Extent.Y / 2));
+        var landOffset = new Vector2(land.Frame.MidX, land.Frame.MidY) - (field.Extent / 2);
+        Zoom(ZoomScale, target - (landOffset * ZoomScale));
     }
 
     public void ZoomOut()
@@ -80,7 +80,7 @@ public sealed class WorldLandMap : WindowArea
         }
 
         await Game.Pictures.Prepare([sea.Drawing], MaxDetail);
-        await Game.Pictures.Prepare(Places.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
+        await Game.Pictures.Prepare(Positions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
         await GameTask.NextFrame();
         if (IsAlive)
         {
@@ -92,51 +92,51 @@ public sealed class WorldLandMap : WindowArea
     /// <summary>Scales and moves the map. The sea moves less where it would no longer cover the window.</summary>
     private void Zoom(float scale, Vector2 offset)
     {
-        var most = sea.Extent / 2 * (scale - 1);
+        var maxOffset = sea.Extent / 2 * (scale - 1);
         field.Animate().ScaleTo(scale, ZoomTime);
         field.Animate().SlideTo(offset, ZoomTime);
         sea.Animate().ScaleTo(scale, ZoomTime);
-        sea.Animate().SlideTo(Vector2.Clamp(offset, -most, most), ZoomTime);
+        sea.Animate().SlideTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomTime);
     }
 
     /// <summary>The dotted path that connects the lands.</summary>
     private sealed class DottedPath : Node
     {
-        private const float Step = 40;
+        private const float DotDistance = 40;
 
-        private readonly List<Vector2> steps = [];
-        private readonly Sprite? step = Game.Pictures.Get("world_land/step");
-        private Vector2 laidFor;
+        private readonly List<Vector2> dots = [];
+        private readonly Sprite? dotPicture = Game.Pictures.Get("world_land/step");
+        private Vector2 lastExtent;
 
         protected override void Paint(Painter painter)
         {
-            if (step is null)
+            if (dotPicture is null)
             {
                 return;
             }
 
-            if (laidFor != Extent)
+            if (lastExtent != Extent)
             {
-                laidFor = Extent;
+                lastExtent = Extent;
                 PlaceDots();
             }
 
-            foreach (var place in steps)
+            foreach (var dot in dots)
             {
-                painter.Draw(step, Matrix3x2.CreateTranslation(place));
+                painter.Draw(dotPicture, Matrix3x2.CreateTranslation(dot));
             }
         }
 
         private void PlaceDots()
         {
-            steps.Clear();
-            for (var i = 1; i < Places.Length; i++)
+            dots.Clear();
+            for (var i = 1; i < Positions.Length; i++)
             {
-                var (from, to) = (Places[i - 1] * Extent, Places[i] * Extent);
-                var count = MathF.Round(Vector2.Distance(from, to) / Step);
+                var (from, to) = (Positions[i - 1] * Extent, Positions[i] * Extent);
+                var count = MathF.Round(Vector2.Distance(from, to) / DotDistance);
                 for (var j = 0; j < count; j++)
                 {
-                    steps.Add(Vector2.Lerp(from, to, j / count));
+                    dots.Add(Vector2.Lerp(from, to, j / count));
                 }
             }
         }
