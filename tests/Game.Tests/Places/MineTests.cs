@@ -35,7 +35,7 @@ public sealed class MineTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Three_loads_a_day_make_the_next_ones_larger()
+    public void Two_free_loads_and_one_for_an_ad_raise_the_mine_level_in_a_day()
     {
         foreach (var (crystal, next) in
             new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
@@ -51,7 +51,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void A_new_level_of_the_mine_keeps_the_rest_of_the_experience()
+    public void A_new_mine_level_keeps_the_excess_experience()
     {
         Mine.ClaimIdleReward(static _ => { });
         Saved.MineLevelExp = 4;
@@ -60,7 +60,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void Galessa_joins_after_ten_shifts_whoever_is_playing()
+    public void A_hero_can_be_claimed_after_ten_shifts_one_at_a_time()
     {
         Earn(3000);
         for (var shift = 1; shift <= 10; shift++)
@@ -83,10 +83,10 @@ public sealed class MineTests : IDisposable
     }
 
     /// <summary>
-    /// If the player gets a hero elsewhere, the mine stops digging for that one and is free for the next.
+    /// If the player gets a hero elsewhere, that hero's shift ends, and the mine can recruit the next one.
     /// </summary>
     [Fact]
-    public void A_hero_found_elsewhere_needs_no_shift()
+    public void A_hero_who_was_found_elsewhere_needs_no_more_shifts()
     {
         Earn(2000);
         Mine.OnRecruitHero(Galessa);
@@ -98,7 +98,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void A_shift_begun_under_a_wrong_clock_lasts_one_shift()
+    public void A_shift_that_began_with_a_wrong_clock_takes_no_longer_than_others()
     {
         Earn(300);
         TimeService.CheatTime = 400 * 24 * 3600;
@@ -109,7 +109,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void The_market_sells_out_and_is_new_at_midnight_but_shifts_go_on()
+    public void Midnight_refills_the_market_but_does_not_end_a_shift()
     {
         Earn(1000);
         Mine.OnRecruitHero(Galessa);
@@ -133,7 +133,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void The_own_pack_adds_to_all_and_is_sold_once()
+    public void The_special_pack_gives_its_bonuses_and_can_be_bought_only_once()
     {
         Earn(2400);
         for (var shift = 0; shift < 8; shift++)
@@ -156,10 +156,10 @@ public sealed class MineTests : IDisposable
     }
 
     /// <summary>
-    /// The areas of the mine cannot be visited now, but what older versions have saved about them is kept.
+    /// The game doesn't use the areas of the mine, but keeps what older versions have saved about them.
     /// </summary>
     [Fact]
-    public void What_is_saved_survives()
+    public void The_collection_is_the_same_after_writing_and_reading()
     {
         Mine.ClaimIdleReward(static _ => { });
         Mine.GetMarketItems();
@@ -172,7 +172,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_new_is_led_to_the_cart()
+    public void The_tutorial_points_to_the_claim_button_and_then_explains_the_market()
     {
         var isDone = false;
         WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(() => isDone = true);

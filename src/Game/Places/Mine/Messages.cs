@@ -1,9 +1,9 @@
 namespace Miner.Message;
 
-/// <summary>A crystal bundle was bought and granted. Published by the mine service.</summary>
+/// <summary>The player has bought a bundle of crystal, and got the crystal.</summary>
 public readonly record struct MinePurchaseCrystalBundle;
 
-/// <summary>The mine's special pack was bought, and its bonuses are active.</summary>
+/// <summary>The player has bought the mine's special pack, and its bonuses are active.</summary>
 public readonly record struct MinePurchaseSpecialPackMessage;
 
 /// <summary>A hero's shift in the mine has ended, or a hero needs no more shifts.</summary>

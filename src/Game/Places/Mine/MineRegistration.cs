@@ -59,11 +59,11 @@ public sealed partial class CheatTabs
     {
         row.Button("New day", static () => PlayerService.MinerService.CheatNewDay());
         row.Button("End shift", static () => PlayerService.MinerService.CheatEndShift());
-        row.Button("Own pack", static () =>
+        row.Button("Special pack", static () =>
         {
             if (PlayerService.MinerService.IsPurchasesSpecialPack())
             {
-                throw new CheatException("The pack is there already");
+                throw new CheatException("The player has the pack already");
             }
 
             Singleton.Of<IAPService>().GiftCodeIAPPack("mine");

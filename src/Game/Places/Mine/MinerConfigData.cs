@@ -32,13 +32,13 @@ public sealed class MinerConfigData : IConfigData<MinerConfigData>
     /// <summary>Returns new items for the market: all stable ones, and a number of random ones.</summary>
     public List<MinerMarketItemCsv> GetNewMarketItemData(int maxRandomItem)
     {
-        var goods = MarketItems.Where(static row => row.Type == MinerMarketItemType.stable).ToList();
-        var pool = MarketItems.Where(static row => row is { Type: MinerMarketItemType.random, Rate: > 0 }).ToList();
-        for (var i = 0; i < maxRandomItem && pool.Count > 0; i++)
+        var items = MarketItems.Where(static row => row.Type == MinerMarketItemType.stable).ToList();
+        var randomItems = MarketItems.Where(static row => row is { Type: MinerMarketItemType.random, Rate: > 0 }).ToList();
+        for (var i = 0; i < maxRandomItem && randomItems.Count > 0; i++)
         {
-            goods.Add(Game.Current.Random.Draw(pool, static row => row.Rate));
+            items.Add(Game.Current.Random.Draw(randomItems, static row => row.Rate));
         }
 
-        return goods;
+        return items;
     }
 }

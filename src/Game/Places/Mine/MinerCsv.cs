@@ -3,7 +3,7 @@ namespace Miner;
 /// <summary>A hero who can be recruited in the mine.</summary>
 /// <param name="HeroId">The hero.</param>
 /// <param name="Cost">The crystal for each shift.</param>
-/// <param name="RecruitRequire">How many shifts it takes.</param>
+/// <param name="RecruitRequire">How many shifts it takes to recruit the hero.</param>
 /// <param name="TimeRecruit">How long a shift takes, in seconds.</param>
 public sealed record MinerHeroRecruitCsv(int HeroId, int Cost, int RecruitRequire, float TimeRecruit)
 {
@@ -13,7 +13,7 @@ public sealed record MinerHeroRecruitCsv(int HeroId, int Cost, int RecruitRequir
 
 /// <summary>An item that the market may have.</summary>
 /// <param name="Type">Whether the market always has it.</param>
-/// <param name="Rate">The weight with which it is drawn among the random items.</param>
+/// <param name="Rate">The weight with which the item is picked among the random ones.</param>
 /// <param name="Cost">The price in crystal.</param>
 /// <param name="Reward">What the player gets.</param>
 public sealed record MinerMarketItemCsv(MinerMarketItemType Type, float Rate, int Cost, ResourceItem Reward)
@@ -21,7 +21,10 @@ public sealed record MinerMarketItemCsv(MinerMarketItemType Type, float Rate, in
     public static MinerMarketItemCsv Read(TableRow row) => new(
         row["type"].Enum<MinerMarketItemType>(), row["rate"].Float, row["cost"].Int, ResourceItem.Read(row["reward"]));
 
-    /// <summary>Returns what is sold. A random item is drawn now, so that the player sees it before paying.</summary>
+    /// <summary>
+    /// Returns the item that is sold. If the table asks for a random item, it is picked now, so that the player sees it
+    /// before paying.
+    /// </summary>
     public ResourceItem GetReward() => Reward.ResourceType == ResourceType.item_random
         ? ResourceService.VerifyOneRandomItem(Reward) with { ResourceBigNumber = Reward.ResourceBigNumber }
         : Reward;
@@ -29,14 +32,14 @@ public sealed record MinerMarketItemCsv(MinerMarketItemType Type, float Rate, in
 
 /// <summary>A level of the mine.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="ExpRequire">The experience that leads to it from the one before.</param>
+/// <param name="ExpRequire">The experience that it takes from the level before.</param>
 /// <param name="RewardQuantity">The crystal in each load.</param>
 public sealed record MineIdleConfigCsv(int Level, int ExpRequire, int RewardQuantity)
 {
     public static MineIdleConfigCsv Read(TableRow row) => new(row.Key("level").Int, row["exp"].Int, row["crystal"].Int);
 }
 
-/// <summary>The general numbers of the mine.</summary>
+/// <summary>The general settings of the mine.</summary>
 /// <param name="MaxTimePlayFree">How many loads are free each day.</param>
 /// <param name="MaxTimePlayByAd">How many more loads can be collected each day by watching ads.</param>
 /// <param name="ExpMineReceived">The experience for each load.</param>
@@ -57,7 +60,7 @@ public sealed record MineCommonCsv(
 /// <summary>The permanent bonuses of the mine's special pack.</summary>
 /// <param name="NumberRefresh">How often the player can refill the market each day.</param>
 /// <param name="IdleRewardsBonus">The share of crystal that is added to each load.</param>
-/// <param name="ReduceHeroRecruitingSpeed">The share of the shifts that a hero still takes.</param>
+/// <param name="ReduceHeroRecruitingSpeed">The factor for the number of shifts that a hero takes.</param>
 /// <param name="TimePlayFreeBonus">How many free loads are added each day.</param>
 public sealed record MineSpecialPackBonus(
     int NumberRefresh, float IdleRewardsBonus, float ReduceHeroRecruitingSpeed, int TimePlayFreeBonus);

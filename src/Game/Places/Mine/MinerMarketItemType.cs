@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>Whether the market always has an item, or only if it is drawn at random.</summary>
+/// <summary>Whether the market always has an item, or only if it is picked at random.</summary>
 public enum MinerMarketItemType
 {
     stable = 0,

@@ -7,7 +7,10 @@ using Tracking;
 
 namespace Miner;
 
-/// <summary>The mine: crystal that can be collected a few times a day, and a market and heroes that cost it.</summary>
+/// <summary>
+/// The mine. The player collects a few loads of crystal each day, and spends crystal on a market and on shifts in which
+/// the mine recruits heroes.
+/// </summary>
 public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUpdateRealTime
 {
     private readonly MinerConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MinerConfigData>();
@@ -17,7 +20,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         : base(Saved.MinerCollection)
     {
         ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection);
-        ResetDaily(static mine => mine.TimeRefresh, OnNewDay);
+        ResetDaily(static saved => saved.TimeRefresh, OnNewDay);
         WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, SubscriberPriority.Data);
         WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, SubscriberPriority.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
@@ -35,7 +38,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>Returns how the next load of crystal is paid for.</summary>
+    /// <summary>Returns whether the next load of crystal is free, takes an ad, or isn't available today.</summary>
     public PlayMineType GetPlayMineType() =>
         Collection.TimePlayFree < MaxTimePlayFree() ? PlayMineType.Free
         : ads.CanWatch ? PlayMineType.Ad
@@ -102,7 +105,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     public PlayerMinerHeroRecruit? GetHeroRecruiting() => Collection.HeroRecruits.Values.FirstOrDefault(static hero =>
         hero.HeroRecruitState == MinerHeroRecruitState.recruiting && hero.HeroRecruitTimeFinish > TimeService.CurrentTime);
 
-    /// <summary>Returns how far a hero is recruited. Heroes whom the player has from elsewhere count as done.</summary>
+    /// <summary>Returns how far a hero is recruited. Heroes whom the player got elsewhere count as recruited.</summary>
     public PlayerMinerHeroRecruit GetPlayerHeroRecruit(int heroId) =>
         Collection.HeroRecruits.GetValueOrDefault(heroId) ?? new PlayerMinerHeroRecruit
         {
@@ -267,7 +270,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             [new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity)], source, $"{(int)MoneyType.crystal}", from);
 
     /// <summary>
-    /// Gives a load of crystal at the mine's present level. The experience that may raise it is added after that.
+    /// Gives a load of crystal for the mine's current level. The experience of this load only counts for the next one.
     /// </summary>
     private ResultCodeWithRewards ReceiveLoad()
     {
@@ -285,23 +288,23 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         }
 
         Collection.MineLevelExp += quantity;
-        while (!IsMineMaxLevel(out var next) && Collection.MineLevelExp >= next)
+        while (!IsMineMaxLevel(out var nextExpRequire) && Collection.MineLevelExp >= nextExpRequire)
         {
             Collection.MineLevel++;
-            Collection.MineLevelExp -= next;
+            Collection.MineLevelExp -= nextExpRequire;
         }
     }
 
-    private void OnNewDay(PlayerMinerCollection mine)
+    private void OnNewDay(PlayerMinerCollection saved)
     {
-        mine.OnNewDay();
-        FillMarket(mine);
+        saved.OnNewDay();
+        FillMarket(saved);
     }
 
-    private void FillMarket(PlayerMinerCollection mine)
+    private void FillMarket(PlayerMinerCollection saved)
     {
-        mine.MarketItems.Clear();
-        mine.MarketItems.AddRange(config.GetNewMarketItemData(MinerDataConstant.MARKET_ITEM_MAX_RANDOM_ITEM).Select(
+        saved.MarketItems.Clear();
+        saved.MarketItems.AddRange(config.GetNewMarketItemData(MinerDataConstant.MARKET_ITEM_MAX_RANDOM_ITEM).Select(
             static (row, slot) => new PlayerMinerMarketItem
             {
                 ItemSlot = slot,
@@ -311,13 +314,13 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             }));
     }
 
-    /// <summary>Ends the shifts whose time is over, and checks which heroes need no more of them.</summary>
+    /// <summary>Ends the shifts whose time is over, and finds the heroes who need no more shifts.</summary>
     private void CheckRecruitHeroDone()
     {
         var isChanged = false;
         foreach (var hero in Collection.HeroRecruits.Values)
         {
-            isChanged |= hero.HeroRecruitState != MinerHeroRecruitState.done && Check(hero);
+            isChanged |= hero.HeroRecruitState != MinerHeroRecruitState.done && UpdateRecruitState(hero);
         }
 
         if (isChanged)
@@ -327,13 +330,14 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         }
     }
 
-    private bool Check(PlayerMinerHeroRecruit hero)
+    /// <summary>Returns whether the hero's state or shift has changed.</summary>
+    private bool UpdateRecruitState(PlayerMinerHeroRecruit hero)
     {
         var before = (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
         var row = config.FindHero(hero.HeroType);
         if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
         {
-            // A shift that was started while the clock was ahead takes no longer than any other.
+            // A shift that was started while the clock was ahead takes no longer than other shifts.
             if (row is not null)
             {
                 hero.HeroRecruitTimeFinish =

@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>How the next claim of the mine is paid for.</summary>
+/// <summary>What the next load of crystal in the mine costs: nothing or an ad. None if no load is left today.</summary>
 public enum PlayMineType
 {
     None = 0,

@@ -17,15 +17,15 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
 
     public List<PlayerMinerMarketItem> MarketItems { get; } = [];
 
-    /// <summary>How often the market was filled anew today.</summary>
+    /// <summary>How often the player has refilled the market today.</summary>
     public int MarketItemRefreshNumber { get; set; }
 
     public bool IsPurchasedSpecialPack { get; set; }
 
-    /// <summary>An area that was begun, or null. The game doesn't use it, but keeps it in the saves.</summary>
+    /// <summary>An unfinished area, or null. The game doesn't use it, but keeps it in the saves.</summary>
     public PlayerMinerArea? CurrentAreaProcess { get; set; }
 
-    /// <summary>The midnight with which the present day began.</summary>
+    /// <summary>The midnight at which the current day began.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public bool IsClaimIdleRewards { get; set; }

@@ -7,15 +7,15 @@ namespace Miner;
 /// </summary>
 internal sealed class MineScenery : Box
 {
-    private static readonly SKColor High = new(0xFF3A4FC0);
-    private static readonly SKColor Deep = new(0xFF2A2160);
+    private static readonly SKColor SkyColor = new(0xFF3A4FC0);
+    private static readonly SKColor GroundColor = new(0xFF2A2160);
 
     public MineScenery()
     {
         Anchor = Anchor.FillTop;
         Children =
         [
-            new Gradient(High, High, Deep) { Touchable = true },
+            new Gradient(SkyColor, SkyColor, GroundColor) { Touchable = true },
             new Panorama("mine/range") { Anchor = Anchor.FillTop, Height = 1500, Offset = new Vector2(0, -840) },
             Part("mine/mountain", 1520, 1400, -700),
             new Panorama("mine/deep") { Anchor = Anchor.FillTop, Height = 2100, Offset = new Vector2(0, 620) },
@@ -24,8 +24,8 @@ internal sealed class MineScenery : Box
     }
 
     /// <summary>
-    /// Makes a picture. Its size and its distance below the entrance's upper edge are given for an entrance that is
-    /// 1000 wide.
+    /// Makes a picture. Its size, and the distance by which it lies below the upper edge of the entrance, are given for
+    /// an entrance that is 1000 wide.
     /// </summary>
     private static Picture Part(string key, float width, float height, float below)
     {

@@ -5,7 +5,7 @@ using Player.Message;
 namespace Miner;
 
 /// <summary>
-/// The page on which heroes are recruited: a list of them, and the selected one with the progress and a button.
+/// The tab on which heroes are recruited: a list of heroes, and the selected one with the progress and a button.
 /// </summary>
 public sealed class MinerHeroRecruitUI : Column
 {
@@ -88,7 +88,7 @@ public sealed class MinerHeroRecruitUI : Column
 
     private static HeroService Heroes => PlayerService.HeroService;
 
-    /// <summary>Shows the present state of all heroes. At first, the hero with a running shift is selected.</summary>
+    /// <summary>Shows the current state of all heroes. At first, the hero with a running shift is selected.</summary>
     public void InitData()
     {
         foreach (var (row, item) in Service.Heroes.Zip(heroItems))
@@ -155,7 +155,8 @@ public sealed class MinerHeroRecruitUI : Column
     }
 
     /// <summary>
-    /// Sets the progress bar: gold for what is done, including the running shift, and green for the rest of that shift.
+    /// Sets the progress bar: gold for the shifts that are done and the elapsed part of the running one, green for the
+    /// rest of that one.
     /// </summary>
     private void LoadProgress()
     {
@@ -175,13 +176,13 @@ public sealed class MinerHeroRecruitUI : Column
         progressTxt.Text = $"{current * 100:N2}%" + (next > current ? $" <color=green>+ {(next - current) * 100:N2}%</color>" : "");
     }
 
-    private void OnClickRecruit() => Finish(Service.OnRecruitHero(heroSelectingId));
+    private void OnClickRecruit() => ShowResult(Service.OnRecruitHero(heroSelectingId));
 
-    private void OnClickClaim() => Finish(Service.OnClaimRecruitHero(heroSelectingId));
+    private void OnClickClaim() => ShowResult(Service.OnClaimRecruitHero(heroSelectingId));
 
-    private void OnClickEquip() => Finish(Heroes.OnEquipHero(heroSelectingId));
+    private void OnClickEquip() => ShowResult(Heroes.OnEquipHero(heroSelectingId));
 
-    private void Finish(ResultCode result)
+    private void ShowResult(ResultCode result)
     {
         if (ModalMineSpecialPack.ShowResult(result))
         {

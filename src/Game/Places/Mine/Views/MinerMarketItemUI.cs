@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>The page of the market: its items, and the time until there are new ones.</summary>
+/// <summary>The tab of the market: its items, and the time until there are new ones.</summary>
 public sealed class MinerMarketItemUI : Column
 {
     private readonly Grid itemParent = new() { Columns = 3, Gap = 18, RowGap = 18, Align = Anchor.Fill };
@@ -31,20 +31,20 @@ public sealed class MinerMarketItemUI : Column
     {
         lockRefreshIcon.Active = !Service.IsPurchasesSpecialPack();
         refreshBtn.SetSprite(Service.CanMarketItemRefresh().LogicCode == LogicCode.SUCCESS);
-        var goods = Service.GetMarketItems();
-        while (items.Count < goods.Count)
+        var marketItems = Service.GetMarketItems();
+        while (items.Count < marketItems.Count)
         {
             items.Add(itemParent.Add(new GoodsElement(MoneyType.crystal)));
         }
 
         for (var i = 0; i < items.Count; i++)
         {
-            items[i].Active = i < goods.Count;
-            if (i < goods.Count)
+            items[i].Active = i < marketItems.Count;
+            if (i < marketItems.Count)
             {
-                var good = goods[i];
-                items[i].InitData(good.ItemSelling, good.Cost, good.IsSold);
-                items[i].Bought = () => Buy(good);
+                var marketItem = marketItems[i];
+                items[i].InitData(marketItem.ItemSelling, marketItem.Cost, marketItem.IsSold);
+                items[i].Bought = () => Buy(marketItem);
             }
         }
 
@@ -52,9 +52,9 @@ public sealed class MinerMarketItemUI : Column
             TimeService.GetTimeRemainEndOfDay, text: Text(LocalizeConstant.NEW_GOODS_IN));
     }
 
-    private void Buy(PlayerMinerMarketItem good)
+    private void Buy(PlayerMinerMarketItem marketItem)
     {
-        if (ModalMineSpecialPack.ShowResult(Service.OnMarketItemPurchase(good.ItemSlot)))
+        if (ModalMineSpecialPack.ShowResult(Service.OnMarketItemPurchase(marketItem.ItemSlot)))
         {
             InitData();
         }

@@ -5,7 +5,7 @@ public partial class ModalMine
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first look"),
-        new("explained") { Prepare = static () => Later(static mine => mine.ShowTutorial()) },
+        new("explained") { Prepare = static () => AfterOpening(static mine => mine.ShowTutorial()) },
         new("a shift") { Prepare = static () => Pretend(shifts: 6, loads: 2, isDigging: true) },
         new("hero is out") { Prepare = static () => Pretend(shifts: 10, loads: 3) },
         new("joined")
@@ -21,20 +21,21 @@ public partial class ModalMine
         new("rich") { Prepare = static () => { Pretend(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
     ];
 
-    private static void Later(Action<ModalMine> act) => Game.Current.Scene.Root.After(0.3, () =>
+    private static void AfterOpening(Action<ModalMine> action) => Game.Current.Scene.Root.After(0.3, () =>
     {
         if (UIController.Modals.Current is ModalMine mine)
         {
-            act(mine);
+            action(mine);
         }
     });
 
-    private static void OpenMarketLater() => Later(static mine => mine.modalMinerMarket.Open(1));
+    private static void OpenMarketLater() => AfterOpening(static mine => mine.modalMinerMarket.Open(1));
 
+    /// <summary>Collects loads of crystal, and lets the first hero work shifts.</summary>
     private static void Pretend(int shifts, int loads, bool isDigging = false, int crystal = 320)
     {
-        var purse = PlayerService.MoneyService;
-        purse.AddMoney(MoneyType.crystal, 100_000);
+        var money = PlayerService.MoneyService;
+        money.AddMoney(MoneyType.crystal, 100_000);
         for (var load = 0; load < loads; load++)
         {
             if (Service.GetPlayMineType() != PlayMineType.Free)
@@ -59,6 +60,6 @@ public partial class ModalMine
 
         Service.GetMarketItems();
         Service.OnMarketItemPurchase(3);
-        purse.SetMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal));
+        money.SetMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal));
     }
 }

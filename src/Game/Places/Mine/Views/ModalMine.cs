@@ -8,13 +8,13 @@ using Tutorial.Message;
 
 namespace Miner;
 
-/// <summary>The window of the mine: crystal to collect, heroes to recruit, and the market.</summary>
+/// <summary>The modal of the mine: crystal to collect, heroes to recruit, and the market.</summary>
 public sealed partial class ModalMine : Modal
 {
-    private const float TutorialDark = 0.6f;
+    private const float TutorialDarkness = 0.6f;
     private const float PanelHeight = 1354;
 
-    // How much lower the panel lies at most in a tall window, so that the whole entrance can be seen.
+    // In a tall window, the panel lies lower by up to this distance, so that the whole entrance can be seen.
     private const float MaxExtraOffset = 190;
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
@@ -35,8 +35,8 @@ public sealed partial class ModalMine : Modal
     {
         claimBtn.Clicked = OnClickedClaim;
         modalMinerMarket = new TabControl(
-            new TabPage(Text("feature_name_change_hero"), heroRecruit) { Opened = () => OnPage(isMarket: false) },
-            new TabPage(Text(LocalizeConstant.MINE_MARKET), marketItem) { Opened = () => OnPage(isMarket: true) })
+            new TabPage(Text("feature_name_change_hero"), heroRecruit) { Opened = () => OnTabOpened(isMarket: false) },
+            new TabPage(Text(LocalizeConstant.MINE_MARKET), marketItem) { Opened = () => OnTabOpened(isMarket: true) })
         {
             Grow = 1,
         };
@@ -67,7 +67,7 @@ public sealed partial class ModalMine : Modal
                 return;
             }
 
-            Say(LocalizeConstant.TUTORIAL_MINE_PLAY_DIALOG, null);
+            ShowDialog(LocalizeConstant.TUTORIAL_MINE_PLAY_DIALOG, null);
         }
 
         if (isTutorial)
@@ -147,9 +147,9 @@ public sealed partial class ModalMine : Modal
 
     private void ReloadData()
     {
-        var isMax = Service.IsMineMaxLevel(out var next);
+        var isMax = Service.IsMineMaxLevel(out var nextExpRequire);
         levelTxt.Set(Service.MineLevel);
-        processLevel.SetData(Service.MineLevelExp, next, isMax);
+        processLevel.SetData(Service.MineLevelExp, nextExpRequire, isMax);
         var type = Service.GetPlayMineType();
         claimBtn.SetQuantity(Service.GetMineIdleReward(Service.MineLevel));
         claimBtn.SetStageButton(type);
@@ -181,7 +181,7 @@ public sealed partial class ModalMine : Modal
         }
     }
 
-    private void OnPage(bool isMarket)
+    private void OnTabOpened(bool isMarket)
     {
         stall.Active = isMarket;
         if (isTutorial)
@@ -191,7 +191,7 @@ public sealed partial class ModalMine : Modal
     }
 
     /// <summary>
-    /// Points the tutorial hand at the button that collects crystal, or from the market at the way back to it.
+    /// Points the tutorial hand at the button that collects crystal. In the market, points at the tab that leads back.
     /// </summary>
     private void ShowTutorialHand() => TutorialHand.PointAt(
         this, modalMinerMarket.Current == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);
@@ -203,13 +203,13 @@ public sealed partial class ModalMine : Modal
             isTutorial = false;
             modalMinerMarket.Open(1);
             TutorialHand.Hide(this);
-            Say(
+            ShowDialog(
                 LocalizeConstant.TUTORIAL_MINE_SHOP_DIALOG,
                 static () => WorldMessenger.Pub<TutorialScope, TutorialMineCompleteMessage>(default));
         }
     }
 
-    // At the bottom, the dialog covers neither the button nor the market stall that it explains, in tall windows too.
-    private void Say(string key, Action? closed) =>
-        TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDark, BoardPosition.bottom).Forget();
+    // The dialog is at the bottom, where it covers neither the button nor the market stall that it explains.
+    private void ShowDialog(string key, Action? closed) =>
+        TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDarkness, BoardPosition.bottom).Forget();
 }

@@ -39,10 +39,10 @@ public sealed class ModalMineSpecialPack : Modal
         var offers = PlayerService.ShopService.GetOffers(PackType.mine);
         Show(limitedPack, offers.Where(static pack => pack.PackData!.ResetType != ShopResetType.none)
             .OrderByDescending(static pack => pack.IsCanPurchaseByLimit).FirstOrDefault());
-        var own = PlayerService.MinerService.IsPurchasesSpecialPack()
+        var specialPack = PlayerService.MinerService.IsPurchasesSpecialPack()
             ? null
             : offers.Find(static pack => pack.PackData!.ResetType == ShopResetType.none);
-        Show(shopSpecialMinePack, own);
+        Show(shopSpecialMinePack, specialPack);
     }
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MORE_CRYSTAL))
