@@ -2,13 +2,13 @@ using Authentication;
 
 namespace Game.Tests.Places;
 
-public sealed class PlaceTests
+public sealed class FullScreenModalTests
 {
     [Theory]
     [InlineData(ModalType.modal_mini_game)]
     [InlineData(ModalType.modal_mine)]
     [InlineData(ModalType.modal_zodiac_main)]
-    public void What_fills_the_window_stays_open_when_its_scenery_is_tapped(ModalType place)
+    public void Full_screen_modals_stay_open_when_their_background_is_clicked(ModalType modal)
     {
         foreach (var (width, height) in new[] { (90, 160), (50, 134), (200, 96) })
         {
@@ -18,13 +18,13 @@ public sealed class PlaceTests
                 options,
                 static _ => Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth()),
                 width, height);
-            UIController.Modals.Push(place).Forget();
+            UIController.Modals.Push(modal).Forget();
             host.Seconds(1);
-            var seen = host.Game.Canvas.Visible;
-            host.Tap(new Vector2(seen.Left + 20, seen.Bottom - 20));
-            host.Tap(new Vector2(seen.Right - 20, seen.Top + 300));
+            var visible = host.Game.Canvas.Visible;
+            host.Tap(new Vector2(visible.Left + 20, visible.Bottom - 20));
+            host.Tap(new Vector2(visible.Right - 20, visible.Top + 300));
             host.Seconds(1);
-            Assert.Equal((place, 1), (UIController.Modals.CurrentKey, UIController.Modals.Count));
+            Assert.Equal((modal, 1), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         }
     }
 }
