@@ -20,48 +20,49 @@ public sealed class EventHubTests : IDisposable
     [InlineData(-1, LogicCode.EVENT_NOT_OPENED_YET)]
     [InlineData(7 * TimeConstant.SECONDS_OF_ONE_DAY, LogicCode.SUCCESS)]
     [InlineData((7 * TimeConstant.SECONDS_OF_ONE_DAY) + 1, LogicCode.EVENT_NOT_ACTIVE)]
-    public void The_gate_is_open_from_the_first_moment_to_the_last(int seconds, int code)
+    public void An_event_can_be_entered_only_during_its_season(int seconds, int code)
     {
         Hub.CheatSeasons(7, EventType.event_summon);
         var time = Hub.GetEventTime(EventType.event_summon)!;
         stage.Now = time.StartTime.AddSeconds(seconds);
-        var begun = new List<DateTime>();
-        var last = time.StartTime.AddDays(-14);
+        var startedSeasons = new List<DateTime>();
+        var currentSeason = time.StartTime.AddDays(-14);
         for (var i = 0; i < 2; i++)
         {
-            Assert.Equal(code, Ask(time));
+            Assert.Equal(code, CheckCanEnter(time));
         }
 
-        Assert.Equal(code == LogicCode.SUCCESS ? [time.StartTime] : [], begun);
+        Assert.Equal(code == LogicCode.SUCCESS ? [time.StartTime] : [], startedSeasons);
         time.IsActive = false;
-        Assert.Equal(LogicCode.EVENT_NOT_ACTIVE, Ask(time));
-        Assert.Equal(LogicCode.EVENT_TIMES_NOT_HAVE_DATA, Ask(null));
+        Assert.Equal(LogicCode.EVENT_NOT_ACTIVE, CheckCanEnter(time));
+        Assert.Equal(LogicCode.EVENT_TIMES_NOT_HAVE_DATA, CheckCanEnter(null));
         stage.Platform.Faults.Offline = true;
-        Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, Ask(null));
+        Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, CheckCanEnter(null));
 
-        int Ask(EventTime? schedule) => EventServiceHelper.OnCalculateEvent(schedule, last, start => begun.Add(last = start)).LogicCode;
+        int CheckCanEnter(EventTime? schedule) => EventServiceHelper.OnCalculateEvent(
+            schedule, currentSeason, start => startedSeasons.Add(currentSeason = start)).LogicCode;
     }
 
     [Fact]
-    public void A_schedule_that_is_late_is_asked_for_again()
+    public void Opening_the_list_requests_missing_schedules_again()
     {
         stage.Begin("en");
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Until(() => Reads("No event is on now. The hall is being swept."), 15);
+        stage.Until(() => IsShown("No event is on now. The hall is being swept."), 15);
         stage.Finish(UIService.CloseModalAsync());
 
         stage.Wait(Singleton.Of<FirebaseService>().Initialize(true));
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Wait(() => Reads("Calendar Gifts"));
+        stage.Wait(() => IsShown("Calendar Gifts"));
     }
 
     [Fact]
-    public void Without_the_internet_the_list_closes_and_says_so()
+    public void Without_internet_the_list_closes_with_a_message()
     {
         stage.Begin("en");
         stage.Platform.Faults.Offline = true;
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Until(() => Reads("This needs the internet."), 2);
+        stage.Until(() => IsShown("This needs the internet."), 2);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -73,50 +74,50 @@ public sealed class EventHubTests : IDisposable
         Hub.CheatSeasons(7, Enum.GetValues<EventType>());
         foreach (var entrance in EventEntrances.All)
         {
-            var before = Open();
+            var before = CountOpenViews();
             entrance.Enter();
             stage.Seconds(1);
-            Assert.True(Open() > before, $"{entrance.EventType} opens nothing.");
+            Assert.True(CountOpenViews() > before, $"{entrance.EventType} opens nothing.");
         }
 
-        static int Open() => UIController.Modals.Count + UIController.Activities.Count;
+        static int CountOpenViews() => UIController.Modals.Count + UIController.Activities.Count;
     }
 
     [Fact]
-    public void Each_day_with_a_visit_opens_a_door_and_nothing_is_lost_before_the_next_season()
+    public void Each_day_with_a_visit_gives_one_gift_until_the_season_ends()
     {
         stage.Begin("en");
         Hub.CheatSeasons(14, EventType.event_login);
-        var calendar = Hub.EventLoginService;
-        Assert.True(calendar.CanCheckInLogin());
-        Assert.True(calendar.CanCheckInLogin());
-        Assert.Equal(1, calendar.LoggedDayNumber);
+        var loginEvent = Hub.EventLoginService;
+        Assert.True(loginEvent.CanCheckInLogin());
+        Assert.True(loginEvent.CanCheckInLogin());
+        Assert.Equal(1, loginEvent.LoggedDayNumber);
 
         // The game was closed for two days, ran on the third, and its calendar is opened on the fourth.
         stage.Now = stage.Now.AddDays(3);
         WorldMessenger.Pub(default(NewDayMessage));
         stage.Now = stage.Now.AddDays(1);
-        Assert.True(calendar.CanCheckInLogin());
-        Assert.Equal(3, calendar.LoggedDayNumber);
-        calendar.OnClaimReward();
+        Assert.True(loginEvent.CanCheckInLogin());
+        Assert.Equal(3, loginEvent.LoggedDayNumber);
+        loginEvent.OnClaimReward();
         Assert.Equal((20 + 20 + 30, 5), (Money(MoneyType.gem), Money(MoneyType.exp_shard)));
-        Assert.Empty(calendar.OnClaimReward());
-        Assert.False(calendar.CanCheckInLogin());
+        Assert.Empty(loginEvent.OnClaimReward());
+        Assert.False(loginEvent.CanCheckInLogin());
 
         stage.Now = stage.Now.Date.AddDays(10);
         WorldMessenger.Pub(default(NewDayMessage));
-        Assert.Equal(1, calendar.LoggedDayNumber);
-        Assert.Equal(GiftState.Claimable, calendar.GetLoginDailyRewardByPage(0)[0].State);
+        Assert.Equal(1, loginEvent.LoggedDayNumber);
+        Assert.Equal(GiftState.Claimable, loginEvent.GetLoginDailyRewardByPage(0)[0].State);
 
-        // Setting the clock back does not bring a gift again.
-        calendar.OnClaimReward();
+        // Setting the clock back does not give a gift again.
+        loginEvent.OnClaimReward();
         stage.Now = stage.Now.AddDays(-12);
         WorldMessenger.Pub(default(ClockSetBackMessage));
-        Assert.False(calendar.CanCheckInLogin());
+        Assert.False(loginEvent.CanCheckInLogin());
     }
 
     [Fact]
-    public void The_calendar_greets_when_it_opens_and_at_midnight()
+    public void The_login_event_opens_by_itself_once_it_is_unlocked_and_on_each_new_day()
     {
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(57);
@@ -128,17 +129,17 @@ public sealed class EventHubTests : IDisposable
 
         PlayerService.QuestService.CheatMainQuest(58);
 
-        // The window about the new feature opens first.
+        // The modal that announces the new feature opens first.
         stage.Until(static () => UIController.Modals.Count > 0, 5);
         stage.Seconds(1);
         stage.Finish(UIService.CloseModalAsync());
         for (var day = 1; day <= 2; day++)
         {
             stage.Seconds(3);
-            Assert.True(IsGreeting());
+            Assert.True(IsCalendarOpen());
             Assert.Equal(day, Hub.EventLoginService.LoggedDayNumber);
             Close();
-            Assert.False(IsGreeting());
+            Assert.False(IsCalendarOpen());
             stage.Sleep(TimeService.GetTimeRemainEndOfDay);
         }
 
@@ -148,11 +149,11 @@ public sealed class EventHubTests : IDisposable
             stage.Seconds(2);
         }
 
-        bool IsGreeting() => stage.Nodes().OfType<ActivityEventLogin>().Any();
+        bool IsCalendarOpen() => stage.Nodes().OfType<ActivityEventLogin>().Any();
     }
 
     [Fact]
-    public void The_collections_of_events_are_found_by_their_type()
+    public void The_collection_of_an_event_is_found_by_the_event_type()
     {
         var saves = Singleton.Of<PlayerEventSaveLoadService>();
         saves.SaveData(EventType.event_login, new PlayerEventLoginCollection { LoggedDayNumber = 5 });
@@ -164,5 +165,5 @@ public sealed class EventHubTests : IDisposable
 
     private static int Money(MoneyType type) => PlayerService.MoneyService.GetMoney(type).GetValueInInteger();
 
-    private bool Reads(string text) => stage.Texts().Any(label => label.Text == text);
+    private bool IsShown(string text) => stage.Texts().Any(label => label.Text == text);
 }

@@ -4,12 +4,12 @@ using UnlockFeature;
 
 namespace Events;
 
-/// <summary>Opens an event. Its row in the list of events uses this, and everything else that leads there.</summary>
+/// <summary>Opens an event, from its row in the list of events and from everywhere else.</summary>
 /// <param name="type">The event.</param>
 /// <param name="feature">The feature that has to be unlocked, and whose view is opened.</param>
-/// <param name="notification">Its red dot.</param>
-/// <param name="gate">Asks its service whether the player can enter now.</param>
-public sealed class EventEntrance(EventType type, FeatureType feature, NotificationType notification, Func<ResultCode> gate)
+/// <param name="notification">The event's red dot.</param>
+/// <param name="checkCanEnter">Returns whether the player can enter now, and otherwise why not.</param>
+public sealed class EventEntrance(EventType type, FeatureType feature, NotificationType notification, Func<ResultCode> checkCanEnter)
 {
     public EventType EventType => type;
 
@@ -20,7 +20,7 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     /// <summary>Whether the list shows the event only while it runs.</summary>
     public bool IsHiddenWhileClosed { get; init; }
 
-    /// <summary>Opens an event that needs more than the gate and its view. Returns whether it has opened.</summary>
+    /// <summary>Opens an event that needs more than that check and a view. Returns whether it has opened.</summary>
     public Func<bool>? Clicked { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>
@@ -34,7 +34,7 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
 
     private bool Open()
     {
-        var code = gate().LogicCode;
+        var code = checkCanEnter().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);

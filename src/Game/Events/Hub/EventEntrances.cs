@@ -2,7 +2,7 @@ using Events;
 
 namespace PlayerData;
 
-/// <summary>The events that players can enter. Each adds its own in a part of this class.</summary>
+/// <summary>The entrances of all events. Each event adds its own in a part of this class.</summary>
 public sealed partial class EventEntrances : Registry<EventEntrance>
 {
     /// <summary>All entrances, in the order of their types.</summary>

@@ -1,7 +1,7 @@
 namespace Events;
 
 /// <summary>
-/// The header of an event's window: its banner, and on it pills with values such as the time that is left.
+/// The header of an event's modal: its banner, and on it pills with values such as the time that is left.
 /// </summary>
 public sealed class EventHeader : Box
 {

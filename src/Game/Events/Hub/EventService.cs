@@ -10,7 +10,7 @@ namespace Events;
 /// <summary>Keeps the schedules of all seasonal events, and gives access to their services.</summary>
 public sealed class EventService
 {
-    // Seconds to wait for the cloud while the player waits for the list.
+    // For how many seconds the list of events waits for the schedules from the cloud.
     private const float ScheduleTimeout = 10;
 
     private IReadOnlyDictionary<EventType, EventTime> eventTimes = new Dictionary<EventType, EventTime>();
@@ -18,8 +18,8 @@ public sealed class EventService
     public EventService()
     {
         // The schedules have to be up to date before the events themselves handle the new day.
-        WorldMessenger.Sub<NewDayMessage>(Handle, SubscriberPriority.Schedules);
-        WorldMessenger.Sub<ClockSetBackMessage>(Handle, SubscriberPriority.Schedules);
+        WorldMessenger.Sub<NewDayMessage>(UpdateSeasons, SubscriberPriority.Schedules);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateSeasons, SubscriberPriority.Schedules);
     }
 
     public EventAngryGiantService EventAngryGiantService => Singleton.Of<EventAngryGiantService>();
@@ -32,9 +32,7 @@ public sealed class EventService
 
     public EventNewYearService EventNewYearService => Singleton.Of<EventNewYearService>();
 
-    /// <summary>
-    /// Called by the main screen. Creates the service of the letter event, which begins its seasons from then on.
-    /// </summary>
+    /// <summary>Creates the service of the letter event, so that its seasons begin. Called by the main screen.</summary>
     public void Initialize() => _ = EventLetterService;
 
     /// <summary>Replaces all schedules.</summary>
@@ -49,7 +47,7 @@ public sealed class EventService
 
     public bool IsEventOpen(EventType type) => GetEventTime(type) is { } time && SeasonHelper.IsOpen(time);
 
-    /// <summary>The schedules of all events that run now.</summary>
+    /// <summary>Returns the schedules of all events that run now.</summary>
     public IReadOnlyList<EventTime> GetEventTimesInActive() => [.. eventTimes.Values.Where(SeasonHelper.IsOpen)];
 
     /// <summary>
@@ -60,15 +58,15 @@ public sealed class EventService
     {
         if (eventTimes.Count == 0)
         {
-            var answer = Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(false);
-            answer.Forget();
-            await answer.Within(ScheduleTimeout);
+            var request = Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(false);
+            request.Forget();
+            await request.Within(ScheduleTimeout);
         }
 
         return GetEventTimesInActive();
     }
 
-    /// <summary>Begins new seasons of these events today, and stops all others, for developers.</summary>
+    /// <summary>Begins new seasons of these events today, and stops all other events, for developers.</summary>
     public void CheatSeasons(int days, params IEnumerable<EventType> types) => SetEventTimes(types.ToDictionary(
         static type => type,
         type =>
@@ -84,7 +82,7 @@ public sealed class EventService
             return time;
         }));
 
-    private void Handle()
+    private void UpdateSeasons()
     {
         foreach (var time in eventTimes.Values)
         {

@@ -2,7 +2,10 @@ using ServerAdminDatabase;
 
 namespace Events;
 
-/// <summary>Decides for all events but the league if the player can enter, and when a new season begins.</summary>
+/// <summary>
+/// Decides whether the player can enter an event, and when a new season begins. The Angry Giant event has rules of its
+/// own.
+/// </summary>
 public static class EventServiceHelper
 {
     /// <summary>Returns whether an event can be entered now. Seasons begin only by this call.</summary>
@@ -14,7 +17,8 @@ public static class EventServiceHelper
         var code = CheckSchedule(eventTime);
         if (code == LogicCode.SUCCESS && eventStartTime.Date != eventTime!.StartTime)
         {
-            // Also without internet, when nobody can enter: what is won then belongs to the season in which it was won.
+            // Without internet the player can't enter, but the season begins, too: progress always counts for the
+            // season in which it was made.
             beginSeason(eventTime.StartTime);
         }
 

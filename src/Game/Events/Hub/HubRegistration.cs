@@ -40,7 +40,7 @@ public sealed partial class CheatTabs
     {
         var days = row.Number("days");
         var type = row.Choice<EventType>();
-        row.Button("Only it", () => Begin(type.Value));
+        row.Button("Only this", () => Begin(type.Value));
         row.Button("All", () => Begin(Enum.GetValues<EventType>()));
 
         void Begin(params EventType[] types)

@@ -1,4 +1,4 @@
 namespace Events.Message;
 
-/// <summary>Published when the schedules of the events have been loaded or replaced.</summary>
+/// <summary>The schedules of the events were loaded or replaced.</summary>
 public readonly record struct EventTimesMessage;

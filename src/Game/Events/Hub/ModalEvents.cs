@@ -23,9 +23,9 @@ public sealed class ModalEvents : Modal
         Margin = (40, 0),
     };
 
-    private readonly Column nothing;
+    private readonly Column emptyState;
 
-    public ModalEvents() => nothing = new Column { Padding = (10, 0, 10, 30), Children = [FigureFrame.MakeEmptyState(), statusTxt] };
+    public ModalEvents() => emptyState = new Column { Padding = (10, 0, 10, 30), Children = [FigureFrame.MakeEmptyState(), statusTxt] };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -34,7 +34,7 @@ public sealed class ModalEvents : Modal
         new("nothing") { Prepare = static () => Begin(58), Seconds = 12 },
     ];
 
-    /// <summary>Points at the button of an event.</summary>
+    /// <summary>Points the tutorial hand at the button of an event.</summary>
     public void ShowTutorialHand(EventType eventType)
     {
         if (Array.Find(eventElements, element => element.EventType == eventType) is { } element)
@@ -63,7 +63,7 @@ public sealed class ModalEvents : Modal
         TitleIcon = "icon_menu/events",
         Width = 1000,
         HasClose = true,
-        Children = [nothing, eventParent],
+        Children = [emptyState, eventParent],
     };
 
     private static void Begin(int quest, params EventType[] types)
@@ -81,13 +81,13 @@ public sealed class ModalEvents : Modal
             return;
         }
 
-        (eventParent.Active, nothing.Active) = (false, true);
+        (eventParent.Active, emptyState.Active) = (false, true);
         statusTxt.Text = Text(LocalizeConstant.LOADING_DATA);
         var activeEvents = await PlayerService.EventService.GetActiveEventTimes();
         if (IsAlive)
         {
             statusTxt.Text = Text(LocalizeConstant.NOT_HAVE_EVENTS);
-            (eventParent.Active, nothing.Active) = (activeEvents.Count > 0, activeEvents.Count == 0);
+            (eventParent.Active, emptyState.Active) = (activeEvents.Count > 0, activeEvents.Count == 0);
             LoadElements(activeEvents);
         }
     }

@@ -1,13 +1,17 @@
 namespace Events;
 
 /// <summary>Finds the saved collection of an event by its type.</summary>
-/// <remarks>They are saved with all others, so that a reward and what it cost are always saved together.</remarks>
+/// <remarks>
+/// These collections are saved with all others, so that a reward and what it cost are always saved together.
+/// </remarks>
 public sealed class PlayerEventSaveLoadService
 {
     private readonly PlayerSaveLoadService saved = Singleton.Of<PlayerSaveLoadService>();
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
 
-    /// <summary>Returns what saves the collection of an event; null if it has none of this class.</summary>
+    /// <summary>
+    /// Returns the service that saves the collection of an event, or null if that isn't of this class.
+    /// </summary>
     public SaveLoadService<T>? Find<T>(EventType type)
         where T : BasePlayerComponent, new() =>
         collections.All.FirstOrDefault(collection => collection.CollectionName == $"player_{type}") as SaveLoadService<T>;

@@ -3,14 +3,14 @@ using ServerAdminDatabase;
 namespace Events;
 
 /// <summary>
-/// The time that is left of an event's season, at the head of its windows. They close when it is over.
+/// Counts down to the end of an event's season, in the header of its modals. All modals close when the season ends.
 /// </summary>
 public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
 {
-    /// <summary>Whether the time stands alone, without the words that explain it.</summary>
+    /// <summary>Whether only the time is shown, without a text that explains it.</summary>
     public bool IsShort { get; init; }
 
-    /// <summary>Counts down a season. If it is not running, the windows close at once.</summary>
+    /// <summary>Counts down to the end of a season. If it is not running, all modals close at once.</summary>
     public void SetData(EventTime? eventTime)
     {
         if (eventTime is not null && SeasonHelper.IsOpen(eventTime))
@@ -26,7 +26,7 @@ public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
 
     private static async Task OnFinish()
     {
-        // Waits for a window that is still opening, so that it is closed, too.
+        // Waits for a modal that is still opening, so that it is closed, too.
         await UIController.Modals.WaitForTransition();
         await UIService.CloseAllModalsAsync();
         UIService.ShowLogicCodePopup(LogicCode.EVENT_NOT_ACTIVE);

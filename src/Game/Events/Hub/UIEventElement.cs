@@ -12,7 +12,7 @@ public sealed class UIEventElement : Box
     private readonly EventEntrance entrance;
     private readonly Node banner;
     private readonly TimeRemainUI eventSeasonTime = new(hasClock: true) { Style = TextStyle.Strong };
-    private readonly Label rests = new(Text(LocalizeConstant.EVENT_RESTS), TextStyle.Strong);
+    private readonly Label notRunningTxt = new(Text(LocalizeConstant.EVENT_RESTS), TextStyle.Strong);
     private readonly BaseButtonUI enterBtn;
     private readonly UIUnlockFeature uiUnlockFeature;
 
@@ -48,7 +48,7 @@ public sealed class UIEventElement : Box
                 Children =
                 [
                     new Label(TextOf(LocalizeConstant.FEATURE_NAME_X, entrance.Feature), TextStyle.Title),
-                    eventSeasonTime, rests, enterBtn,
+                    eventSeasonTime, notRunningTxt, enterBtn,
                 ],
             },
             uiUnlockFeature,
@@ -57,11 +57,11 @@ public sealed class UIEventElement : Box
 
     public EventType EventType => entrance.EventType;
 
-    /// <summary>What the tutorial points at.</summary>
+    /// <summary>The button that opens the event, to which the tutorial points.</summary>
     public Node EnterButton => enterBtn;
 
     /// <summary>
-    /// The group in the list: first events that can be entered, then locked ones, then those that do not run.
+    /// The order in the list: 0 for events that the player can enter, 1 for locked ones, 2 for those that do not run.
     /// </summary>
     public int Rank => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsClosed ? 1 : 0;
 
@@ -69,23 +69,26 @@ public sealed class UIEventElement : Box
     /// <param name="eventTime">The schedule of a running event, else null.</param>
     public void InitData(EventTime? eventTime)
     {
-        var isOn = eventTime is not null;
-        Active = isOn || !entrance.IsHiddenWhileClosed;
-        uiUnlockFeature.Active = isOn;
-        banner.Alpha = isOn ? 1 : ClosedAlpha;
-        if (isOn)
+        var isRunning = eventTime is not null;
+        Active = isRunning || !entrance.IsHiddenWhileClosed;
+        uiUnlockFeature.Active = isRunning;
+        banner.Alpha = isRunning ? 1 : ClosedAlpha;
+        if (isRunning)
         {
             uiUnlockFeature.LoadFeatureUnlock();
         }
 
-        var isLocked = isOn && uiUnlockFeature.IsClosed;
-        enterBtn.Active = isOn && !isLocked;
+        var isLocked = isRunning && uiUnlockFeature.IsClosed;
+        enterBtn.Active = isRunning && !isLocked;
 
         // An event that does not run shows when it is back, if that is known.
-        var pause = isOn ? TimeSpan.Zero : PlayerService.EventService.GetEventTime(EventType)?.GetTimeToNextSeason() ?? TimeSpan.Zero;
-        rests.Active = !isOn && pause == TimeSpan.Zero;
-        eventSeasonTime.Active = enterBtn.Active || pause > TimeSpan.Zero;
-        eventSeasonTime.SetData(eventTime?.GetRemainTimeInCurrentSeason() ?? pause, isOn ? () => InitData(null) : null, showDays: true,
-            text: isOn ? "" : Text(LocalizeConstant.EVENT_BACK_IN));
+        var timeToNextSeason = isRunning
+            ? TimeSpan.Zero
+            : PlayerService.EventService.GetEventTime(EventType)?.GetTimeToNextSeason() ?? TimeSpan.Zero;
+        notRunningTxt.Active = !isRunning && timeToNextSeason == TimeSpan.Zero;
+        eventSeasonTime.Active = enterBtn.Active || timeToNextSeason > TimeSpan.Zero;
+        eventSeasonTime.SetData(
+            eventTime?.GetRemainTimeInCurrentSeason() ?? timeToNextSeason, isRunning ? () => InitData(null) : null, showDays: true,
+            text: isRunning ? "" : Text(LocalizeConstant.EVENT_BACK_IN));
     }
 }
