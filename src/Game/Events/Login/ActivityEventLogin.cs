@@ -6,7 +6,8 @@ using Events;
 namespace EventLogin;
 
 /// <summary>
-/// The window of the event calendar: a gift for each day on which the player comes, and more for many such days.
+/// The view of the login event: a calendar with a gift for each day on which the player comes, and further gifts for a
+/// number of such days.
 /// </summary>
 public sealed class ActivityEventLogin : Activity
 {
@@ -37,7 +38,7 @@ public sealed class ActivityEventLogin : Activity
     [
         new("first day") { Prepare = static () => Visit(1) },
         new("day 9") { Prepare = static () => Visit(9) },
-        new("nothing taken") { Prepare = static () => Visit(12, takes: false) },
+        new("nothing taken") { Prepare = static () => Visit(12, claimsGifts: false) },
         new("last day") { Prepare = static () => Visit(14) },
     ];
 
@@ -68,14 +69,14 @@ public sealed class ActivityEventLogin : Activity
         return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
     }
 
-    private static void Visit(int days, bool takes = true)
+    private static void Visit(int days, bool claimsGifts = true)
     {
         var events = PlayerService.EventService;
         events.CheatSeasons(14, EventType.event_login);
         for (var day = 1; day <= days; day++)
         {
             events.EventLoginService.OnCalculateEvent();
-            if (takes && day < days)
+            if (claimsGifts && day < days)
             {
                 events.EventLoginService.OnClaimReward();
             }
@@ -118,7 +119,7 @@ public sealed class ActivityEventLogin : Activity
         var rewards = service.OnClaimReward();
         ShowDays();
 
-        // Shown as an activity, to be above the calendar.
+        // The rewards are shown in an activity: a modal would lie below the calendar.
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace EventLogin;
 
-/// <summary>The tables of the event calendar.</summary>
+/// <summary>The tables of the login event.</summary>
 public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
 {
     private EventLoginConfigData(Content content)

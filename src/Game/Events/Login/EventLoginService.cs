@@ -5,15 +5,17 @@ using Tracking;
 namespace EventLogin;
 
 /// <summary>
-/// The event calendar: a gift for each day on which the player comes. A day without a visit costs none of them.
+/// The login event: a gift for each day on which the player comes. A missed day costs no gift, as only days with a
+/// visit are counted.
 /// </summary>
 public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollection>
 {
-    private const int DaysOfPage = 7;
+    private const int DaysPerPage = 7;
 
     private readonly EventLoginConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<EventLoginConfigData>();
 
-    private DateTime greeted;
+    // The last day on which the calendar has opened by itself.
+    private DateTime lastShownDay;
 
     public EventLoginService()
         : base(EventType.event_login) => UpdateDerivedValues();
@@ -28,9 +30,9 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     public IReadOnlyList<BonusReward> CumulativeRewards => config.LoginCumulativeData;
 
     /// <summary>How many pages the calendar has.</summary>
-    public int Pages => (config.LoginDailyData.Count + DaysOfPage - 1) / DaysOfPage;
+    public int Pages => (config.LoginDailyData.Count + DaysPerPage - 1) / DaysPerPage;
 
-    /// <summary>Returns whether the calendar is open now. The first call on a day counts that day as a visit.</summary>
+    /// <summary>Returns whether the event is open now. The first call on a day counts that day as a visit.</summary>
     public override ResultCode OnCalculateEvent()
     {
         var result = base.OnCalculateEvent();
@@ -42,18 +44,18 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         return result;
     }
 
-    /// <summary>Whether the calendar is open and has something to claim.</summary>
+    /// <summary>Whether the event is open and has a gift to claim.</summary>
     public bool CanCheckInLogin() => OnCalculateEvent().LogicCode == LogicCode.SUCCESS && IsHaveAnyRewardCanClaim();
 
     /// <summary>Returns whether the calendar should open by itself now, which is once a day at the most.</summary>
     public bool TryShowToday()
     {
-        if (greeted == TimeService.TodayMidnight || !CanCheckInLogin())
+        if (lastShownDay == TimeService.TodayMidnight || !CanCheckInLogin())
         {
             return false;
         }
 
-        greeted = TimeService.TodayMidnight;
+        lastShownDay = TimeService.TodayMidnight;
         return true;
     }
 
@@ -67,7 +69,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     /// <summary>Returns the days of a page, which is counted from 0, with their states.</summary>
     public IReadOnlyList<GiftDay> GetLoginDailyRewardByPage(int pageId) =>
     [
-        .. config.LoginDailyData.Skip(pageId * DaysOfPage).Take(DaysOfPage).Select(gift =>
+        .. config.LoginDailyData.Skip(pageId * DaysPerPage).Take(DaysPerPage).Select(gift =>
             new GiftDay(gift.Require, gift.Rewards[0], GetState(gift, Collection.DailyRewardClaimed))),
     ];
 
@@ -75,23 +77,23 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     public int GetCurrentPage()
     {
         var days = config.LoginDailyData;
-        var shown = days.FirstOrDefault(gift => GetState(gift, Collection.DailyRewardClaimed) == GiftState.Claimable) ??
+        var currentDay = days.FirstOrDefault(gift => GetState(gift, Collection.DailyRewardClaimed) == GiftState.Claimable) ??
             days.FirstOrDefault(gift => gift.Require > LoggedDayNumber);
-        return shown is null ? 0 : (shown.Require - 1) / DaysOfPage;
+        return currentDay is null ? 0 : (currentDay.Require - 1) / DaysPerPage;
     }
 
-    /// <summary>Claims all gifts that are due, and returns what was in them.</summary>
+    /// <summary>Claims all gifts that are due, and returns their rewards.</summary>
     public IReadOnlyList<ResourceItem> OnClaimReward()
     {
-        var gifts = Take(config.LoginDailyData, Collection.DailyRewardClaimed)
-            .Concat(Take(config.LoginCumulativeData, Collection.CumulativeRewardClaimed)).ToArray();
-        if (gifts.Length == 0)
+        var rewards = MarkClaimed(config.LoginDailyData, Collection.DailyRewardClaimed)
+            .Concat(MarkClaimed(config.LoginCumulativeData, Collection.CumulativeRewardClaimed)).ToArray();
+        if (rewards.Length == 0)
         {
             return [];
         }
 
         Save();
-        return ResourceService.Give(gifts, EarnSource.event_halloween_login,
+        return ResourceService.Give(rewards, EarnSource.event_halloween_login,
             LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
 
@@ -100,18 +102,19 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         : claimed.Contains(gift.Require) ? GiftState.Claimed
         : GiftState.Claimable;
 
-    private List<ResourceItem> Take(IEnumerable<BonusReward> gifts, List<int> claimed)
+    /// <summary>Marks the gifts that are due as claimed, and returns their rewards.</summary>
+    private List<ResourceItem> MarkClaimed(IEnumerable<BonusReward> gifts, List<int> claimed)
     {
-        var waiting = gifts.Where(gift => GetState(gift, claimed) == GiftState.Claimable).ToList();
-        claimed.AddRange(waiting.Select(static gift => gift.Require));
-        return [.. waiting.SelectMany(static gift => gift.Rewards)];
+        var claimable = gifts.Where(gift => GetState(gift, claimed) == GiftState.Claimable).ToList();
+        claimed.AddRange(claimable.Select(static gift => gift.Require));
+        return [.. claimable.SelectMany(static gift => gift.Rewards)];
     }
 
     private void CountDay()
     {
-        var last = Collection.LastTimeLogin.Since;
+        var previousLogin = Collection.LastTimeLogin.Since;
         Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBegin(1) ? 1 : 0;
-        if (Collection.LastTimeLogin.Since != last)
+        if (Collection.LastTimeLogin.Since != previousLogin)
         {
             Save();
         }

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the calendar.</summary>
+/// <summary>The texts of the login event.</summary>
 public static partial class LocalizeConstant
 {
     public const string CALENDAR_DAYS = "calendar_days";
