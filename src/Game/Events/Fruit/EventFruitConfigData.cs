@@ -2,11 +2,13 @@ using Events;
 
 namespace EventFruit;
 
-/// <summary>The tables of the fruit events: what is in the fruit, and how many summons it takes to open them.</summary>
+/// <summary>
+/// The tables of the fruit events: the rewards in the fruit, and how many summons it takes to open them.
+/// </summary>
 public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
 {
     private readonly ILookup<EventType, FruitCsv> fruits;
-    private readonly ILookup<EventType, int> picks;
+    private readonly ILookup<EventType, int> summonsRequired;
     private readonly ILookup<EventType, BonusReward> gifts;
 
     private EventFruitConfigData(Content content)
@@ -15,7 +17,7 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Fruit: new FruitCsv(
                 row.Level("id"), row["weight"].Float, row["rewards"].List(ResourceItem.Read))))
             .ToLookup(static row => row.Event, static row => row.Fruit);
-        picks = content.Table("event_fruit_picks")
+        summonsRequired = content.Table("event_fruit_picks")
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Level: row.Level("level"), row["summons"].Int))
             .ToLookup(static row => row.Event, static row => row.Int);
         gifts = content.Table("event_fruit_gifts")
@@ -27,8 +29,8 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
 
     public IReadOnlyList<FruitCsv> GetFruits(EventType type) => [.. fruits[type]];
 
-    /// <summary>After how many summons of a day each fruit can be opened.</summary>
-    public IReadOnlyList<int> GetSummonsRequired(EventType type) => [.. picks[type]];
+    /// <summary>Returns after how many summons of a day the first fruit can be opened, the second, and so on.</summary>
+    public IReadOnlyList<int> GetSummonsRequired(EventType type) => [.. summonsRequired[type]];
 
     /// <summary>Returns the gifts, each for a number of summons in a season.</summary>
     public IReadOnlyList<BonusReward> GetBonusRewards(EventType type) => [.. gifts[type]];

@@ -6,8 +6,8 @@ using Tracking;
 namespace EventFruit;
 
 /// <summary>
-/// An event with fruit that can be opened after a number of summons, a few each day. The summons of a
-/// whole season bring further gifts.
+/// The base class of the fruit events. Each day, the player can open a few fruit after a number of summons. The summons
+/// of a whole season bring further gifts.
 /// </summary>
 public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitCollection>
 {
@@ -24,7 +24,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         summonsRequired = config.GetSummonsRequired(type);
         BonusRewards = config.GetBonusRewards(type);
         WorldMessenger.Sub<GachaMessage>(OnSummon);
-        ResetDaily(static mine => mine.Days, static _ => { });
+        ResetDaily(static saved => saved.Days, static _ => { });
         UpdateDerivedValues();
     }
 
@@ -36,10 +36,10 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
     /// <summary>The number of summons in this season.</summary>
     public int TotalSummon => Collection.TotalSummon;
 
-    /// <summary>How many fruit were opened today.</summary>
+    /// <summary>How many fruit the player has opened today.</summary>
     public int CurrentNumberGetFruit => Collection.Today.FruitClaimIds.Count;
 
-    /// <summary>How many summons of today the next fruit needs; 0 after the last.</summary>
+    /// <summary>How many summons the player needs today to open the next fruit, or 0 after the last one.</summary>
     public int NumberSummonRequired => summonsRequired.ElementAtOrDefault(CurrentNumberGetFruit);
 
     public bool IsClaimedSlotFruit(int slotId) => Collection.Today.SlotFruitClaimIds.Contains(slotId);
@@ -55,7 +55,8 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         : PickFruitStage.CanPick;
 
     /// <summary>
-    /// Whether to show the red dot: before the first look of a day, and when a fruit or a gift is ready.
+    /// Whether to show the red dot: until the player has looked at the event today, and when a fruit can be opened or a
+    /// gift claimed.
     /// </summary>
     public bool CanShowNotification() => IsOpen() &&
         (!Collection.Today.FirstShowEvent || CanGetFruit() == PickFruitStage.CanPick ||
@@ -72,7 +73,8 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
     }
 
     /// <summary>
-    /// Opens the fruit at a place and returns what was in it. It is drawn from those that were not found today.
+    /// Opens the fruit in a slot and returns its rewards. The fruit is picked at random among those that the player
+    /// hasn't found today.
     /// </summary>
     public IReadOnlyList<ResourceItem> ExchangeSummonToFruit(int slotId)
     {
@@ -88,7 +90,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         return GiveRewards(fruit.Rewards, fruit.Id);
     }
 
-    /// <summary>Gives the gift for a number of summons, and returns what was in it.</summary>
+    /// <summary>Gives the gift for a number of summons, and returns its rewards.</summary>
     public IReadOnlyList<ResourceItem> ClaimBonusReward(int summonRequired)
     {
         if (!CanClaimBonusReward(summonRequired))
@@ -109,9 +111,9 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         SavePlayerCollection();
     }
 
-    private IReadOnlyList<ResourceItem> GiveRewards(IReadOnlyList<ResourceItem> gift, int id)
+    private IReadOnlyList<ResourceItem> GiveRewards(IReadOnlyList<ResourceItem> rewards, int id)
     {
         SavePlayerCollection();
-        return ResourceService.Give(gift, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
+        return ResourceService.Give(rewards, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
 }

@@ -1,20 +1,20 @@
 namespace EventFruit;
 
-/// <summary>One place for a fruit, which is closed or was opened today.</summary>
+/// <summary>A slot with a fruit, which is closed or was opened today.</summary>
 public abstract class EventFruitUI : BaseButtonUI
 {
     /// <summary>The size of all pictures of fruit.</summary>
     protected static readonly Vector2 FruitSize = new(194, 213);
 
-    private readonly Picture disActive;
+    private readonly Picture openFruit;
 
-    /// <param name="id">The number of the place.</param>
-    /// <param name="pictureKey">The event's part of the keys of its pictures.</param>
+    /// <param name="id">The number of the slot.</param>
+    /// <param name="pictureKey">The name of the event in the keys of its pictures.</param>
     protected EventFruitUI(int id, string pictureKey)
     {
         Id = id;
         Height = 250;
-        disActive = new Picture($"events/fruit_open_{pictureKey}")
+        openFruit = new Picture($"events/fruit_open_{pictureKey}")
         {
             Width = FruitSize.X,
             Height = FruitSize.Y,
@@ -25,27 +25,27 @@ public abstract class EventFruitUI : BaseButtonUI
         {
             Grow = 1,
             Height = 250,
-            Children = [new Picture($"events/plate_{pictureKey}") { Width = 264, Anchor = Anchor.Bottom }, disActive],
+            Children = [new Picture($"events/plate_{pictureKey}") { Width = 264, Anchor = Anchor.Bottom }, openFruit],
         });
     }
 
-    /// <summary>The number of the place.</summary>
+    /// <summary>The number of the slot.</summary>
     public int Id { get; }
 
     /// <summary>The fruit while it is closed.</summary>
     protected abstract Node Closed { get; }
 
-    /// <summary>Shows whether the fruit was opened today. One that is open cannot be clicked.</summary>
+    /// <summary>Shows whether the fruit was opened today. An open fruit takes no clicks.</summary>
     public void Initialize(bool isClaimed)
     {
         Closed.Active = !isClaimed;
-        disActive.Active = isClaimed;
+        openFruit.Active = isClaimed;
         Interactable = !isClaimed;
         SetSprite(interactable: true);
     }
 
-    /// <summary>Plays the opening of the fruit, and shows it open.</summary>
-    /// <param name="opened">Called when it is open.</param>
+    /// <summary>Plays the animation with which the fruit opens, and then shows the open fruit.</summary>
+    /// <param name="opened">Called after the animation.</param>
     public void OnOpenSucceed(Action opened) => Open(() =>
     {
         Initialize(isClaimed: true);
@@ -57,7 +57,7 @@ public abstract class EventFruitUI : BaseButtonUI
     {
         fruit.Anchor = Anchor.Bottom;
         fruit.Margin = (0, 0, 0, 18);
-        disActive.Parent!.Add(fruit);
+        openFruit.Parent!.Add(fruit);
     }
 
     /// <summary>Plays the animation with which this kind of fruit opens.</summary>

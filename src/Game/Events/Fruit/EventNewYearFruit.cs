@@ -1,6 +1,8 @@
 namespace EventFruit;
 
-/// <summary>A fruit of New Year: it sways at its own pace, and unfolds when it is tapped.</summary>
+/// <summary>
+/// A fruit of the New Year event. It sways, each one at its own speed, and unfolds when it is clicked.
+/// </summary>
 public sealed class EventNewYearFruit : EventFruitUI
 {
     private const string IdleAnim = "idle";

@@ -1,6 +1,6 @@
 namespace EventFruit;
 
-/// <summary>A fruit of the garden: it hops when it is tapped, and lands open.</summary>
+/// <summary>A fruit of the summon event. It hops when it is clicked, and is open when it lands.</summary>
 public sealed class EventSummonFruit : EventFruitUI
 {
     private const float SquatTime = 0.09f;

@@ -2,26 +2,26 @@ using SkiaSharp;
 
 namespace EventFruit;
 
-/// <summary>A lantern that hangs from the upper edge, glows, and swings in the wind, the larger the slower.</summary>
+/// <summary>A glowing lantern that hangs from the upper edge and swings. Larger ones swing more slowly.</summary>
 public sealed class Lantern : Box
 {
     private const float Tilt = 5;
-    private const float SecondsOfSize = 0.018f;
+    private const float SecondsPerUnit = 0.018f;
 
     // The picture is 132 wide and 168 high.
-    private const float Shape = 168f / 132;
+    private const float HeightToWidth = 168f / 132;
 
     private readonly float size;
 
-    /// <param name="size">Its width.</param>
-    /// <param name="across">Where it hangs, from 0 at the left to 1 at the right.</param>
-    public Lantern(float size, float across)
+    /// <param name="size">The width.</param>
+    /// <param name="horizontal">The horizontal position, from 0 at the left to 1 at the right.</param>
+    public Lantern(float size, float horizontal)
     {
         this.size = size;
         Width = size;
-        Height = size * Shape;
-        Anchor = Anchor.At(across, 0);
-        Offset = new Vector2(0, size * Shape * 0.46f);
+        Height = size * HeightToWidth;
+        Anchor = Anchor.At(horizontal, 0);
+        Offset = new Vector2(0, size * HeightToWidth * 0.46f);
         Pivot = new Vector2(0.5f, 0);
         Rotation = -Tilt;
         Children =
@@ -37,5 +37,5 @@ public sealed class Lantern : Box
         ];
     }
 
-    protected override void Created() => Animate().TurnTo(Tilt, size * SecondsOfSize).Loop(toAndFro: true);
+    protected override void Created() => Animate().TurnTo(Tilt, size * SecondsPerUnit).Loop(toAndFro: true);
 }

@@ -4,11 +4,12 @@ using Events;
 namespace EventFruit;
 
 /// <summary>
-/// The window of a fruit event: the fruit, how many summons the next one needs, and the gifts of the season.
+/// The base class of the fruit events' modals: the fruit, how many summons the next one needs, and the gifts of the
+/// season.
 /// </summary>
 public abstract class ModalEventFruit : Modal
 {
-    private const int Places = 9;
+    private const int Slots = 9;
 
     private readonly EventFruitService service;
     private readonly string title;
@@ -22,13 +23,13 @@ public abstract class ModalEventFruit : Modal
     private readonly Backdrop blockClick = new(0) { Floats = true, Order = 100, Active = false };
 
     /// <param name="service">The event.</param>
-    /// <param name="title">The key of its name.</param>
-    /// <param name="hue">Its colour.</param>
-    /// <param name="makeFruit">Makes the fruit of a place.</param>
+    /// <param name="title">The key of the event's name.</param>
+    /// <param name="hue">The hue of the modal.</param>
+    /// <param name="makeFruit">Makes the fruit of a slot.</param>
     protected ModalEventFruit(EventFruitService service, string title, string hue, Func<int, EventFruitUI> makeFruit)
     {
         (this.service, this.title, this.hue) = (service, title, hue);
-        fruits = [.. Enumerable.Range(1, Places).Select(makeFruit)];
+        fruits = [.. Enumerable.Range(1, Slots).Select(makeFruit)];
         foreach (var fruit in fruits)
         {
             fruit.Clicked = () => OnClickedPickFruit(fruit);
@@ -56,7 +57,7 @@ public abstract class ModalEventFruit : Modal
             service.BonusRewards, service.IsClaimedBonusReward, HandleOnClaimBonusReward, Text(LocalizeConstant.THIS_SEASON));
     }
 
-    /// <summary>The height of the scenery that is seen above the fruit, which need room to hop.</summary>
+    /// <summary>The height of the scenery above the fruit, into which they can hop.</summary>
     protected virtual float Sky => 84;
 
     /// <summary>The scenery behind the fruit.</summary>
@@ -110,15 +111,15 @@ public abstract class ModalEventFruit : Modal
         ],
     };
 
-    /// <summary>Brings an event into a state for a sample.</summary>
-    protected static void Prepare(EventType type, Func<EventFruitService> find, int summons, int picks)
+    /// <summary>Starts an event for a sample, with a number of summons and of opened fruit.</summary>
+    protected static void Prepare(EventType type, Func<EventFruitService> getService, int summons, int openedFruit)
     {
         PlayerService.EventService.CheatSeasons(7, type);
-        var service = find();
+        var service = getService();
         WorldMessenger.Pub(new Gacha.GachaMessage(default, summons));
-        for (var place = 1; place <= picks; place++)
+        for (var slot = 1; slot <= openedFruit; slot++)
         {
-            service.ExchangeSummonToFruit((place * 2) % Places);
+            service.ExchangeSummonToFruit((slot * 2) % Slots);
         }
     }
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace EventFruit;
 
-/// <summary>The window of the fruit event around New Year: a night under lanterns.</summary>
+/// <summary>The modal of the New Year event: fruit under lanterns at night.</summary>
 public sealed class ModalEventNewYear() : ModalEventFruit(
     PlayerService.EventService.EventNewYearService, "feature_name_event_new_year", Hues.NewYear,
     static id => new EventNewYearFruit(id))
@@ -27,6 +27,6 @@ public sealed class ModalEventNewYear() : ModalEventFruit(
         new Lantern(114, 0.1f), new Lantern(134, 0.36f), new Lantern(120, 0.64f), new Lantern(116, 0.9f),
     ];
 
-    private static void Prepare(int summons, int picks) =>
-        Prepare(EventType.event_new_year, static () => PlayerService.EventService.EventNewYearService, summons, picks);
+    private static void Prepare(int summons, int openedFruit) =>
+        Prepare(EventType.event_new_year, static () => PlayerService.EventService.EventNewYearService, summons, openedFruit);
 }

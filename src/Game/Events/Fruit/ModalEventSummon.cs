@@ -4,7 +4,7 @@ using Events;
 
 namespace EventFruit;
 
-/// <summary>The window of the garden event, by day.</summary>
+/// <summary>The modal of the summon event: fruit in a garden.</summary>
 public sealed class ModalEventSummon() : ModalEventFruit(
     PlayerService.EventService.EventSummonService, "feature_name_event_summon", Hues.Fruit, static id => new EventSummonFruit(id))
 {
@@ -18,6 +18,6 @@ public sealed class ModalEventSummon() : ModalEventFruit(
     protected override IEnumerable<Node> Scenery =>
         [new Picture("backgrounds/bg11") { Fit = PictureFit.Cover, Anchor = Anchor.Fill }];
 
-    private static void Prepare(int summons, int picks) =>
-        Prepare(EventType.event_summon, static () => PlayerService.EventService.EventSummonService, summons, picks);
+    private static void Prepare(int summons, int openedFruit) =>
+        Prepare(EventType.event_summon, static () => PlayerService.EventService.EventSummonService, summons, openedFruit);
 }

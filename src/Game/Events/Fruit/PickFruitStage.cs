@@ -5,7 +5,7 @@ public enum PickFruitStage
 {
     CanPick = 0,
 
-    /// <summary>All fruit that can be opened today were opened.</summary>
+    /// <summary>The player has opened as many fruit as one day allows.</summary>
     PickAll = 1,
 
     NotEnoughSummon = 2,

@@ -2,7 +2,7 @@ using Events;
 
 namespace EventFruit;
 
-/// <summary>What the player has summoned and opened in a season of a fruit event.</summary>
+/// <summary>The player's summons, opened fruit and claimed gifts in a season of a fruit event.</summary>
 public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCollection>
 {
     public DailyProgress<PlayerFruitDay> Days { get; } = new("time_refresh", TimeService.TodayMidnight);
@@ -15,13 +15,13 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
     /// <summary>The gifts that were claimed, by the number of summons that they require.</summary>
     public List<int> BonusRewards { get; } = [];
 
-    protected override void CarryOver(PlayerEventFruitCollection before)
+    protected override void CarryOver(PlayerEventFruitCollection previous)
     {
-        // The schedule may be loaded only after the first summons. Those of a day on which the
-        // season was running count for it.
-        if (before.SeasonStartTime == default && before.Days.Since >= SeasonStartTime)
+        // If the player has summoned before the first schedule was loaded, the summons of that day count for the
+        // season, unless it began later.
+        if (previous.SeasonStartTime == default && previous.Days.Since >= SeasonStartTime)
         {
-            TotalSummon = Today.NumberSummonInDay = before.Today.NumberSummonInDay;
+            TotalSummon = Today.NumberSummonInDay = previous.Today.NumberSummonInDay;
         }
     }
 

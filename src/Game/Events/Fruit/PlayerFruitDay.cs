@@ -1,17 +1,17 @@
 namespace EventFruit;
 
-/// <summary>What the player has summoned and opened on one day of a fruit event.</summary>
+/// <summary>The player's summons and opened fruit on one day of a fruit event.</summary>
 public sealed class PlayerFruitDay : ISaved
 {
     public int NumberSummonInDay { get; set; }
 
-    /// <summary>The ids of the fruit that were found.</summary>
+    /// <summary>The ids of the fruit that the player has found.</summary>
     public List<int> FruitClaimIds { get; } = [];
 
-    /// <summary>The places at which they were.</summary>
+    /// <summary>The slots that the player has opened.</summary>
     public List<int> SlotFruitClaimIds { get; } = [];
 
-    /// <summary>Whether the player has looked at the event.</summary>
+    /// <summary>Whether the player has looked at the event on this day.</summary>
     public bool FirstShowEvent { get; set; }
 
     public void Describe(SavedFields fields)

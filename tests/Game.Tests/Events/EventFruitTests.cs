@@ -5,7 +5,7 @@ using TimeManager;
 
 namespace Game.Tests.Events;
 
-public sealed class FruitTests : IDisposable
+public sealed class EventFruitTests : IDisposable
 {
     private readonly Stage stage = new();
 
@@ -14,62 +14,62 @@ public sealed class FruitTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Summons_ripen_five_fruit_a_day_and_none_is_found_twice()
+    public void Summons_open_up_to_five_different_fruit_a_day()
     {
         stage.Begin("en");
         Hub.CheatSeasons(7, EventType.event_summon);
-        var garden = Hub.EventSummonService;
+        var summonEvent = Hub.EventSummonService;
         Summon(9);
-        Assert.Equal(PickFruitStage.NotEnoughSummon, garden.CanGetFruit());
-        Assert.Empty(garden.ExchangeSummonToFruit(1));
+        Assert.Equal(PickFruitStage.NotEnoughSummon, summonEvent.CanGetFruit());
+        Assert.Empty(summonEvent.ExchangeSummonToFruit(1));
         Summon(26);
-        Assert.NotEmpty(garden.ExchangeSummonToFruit(1));
-        Assert.Empty(garden.ExchangeSummonToFruit(1));
-        Assert.NotEmpty(garden.ExchangeSummonToFruit(2));
-        Assert.Equal((PickFruitStage.NotEnoughSummon, 60), (garden.CanGetFruit(), garden.NumberSummonRequired));
+        Assert.NotEmpty(summonEvent.ExchangeSummonToFruit(1));
+        Assert.Empty(summonEvent.ExchangeSummonToFruit(1));
+        Assert.NotEmpty(summonEvent.ExchangeSummonToFruit(2));
+        Assert.Equal((PickFruitStage.NotEnoughSummon, 60), (summonEvent.CanGetFruit(), summonEvent.NumberSummonRequired));
 
         Summon(115);
-        Assert.All(Enumerable.Range(3, 3), slot => Assert.NotEmpty(garden.ExchangeSummonToFruit(slot)));
-        Assert.Equal(PickFruitStage.PickAll, garden.CanGetFruit());
+        Assert.All(Enumerable.Range(3, 3), slot => Assert.NotEmpty(summonEvent.ExchangeSummonToFruit(slot)));
+        Assert.Equal(PickFruitStage.PickAll, summonEvent.CanGetFruit());
         var found = Singleton.Of<PlayerEventSaveLoadService>()
             .GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!.Today.FruitClaimIds;
         Assert.Equal(5, found.Distinct().Count());
 
-        Midnight(1);
-        Assert.Equal((0, 150, false), (garden.NumberSummonInDay, garden.TotalSummon, garden.IsClaimedSlotFruit(1)));
-        Assert.NotEmpty(garden.ClaimBonusReward(150));
-        Assert.Empty(garden.ClaimBonusReward(150));
-        Assert.Empty(garden.ClaimBonusReward(350));
+        SkipToMidnight(1);
+        Assert.Equal((0, 150, false), (summonEvent.NumberSummonInDay, summonEvent.TotalSummon, summonEvent.IsClaimedSlotFruit(1)));
+        Assert.NotEmpty(summonEvent.ClaimBonusReward(150));
+        Assert.Empty(summonEvent.ClaimBonusReward(150));
+        Assert.Empty(summonEvent.ClaimBonusReward(350));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_is_summoned_first_in_a_season_counts_for_it(bool isOffline)
+    public void The_first_summons_in_a_season_count_for_it_even_offline(bool isOffline)
     {
         stage.Begin("en");
-        var garden = Hub.EventSummonService;
-        var lanterns = Hub.EventNewYearService;
+        var summonEvent = Hub.EventSummonService;
+        var newYearEvent = Hub.EventNewYearService;
         Summon(40);
         Hub.CheatSeasons(7, EventType.event_summon, EventType.event_new_year);
 
         // The schedule arrived after the summons, but on the same day, so they count.
-        Assert.Equal((40, 40), (garden.TotalSummon, lanterns.TotalSummon));
+        Assert.Equal((40, 40), (summonEvent.TotalSummon, newYearEvent.TotalSummon));
 
         Summon(35);
         stage.Platform.Faults.Offline = isOffline;
-        Midnight(7);
+        SkipToMidnight(7);
         Summon(35);
-        Assert.Equal(isOffline ? LogicCode.NEED_CONNECT_INTERNET : LogicCode.SUCCESS, garden.OnCalculateEvent().LogicCode);
+        Assert.Equal(isOffline ? LogicCode.NEED_CONNECT_INTERNET : LogicCode.SUCCESS, summonEvent.OnCalculateEvent().LogicCode);
         stage.Platform.Faults.Offline = false;
-        garden.OnCalculateEvent();
-        Assert.Equal((35, 35), (garden.TotalSummon, lanterns.TotalSummon));
+        summonEvent.OnCalculateEvent();
+        Assert.Equal((35, 35), (summonEvent.TotalSummon, newYearEvent.TotalSummon));
     }
 
     [Theory]
     [InlineData(EventType.event_summon, ModalType.modal_event_summon)]
     [InlineData(EventType.event_new_year, ModalType.modal_event_new_year)]
-    public void A_picked_fruit_opens_and_the_next_can_be_picked(EventType type, ModalType view)
+    public void After_a_fruit_has_opened_the_next_one_can_be_picked(EventType type, ModalType view)
     {
         stage.Begin("en");
         Hub.CheatSeasons(7, type);
@@ -92,7 +92,7 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
-    public void Midnight_closes_a_season_that_is_over_and_empties_one_that_begins()
+    public void At_midnight_the_modal_shows_the_new_season_or_closes_if_none_runs()
     {
         stage.Begin("en");
         Hub.CheatSeasons(1, EventType.event_summon);
@@ -116,7 +116,7 @@ public sealed class FruitTests : IDisposable
 
     private static void Summon(int number) => WorldMessenger.Pub(new GachaMessage(GachaType.pet, number));
 
-    private void Midnight(int days)
+    private void SkipToMidnight(int days)
     {
         stage.Now = stage.Now.Date.AddDays(days);
         WorldMessenger.Pub(default(NewDayMessage));
