@@ -3,12 +3,12 @@ namespace EventLetter;
 /// <summary>A prize, and how many of it are left in the pool.</summary>
 public sealed class EventLetterItemGachaUI : Column
 {
-    private static readonly TextStyle Left = TextStyle.Strong;
-    private static readonly TextStyle NoneLeft = Left with { Color = Palette.Warning };
+    private static readonly TextStyle AvailableStyle = TextStyle.Strong;
+    private static readonly TextStyle NoneLeftStyle = AvailableStyle with { Color = Palette.Warning };
 
     private readonly ItemGachaConfig config;
     private readonly ModuleUiItemReward icon = new(176);
-    private readonly NumberLabel poolTxt = new(Left) { Align = TextAlign.Center };
+    private readonly NumberLabel poolTxt = new(AvailableStyle) { Align = TextAlign.Center };
 
     public EventLetterItemGachaUI(ItemGachaConfig config)
     {
@@ -22,7 +22,7 @@ public sealed class EventLetterItemGachaUI : Column
     {
         var left = PlayerService.EventService.EventLetterService.GetRemaining(config);
         poolTxt.Set(left, config.NumberInPool);
-        poolTxt.Style = left > 0 ? Left : NoneLeft;
+        poolTxt.Style = left > 0 ? AvailableStyle : NoneLeftStyle;
         icon.Alpha = left > 0 ? 1 : 0.35f;
     }
 }

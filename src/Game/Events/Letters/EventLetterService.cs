@@ -6,8 +6,8 @@ using UnlockFeature;
 namespace EventLetter;
 
 /// <summary>
-/// An event in which letters drop in the dungeons. All eight make a word, a word makes a
-/// ticket, and a ticket draws a prize.
+/// The letter event. The player finds letters in the dungeons, exchanges each complete word of eight letters for a
+/// ticket, and draws a random prize for each ticket.
 /// </summary>
 public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterCollection>
 {
@@ -44,7 +44,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         IsOpen() && (!Collection.FirstShowEvent || (GetTicket() > 0 && config.ItemGachaConfigs.Any(prize => GetRemaining(prize) > 0)));
 
     /// <summary>
-    /// Draws the letters that drop when a dungeon is won; none if the event is not running or not unlocked.
+    /// Returns random letters for winning a dungeon, or none if the event is not running or not unlocked.
     /// </summary>
     public IReadOnlyList<ResourceItem> GetDropLetters()
     {
@@ -94,7 +94,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
             LogicCode.SUCCESS, [new ResourceItem(ResourceType.event_letter_ticket, 0, words)]);
     }
 
-    /// <summary>Draws a prize for a ticket. All that are left in the pool have equal chances.</summary>
+    /// <summary>Draws a random prize for a ticket. All prizes that are left in the pool have equal chances.</summary>
     public ResultCode GetItemGacha()
     {
         var pool = config.ItemGachaConfigs;

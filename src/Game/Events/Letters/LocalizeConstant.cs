@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the lost letters.</summary>
+/// <summary>The texts of the letter event.</summary>
 public static partial class LocalizeConstant
 {
     public const string EVENT_LETTERS = "event_letters";

@@ -1,7 +1,7 @@
 namespace EventLetter.Message;
 
-/// <summary>Published when a prize was drawn, after it is given.</summary>
+/// <summary>The player has drawn a prize, and got it.</summary>
 public readonly record struct EventLetterOnGachaMessage;
 
-/// <summary>Published when letters were exchanged for tickets.</summary>
+/// <summary>The player has exchanged letters for tickets.</summary>
 public readonly record struct EventLetterOnExchangeMessage;

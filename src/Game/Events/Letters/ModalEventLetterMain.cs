@@ -6,7 +6,7 @@ using Notification;
 
 namespace EventLetter;
 
-/// <summary>The window of the letter event, with the player's letters and the prizes.</summary>
+/// <summary>The modal of the letter event, with the player's letters and the prizes.</summary>
 public sealed class ModalEventLetterMain : Modal
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;
@@ -70,12 +70,12 @@ public sealed class ModalEventLetterMain : Modal
             service.OnGetLetter(new ResourceItem(ResourceType.event_letter_letter, (letters * 3 % 8) + 1, letters % 4));
         }
 
-        var mine = Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventLetterCollection>(EventType.event_letter)!;
-        mine.Ticket = tickets;
+        var saved = Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventLetterCollection>(EventType.event_letter)!;
+        saved.Ticket = tickets;
         foreach (var prize in service.GetItemGachaConfigs().Reverse())
         {
             var drawn = Math.Min(draws, prize.NumberInPool);
-            PlayerEventLetterCollection.Add(mine.ItemGacha, prize.Id, drawn);
+            PlayerEventLetterCollection.Add(saved.ItemGacha, prize.Id, drawn);
             draws -= drawn;
         }
     }

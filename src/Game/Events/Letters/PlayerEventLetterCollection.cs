@@ -2,7 +2,7 @@ using Events;
 
 namespace EventLetter;
 
-/// <summary>The letters and tickets of a season, and what was drawn for them.</summary>
+/// <summary>The player's letters, tickets and drawn prizes in a season of the letter event.</summary>
 public sealed class PlayerEventLetterCollection : PlayerSeason<PlayerEventLetterCollection>
 {
     public int Ticket { get; set; }

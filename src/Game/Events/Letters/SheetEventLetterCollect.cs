@@ -5,7 +5,7 @@ using EventLetter;
 
 namespace EventLetter;
 
-/// <summary>The page with the player's letters, where whole words are exchanged for tickets.</summary>
+/// <summary>The sheet with the player's letters, where whole words are exchanged for tickets.</summary>
 public sealed class SheetEventLetterCollect : Sheet
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;

@@ -4,7 +4,7 @@ using EventLetter;
 
 namespace EventLetter;
 
-/// <summary>The page with the pool of prizes, and the button that draws one for a ticket.</summary>
+/// <summary>The sheet with the pool of prizes, and the button that draws one for a ticket.</summary>
 public sealed class SheetEventLetterGacha : Sheet
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;

@@ -3,62 +3,62 @@ using Events;
 
 namespace Game.Tests.Events;
 
-public sealed class LetterTests : IDisposable
+public sealed class EventLetterTests : IDisposable
 {
     private readonly Stage stage = new();
 
-    public LetterTests()
+    public EventLetterTests()
     {
         stage.Begin("en");
         PlayerService.EventService.CheatSeasons(7, EventType.event_letter);
     }
 
-    private static EventLetterService Letters => PlayerService.EventService.EventLetterService;
+    private static EventLetterService Service => PlayerService.EventService.EventLetterService;
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_dungeon_drops_one_to_three_letters_while_the_event_runs_for_the_player()
+    public void Dungeons_drop_one_to_three_letters_only_while_the_event_is_open()
     {
-        Assert.Empty(Letters.GetDropLetters());
+        Assert.Empty(Service.GetDropLetters());
         PlayerService.QuestService.CheatMainQuest(67);
-        var drops = Enumerable.Range(0, 200).Select(static _ => Letters.GetDropLetters()).ToArray();
+        var drops = Enumerable.Range(0, 200).Select(static _ => Service.GetDropLetters()).ToArray();
         Assert.Equal([1, 2, 3], drops.Select(Count).Distinct().Order());
         Assert.Equal(
             EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
         stage.Now = stage.Now.AddDays(8);
         PlayerService.EventService.CheatSeasons(7, EventType.event_login);
-        Assert.Empty(Letters.GetDropLetters());
+        Assert.Empty(Service.GetDropLetters());
 
         static int Count(IReadOnlyList<ResourceItem> drop) => drop.Sum(static letter => letter.ResourceBigNumber.GetValueInInteger());
     }
 
     [Fact]
-    public void Whole_words_become_tickets()
+    public void Whole_words_are_exchanged_for_tickets()
     {
         int[] held = [3, 2, 5, 2, 4, 6, 2, 0];
         Give(held);
-        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Letters.ExchangeTicket().LogicCode);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Service.ExchangeTicket().LogicCode);
         Give([0, 0, 0, 0, 0, 0, 0, 9]);
-        Assert.Equal(LogicCode.SUCCESS, Letters.ExchangeTicket().LogicCode);
-        Assert.Equal(2, Letters.GetTicket());
-        Assert.Equal([1, 0, 3, 0, 2, 4, 0, 7], EventLetterService.Word.Select(Letters.GetLetterQuantity));
+        Assert.Equal(LogicCode.SUCCESS, Service.ExchangeTicket().LogicCode);
+        Assert.Equal(2, Service.GetTicket());
+        Assert.Equal([1, 0, 3, 0, 2, 4, 0, 7], EventLetterService.Word.Select(Service.GetLetterQuantity));
     }
 
     [Fact]
-    public void The_pool_ends_after_each_prize_came_as_often_as_it_lay_there()
+    public void Each_prize_is_drawn_as_often_as_the_pool_contains_it()
     {
-        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Letters.GetItemGacha().LogicCode);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Service.GetItemGacha().LogicCode);
         Give([30, 30, 30, 30, 30, 30, 30, 30]);
-        Letters.ExchangeTicket();
-        for (var left = Letters.MaxNumberGacha(); left > 0; left--)
+        Service.ExchangeTicket();
+        for (var left = Service.MaxNumberGacha(); left > 0; left--)
         {
-            Assert.Equal(left, Letters.GetItemGachaConfigs().Sum(Letters.GetRemaining));
-            Assert.Equal(LogicCode.SUCCESS, Letters.GetItemGacha().LogicCode);
+            Assert.Equal(left, Service.GetItemGachaConfigs().Sum(Service.GetRemaining));
+            Assert.Equal(LogicCode.SUCCESS, Service.GetItemGacha().LogicCode);
         }
 
-        Assert.Equal(LogicCode.EVENT_LETTER_GET_ALL_ITEM_GACHA, Letters.GetItemGacha().LogicCode);
-        Assert.Equal(6, Letters.GetTicket());
+        Assert.Equal(LogicCode.EVENT_LETTER_GET_ALL_ITEM_GACHA, Service.GetItemGacha().LogicCode);
+        Assert.Equal(6, Service.GetTicket());
         Assert.Equal(150, PlayerService.MoneyService.GetMoney(MoneyType.ore).GetValueInInteger());
     }
 
