@@ -39,8 +39,8 @@ public sealed partial class NotificationConditions
 
 public sealed partial class PackRules
 {
-    // These packs are of use to everybody who is in the league: the daily and weekly ones hold keys and candy, and the
-    // league seat can be bought only once.
+    // These packs are useful to every player who has unlocked the event: the daily and weekly ones hold keys and candy,
+    // and the special pack can be bought only once.
     public PackRule AngryGiant { get; } = new(
         PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
 }
@@ -77,15 +77,15 @@ public sealed partial class ResourceKinds
 
 public sealed partial class CheatTabs
 {
-    public CheatTab League { get; } = new(CheatTabType.angry_giant, "League", static row =>
+    public CheatTab League { get; } = new(CheatTabType.angry_giant, "Angry Giant", static row =>
     {
         var rank = row.Choice<EventAngryGiantRankType>();
         var level = row.Number("level", "Invalid level");
         row.Button("Set", () => Service.CheatSetRankAndLevel(rank.Value, level.Value));
-        row.Button("New neighbours", static () => Service.CheatReRollBotTrophy());
+        row.Button("New bots", static () => Service.CheatReRollBotTrophy());
     });
 
-    public CheatTab LeagueTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Trophies", static row =>
+    public CheatTab LeagueTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Angry Giant trophies", static row =>
     {
         var trophies = row.Number("trophies", "Invalid trophy");
         row.Button("Set", () => Service.CheatSetTrophy(trophies.Value));

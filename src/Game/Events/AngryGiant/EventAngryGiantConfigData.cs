@@ -1,18 +1,18 @@
 namespace EventAngryGiant;
 
-/// <summary>The tables of the league.</summary>
+/// <summary>The tables of the Angry Giant event.</summary>
 public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfigData>
 {
     private readonly ILookup<EventAngryGiantRankType, AngryGiantBattleLevelCsv> levels;
-    private readonly ILookup<EventAngryGiantRankType, AngryGiantRankPositionCsv> places;
-    private readonly IReadOnlyList<AngryGiantRankPlayerCsv> neighbours;
+    private readonly ILookup<EventAngryGiantRankType, AngryGiantRankPositionCsv> positions;
+    private readonly IReadOnlyList<AngryGiantRankPlayerCsv> bots;
 
     private EventAngryGiantConfigData(Content content)
     {
         Config = content.Table("league").Read(EventAngryGiantConfigCsv.Read)[0];
         levels = content.Table("league_levels").Read(AngryGiantBattleLevelCsv.Read).ToLookup(static row => row.RankType);
-        places = content.Table("league_places").Read(AngryGiantRankPositionCsv.Read).ToLookup(static row => row.RankType);
-        neighbours = content.Table("league_ranks").Read(AngryGiantRankPlayerCsv.Read);
+        positions = content.Table("league_places").Read(AngryGiantRankPositionCsv.Read).ToLookup(static row => row.RankType);
+        bots = content.Table("league_ranks").Read(AngryGiantRankPlayerCsv.Read);
         ShopRewards = content.Table("league_shop").Read(AngryGiantShopRewardCsv.Read);
     }
 
@@ -22,22 +22,23 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
 
     public static EventAngryGiantConfigData Load(Content content) => new(content);
 
-    /// <summary>Returns the giant on a level. Beyond the last level of the table he stays the same.</summary>
+    /// <summary>Returns the giant on a level. Beyond the last level of the table, the giant stays the same.</summary>
     public AngryGiantBattleLevelCsv GetBattleLevelData(EventAngryGiantRankType rank, int level) =>
         levels[rank].LastOrDefault(row => row.Level <= level) ?? levels[rank].First();
 
     /// <summary>
-    /// Returns what a place of a rank gives. Places beyond the last one of the table give as much as that.
+    /// Returns the rewards and the promotion for a position in a rank. Positions beyond the last one of the table count
+    /// as that one.
     /// </summary>
     public AngryGiantRankPositionCsv GetRankPositionData(EventAngryGiantRankType rank, int position) =>
-        places[rank].FirstOrDefault(row => row.RankPosition == position) ?? places[rank].Last();
+        positions[rank].FirstOrDefault(row => row.RankPosition == position) ?? positions[rank].Last();
 
-    /// <summary>Returns how often the simulated neighbours of a rank fight each day.</summary>
-    public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => neighbours.First(row => row.RankType == rank).PlayTimes;
+    /// <summary>Returns how many fights the bots of a rank have each day.</summary>
+    public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => bots.First(row => row.RankType == rank).PlayTimes;
 
     /// <summary>
-    /// Returns the trophies of a simulated neighbour. Each level is won once; each lost fight pays as much as
-    /// the level before the last one that was won.
+    /// Returns the trophies of a bot. It wins each level once, and each lost fight gives as much as the level before
+    /// the last one that was won.
     /// </summary>
     public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
         Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +

@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>How the place at the end of a season changes the rank.</summary>
+/// <summary>How the position at the end of a season changes the player's rank.</summary>
 public enum EventAngryGiantPromotion
 {
     maintain = 0,

@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>The ranks of the league.</summary>
+/// <summary>The ranks of the Angry Giant event, from the lowest to the highest.</summary>
 public enum EventAngryGiantRankType
 {
     tin = 0,

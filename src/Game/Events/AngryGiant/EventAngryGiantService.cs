@@ -8,8 +8,8 @@ using Tracking;
 namespace EventAngryGiant;
 
 /// <summary>
-/// The league against the angry giant, in seasons of a week. The player competes with nine
-/// simulated neighbours and wins candy.
+/// The Angry Giant event, in seasons of a week. The player fights the giant for trophies and candy, and competes with
+/// nine bots for a position in the ranking.
 /// </summary>
 public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryGiantCollection>, IEventType
 {
@@ -17,7 +17,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
     private const int BOT_NUMBER_PER_TYPE = 3;
     private const int SHOP_DAILY_ITEM_NUMBER = 10;
-    private const int Names = 30;
+    private const int BotNameCount = 30;
     private const MoneyType Key = MoneyType.event_angry_giant_key;
 
     private readonly EventAngryGiantConfigData data = Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>();
@@ -33,17 +33,17 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         {
             NoneLeftCode = LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP,
         };
-        ResetDaily(static mine => mine.TimeRefresh, OnNewDay);
+        ResetDaily(static saved => saved.TimeRefresh, OnNewDay);
     }
 
     public EventType GetEventType => EventType.event_angry_giant;
 
     public EventAngryGiantConfigCsv Config => data.Config;
 
-    /// <summary>The ads that bring a key each.</summary>
+    /// <summary>The ads that give a key each.</summary>
     public AdOffer KeyAds { get; }
 
-    /// <summary>The ads that bring new goods into the shop.</summary>
+    /// <summary>The ads that refresh the items of the event's shop.</summary>
     public AdOffer ShopAds { get; }
 
     public int BattleLevel => Collection.Level;
@@ -67,11 +67,11 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     private int MaxNumberShopRefreshFree => Config.NumberRefreshShopFree + (IsPurchaseSpecialPack ? Config.BonusRefreshShop : 0);
 
     /// <summary>
-    /// Opens the league or says why that is not possible. Everything that leads to the league has to call this, because
-    /// it first shows the result of a season that has ended.
+    /// Opens the event, or tells the player why that isn't possible. Everything that leads to the event has to call
+    /// this, because the result of a season that has ended is shown first.
     /// </summary>
-    /// <param name="args">The arguments for its window.</param>
-    /// <returns>Whether the league itself opens.</returns>
+    /// <param name="args">The arguments for the event's modal.</param>
+    /// <returns>Whether the event itself opens.</returns>
     public static bool Enter(params object[] args)
     {
         var message = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate();
@@ -87,7 +87,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return message.LogicCode == LogicCode.SUCCESS;
     }
 
-    /// <summary>Returns the rank that follows from a place in this rank.</summary>
+    /// <summary>Returns the rank after a promotion or demotion.</summary>
     public static EventAngryGiantRankType GetNextRank(EventAngryGiantRankType rank, EventAngryGiantPromotion promotion)
     {
         var step = promotion switch
@@ -99,11 +99,11 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return (EventAngryGiantRankType)Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond);
     }
 
-    /// <summary>Opens the league again after a fight, during which the season may have ended.</summary>
+    /// <summary>Opens the event again after a fight, during which the season may have ended.</summary>
     public static Task Return() =>
         Open(PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate(), playAnimation: false);
 
-    /// <summary>Opens the league. If a season has ended, its result is shown first.</summary>
+    /// <summary>Opens the event's modal. If a season has ended, its result is shown first.</summary>
     public static async Task Open(EventAngryGiantEnterModeMessage message, bool playAnimation = true, params object[] args)
     {
         if (message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
@@ -141,9 +141,9 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result;
         }
 
-        var left = Collection;
-        ReplaceCollection(left.SwitchTo(schedule.StartTime));
-        var passed = (int)Math.Round((schedule.StartTime - left.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
+        var previous = Collection;
+        ReplaceCollection(previous.SwitchTo(schedule.StartTime));
+        var passedSeasons = (int)Math.Round((schedule.StartTime - previous.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
         if (Collection.BotPlayers.Count > 0)
         {
             // Only the clock was wrong: this season had begun before, and is still running.
@@ -151,30 +151,30 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
 
         // There is no result to show if the player has never played, or if the clock has gone back.
-        if (left.BotPlayers.Count == 0 || passed < 1)
+        if (previous.BotPlayers.Count == 0 || passedSeasons < 1)
         {
-            BeginSeason(left.Rank, schedule);
+            BeginSeason(previous.Rank, schedule);
             return result;
         }
 
-        var (position, place) = (left.GetPlayerRankPosition(), GiveRankRewards(left));
+        var (position, positionData) = (previous.GetPlayerRankPosition(), GiveRankRewards(previous));
 
         // The last season was of an earlier schedule: its rewards are given, but the ranks start again.
-        if (left.SeasonStartTime < schedule.FirstSeason.Date)
+        if (previous.SeasonStartTime < schedule.FirstSeason.Date)
         {
             BeginSeason(EventAngryGiantRankType.tin, schedule);
-            return new EventAngryGiantEnterModeMessage { Rewards = place.Rewards };
+            return new EventAngryGiantEnterModeMessage { Rewards = positionData.Rewards };
         }
 
         // Each season that the player has missed costs one rank.
-        var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(left.Rank, place.Promotion) - (passed - 1), 0);
+        var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(previous.Rank, positionData.Promotion) - (passedSeasons - 1), 0);
         BeginSeason(newRank, schedule);
         return new EventAngryGiantEnterModeMessage
         {
             RankNumber = position,
-            OldRank = left.Rank,
+            OldRank = previous.Rank,
             NewRank = newRank,
-            Rewards = place.Rewards,
+            Rewards = positionData.Rewards,
         }.WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
     }
 
@@ -183,13 +183,13 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         ? Collection.GetAllPlayerRanking(schedule.GetCurrentDayInCurrentSeason(), schedule.GetSeasonDurationByDays())
         : Collection.GetAllPlayerRanking(0, 1);
 
-    /// <summary>Returns what a place in the player's rank gives.</summary>
+    /// <summary>Returns the rewards and the promotion for a position in the player's rank.</summary>
     public AngryGiantRankPositionCsv GetRankPositionData(int position) => data.GetRankPositionData(Rank, position);
 
     /// <summary>Returns the giant on the player's level.</summary>
     public AngryGiantBattleLevelCsv GetBattleLevelData() => data.GetBattleLevelData(Rank, BattleLevel);
 
-    /// <summary>Returns whether the player has a key for a fight. It is taken when the fight is decided.</summary>
+    /// <summary>Returns whether the player has a key for a fight. The key is taken at the end of the fight.</summary>
     public static ResultCode EnterBattleByKey() => new ResultCode().WithLogicCode(
         !UtilityGame.CheckInternetConnection() ? LogicCode.NEED_CONNECT_INTERNET
         : Money.IsHaveEnoughMoney(Key, 1) ? LogicCode.SUCCESS
@@ -208,7 +208,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     });
 
     /// <summary>
-    /// Gives the rewards of a fight that is decided, and takes its key. Call this before the player is told.
+    /// Gives the rewards of a fight that has ended, and takes its key. Call this before you show the result.
     /// </summary>
     /// <returns>The rewards.</returns>
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)
@@ -226,21 +226,21 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return rewards;
     }
 
-    /// <summary>Adds to the trophies of the season.</summary>
+    /// <summary>Adds trophies to those of the season.</summary>
     public void AddTrophy(int value)
     {
         Collection.Trophy += value;
         SavePlayerCollection();
     }
 
-    /// <summary>Returns what the next refresh of the shop costs.</summary>
+    /// <summary>Returns whether the next refresh of the shop is free, takes an ad, or isn't possible today.</summary>
     public RefreshShopType GetRefreshShopType() =>
         Collection.ShopRefreshItemNumber < MaxNumberShopRefreshFree ? RefreshShopType.Free
         : ShopAds.CanWatch ? RefreshShopType.Ad
         : RefreshShopType.None;
 
-    /// <summary>Brings new goods into the shop.</summary>
-    /// <param name="callback">Called with the result, but not if the ad failed: the player knows that already.</param>
+    /// <summary>Replaces all items of the shop by new ones.</summary>
+    /// <param name="callback">Called with the result, but not if an ad failed: the player knows that already.</param>
     public void OnShopRefreshDailyItems(Action<ResultCode> callback)
     {
         if (!UtilityGame.CheckInternetConnection())
@@ -271,7 +271,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         void Refresh()
         {
-            DrawShop();
+            FillShop();
             SavePlayerCollection();
             callback(new ResultCode().WithLogicCode(LogicCode.SUCCESS));
         }
@@ -309,7 +309,9 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return Code(code);
     }
 
-    /// <summary>Hands out the league seat, a pack that each player can have only once.</summary>
+    /// <summary>
+    /// Activates the permanent bonuses of the special pack. Returns false if the player has it already.
+    /// </summary>
     public bool OnPurchaseSpecialPack()
     {
         if (IsPurchaseSpecialPack)
@@ -337,7 +339,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
     public void CheatSetTrophy(int trophy)
     {
-        CheatException.ThrowIfOutside(trophy, 0, 1_000_000, "Trophies");
+        CheatException.ThrowIfOutside(trophy, 0, 1_000_000, "The number of trophies");
         Collection.Trophy = trophy;
         SavePlayerCollection();
     }
@@ -355,75 +357,75 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             ? MoneyItem(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
             : reward;
 
-    private void OnNewDay(PlayerEventAngryGiantCollection mine)
+    private void OnNewDay(PlayerEventAngryGiantCollection saved)
     {
-        mine.KeyAds.Reset();
-        mine.ShopAds.Reset();
-        mine.ShopRefreshItemNumber = 0;
+        saved.KeyAds.Reset();
+        saved.ShopAds.Reset();
+        saved.ShopRefreshItemNumber = 0;
         if (!Money.IsHaveEnoughMoney(Key, MaxKeyReset))
         {
             Money.SetMoney(Key, new BigNumber(UnitType.normal, MaxKeyReset));
         }
 
-        DrawShop();
+        FillShop();
     }
 
     private AngryGiantRankPositionCsv GiveRankRewards(PlayerEventAngryGiantCollection season)
     {
-        var place = data.GetRankPositionData(season.Rank, season.GetPlayerRankPosition());
+        var positionData = data.GetRankPositionData(season.Rank, season.GetPlayerRankPosition());
         if (!season.IsRankRewardGiven)
         {
             season.IsRankRewardGiven = true;
-            ResourceService.AddAll(place.Rewards, EarnSource.angry_giant_event, "rank_reward", ResourceFromType.normal);
+            ResourceService.AddAll(positionData.Rewards, EarnSource.angry_giant_event, "rank_reward", ResourceFromType.normal);
         }
 
-        return place;
+        return positionData;
     }
 
     private void BeginSeason(EventAngryGiantRankType rank, EventTime schedule)
     {
         Collection.Rank = rank;
         GenerateBots(schedule);
-        DrawShop();
+        FillShop();
         SavePlayerCollection();
     }
 
-    // Their trophies at the end of the season are drawn at its start.
+    // The trophies that the bots have at the end of the season are chosen at its start.
     private void GenerateBots(EventTime schedule)
     {
         var random = Game.Current.Random;
         var days = schedule.GetSeasonDurationByDays();
-        var names = Enumerable.Range(1, Names)
+        var names = Enumerable.Range(1, BotNameCount)
             .Select(static number => Text($"neighbour_name_{number}"))
             .Where(static name => name != PlayerService.PlayerAuthService.GetPlayerName()).ToArray();
         random.Shuffle(names);
         Collection.BotPlayers.Clear();
         foreach (var fights in data.GetPlayTimes(Rank).SelectMany(fights => Enumerable.Repeat(fights * days, BOT_NUMBER_PER_TYPE)))
         {
-            var won = Enumerable.Range(0, fights).Count(_ => random.Next(2) == 0);
+            var wonFights = Enumerable.Range(0, fights).Count(_ => random.Next(2) == 0);
             Collection.BotPlayers.Add(new PlayerEventAngryGiantBot
             {
                 BotName = names[Collection.BotPlayers.Count],
-                TotalTrophy = data.GetBotTotalTrophyOfRank(Rank, won, fights - won),
+                TotalTrophy = data.GetBotTotalTrophyOfRank(Rank, wonFights, fights - wonFights),
             });
         }
     }
 
-    // Random items are drawn now, so that the player sees what they are.
-    private void DrawShop()
+    // If the table asks for a random item, it is picked now, so that the player sees it before paying.
+    private void FillShop()
     {
         Collection.ShopDailyItems.Clear();
         for (var slot = 0; slot < SHOP_DAILY_ITEM_NUMBER; slot++)
         {
-            var drawn = Game.Current.Random.Draw(data.ShopRewards, static row => row.Rate);
+            var row = Game.Current.Random.Draw(data.ShopRewards, static row => row.Rate);
             Collection.ShopDailyItems.Add(new PlayerEventAngryGiantShopItem
             {
                 ItemSlot = slot,
-                ItemSelling = drawn.Reward.ResourceType == ResourceType.item_random
-                    ? ResourceService.VerifyOneRandomItem(drawn.Reward)
-                    : drawn.Reward,
+                ItemSelling = row.Reward.ResourceType == ResourceType.item_random
+                    ? ResourceService.VerifyOneRandomItem(row.Reward)
+                    : row.Reward,
                 IsSold = false,
-                CandyCost = drawn.CandyCost,
+                CandyCost = row.CandyCost,
             });
         }
     }

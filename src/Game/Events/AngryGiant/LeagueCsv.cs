@@ -1,14 +1,14 @@
 namespace EventAngryGiant;
 
-/// <summary>The settings of the league.</summary>
-/// <param name="BattleDuration">Seconds for a fight.</param>
+/// <summary>The settings of the Angry Giant event.</summary>
+/// <param name="BattleDuration">The time for a fight, in seconds.</param>
 /// <param name="MaxKeyReset">How many keys the player has at least at the start of each day.</param>
-/// <param name="MaxAdReset">How many more keys ads can bring each day.</param>
+/// <param name="MaxAdReset">How many more keys the player can get by watching ads each day.</param>
 /// <param name="NumberRefreshShopFree">How often the shop can be refreshed for free each day.</param>
 /// <param name="NumberRefreshShopByAd">How often it can be refreshed for an ad each day.</param>
-/// <param name="BonusKey">How many keys the league seat adds.</param>
-/// <param name="BonusRefreshShop">How many free refreshes the league seat adds.</param>
-/// <param name="BonusCandyBattle">By what the league seat multiplies the candy of fights.</param>
+/// <param name="BonusKey">How many keys the special pack adds each day.</param>
+/// <param name="BonusRefreshShop">How many free refreshes the special pack adds each day.</param>
+/// <param name="BonusCandyBattle">The factor by which the special pack multiplies the candy of fights.</param>
 /// <param name="HeroId">The hero in the shop.</param>
 /// <param name="HeroCost">The price of that hero, in candy.</param>
 public sealed record EventAngryGiantConfigCsv(
@@ -20,7 +20,7 @@ public sealed record EventAngryGiantConfigCsv(
         row["pack_keys"].Int, row["pack_refreshes"].Int, row["pack_candy"].Float, row["hero"].Int, row["hero_cost"].Int);
 }
 
-/// <summary>The giant on a level of a rank, and what a fight with him pays.</summary>
+/// <summary>The giant on a level of a rank, and the rewards of a fight with him.</summary>
 public sealed record AngryGiantBattleLevelCsv(
     EventAngryGiantRankType RankType, int Level, BigNumber AttackStat, BigNumber HealthStat, int TrophyReward,
     IReadOnlyList<ResourceItem> Rewards)
@@ -30,7 +30,7 @@ public sealed record AngryGiantBattleLevelCsv(
         row["health"].Value(BigNumber.Parse), row["trophies"].Int, row["rewards"].List(ResourceItem.Read));
 }
 
-/// <summary>What a place at the end of a season gives.</summary>
+/// <summary>The rewards and the promotion for a position at the end of a season.</summary>
 public sealed record AngryGiantRankPositionCsv(
     EventAngryGiantRankType RankType, int RankPosition, EventAngryGiantPromotion Promotion, IReadOnlyList<ResourceItem> Rewards)
 {
@@ -40,7 +40,7 @@ public sealed record AngryGiantRankPositionCsv(
 }
 
 /// <summary>
-/// How often the lazy, the usual and the eager ones among a rank's simulated neighbours fight each day.
+/// How many fights the bots of a rank have each day: one number each for the weak, the normal and the strong ones.
 /// </summary>
 public sealed record AngryGiantRankPlayerCsv(EventAngryGiantRankType RankType, IReadOnlyList<int> PlayTimes)
 {
@@ -48,7 +48,7 @@ public sealed record AngryGiantRankPlayerCsv(EventAngryGiantRankType RankType, I
         row.Key("rank").Enum<EventAngryGiantRankType>(), [row["easy"].Int, row["normal"].Int, row["hard"].Int]);
 }
 
-/// <summary>An item that the shop may offer, its price, and the weight with which it is drawn.</summary>
+/// <summary>An item that the shop may offer, its price, and the weight with which it is picked at random.</summary>
 public sealed record AngryGiantShopRewardCsv(int Id, float Rate, int CandyCost, ResourceItem Reward)
 {
     public static AngryGiantShopRewardCsv Read(TableRow row) =>

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the league.</summary>
+/// <summary>The texts of the Angry Giant event.</summary>
 public static partial class LocalizeConstant
 {
     public const string RANKING = "ranking";

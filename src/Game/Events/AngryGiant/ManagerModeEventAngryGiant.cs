@@ -6,17 +6,17 @@ using Tracking;
 
 namespace Gameplay.Mode.Event;
 
-/// <summary>The battle against the angry giant of the league.</summary>
+/// <summary>The game mode of the Angry Giant event: the fight against the giant.</summary>
 public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 {
     private readonly RunTracking tracking = new(
-        static (result, memo) => FirebaseBattleEndTracker.LogBattleEndEventAngryGiant(result, memo, League.Rank));
+        static (result, memo) => FirebaseBattleEndTracker.LogBattleEndEventAngryGiant(result, memo, Service.Rank));
 
     public override GameplayMode GameplayMode => GameplayMode.event_angry_giant;
 
     public override string GiantTitle => Text(LocalizeConstant.LEAGUE_GIANT);
 
-    private static EventAngryGiantService League => PlayerService.EventService.EventAngryGiantService;
+    private static EventAngryGiantService Service => PlayerService.EventService.EventAngryGiantService;
 
     public override async Task OnOpenModeAsync()
     {
@@ -25,9 +25,9 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
         await OpenScreen(ScreenType.screen_event_angry_giant);
         SpawnHero();
         StartWave();
-        tracking.StartTracking(League.BattleLevel);
+        tracking.StartTracking(Service.BattleLevel);
         PlayBossMusic();
-        Enter().Forget();
+        SpawnGiant().Forget();
     }
 
     public override void OnCloseMode()
@@ -41,35 +41,35 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
         MessengerExtension.Pub(MessageId.event_angry_giant_win);
         EndFight(hasWon: true);
         ShowWinActivity();
-        return End(BattleEndResultEnum.win);
+        return FinishFight(BattleEndResultEnum.win);
     }
 
     protected override Task OnPlayerDead()
     {
         ShowToastDefeated();
-        return End(BattleEndResultEnum.lose);
+        return FinishFight(BattleEndResultEnum.lose);
     }
 
     protected override Task OnRunOutOfTime()
     {
         WorldMessenger.Pub<AngryGiantScope, DungeonRunOutOfTimeMessage>(default);
         ShowToastTimeOut();
-        return End(BattleEndResultEnum.other);
+        return FinishFight(BattleEndResultEnum.other);
     }
 
     // The countdown starts when the giant has taken his place.
-    private async Task Enter()
+    private async Task SpawnGiant()
     {
-        var giant = League.GetBattleLevelData();
+        var giant = Service.GetBattleLevelData();
         var boss = await SpawnBigBoss(new EnemySpawn(EnemyType.e_angry_event, giant.AttackStat, giant.HealthStat));
         PublishBoss(boss.InstanceId);
-        StartCountdown(PlayerService.EffectService.GetBossBattleTime(League.Config.BattleDuration));
+        StartCountdown(PlayerService.EffectService.GetBossBattleTime(Service.Config.BattleDuration));
     }
 
-    private async Task End(BattleEndResultEnum result)
+    private async Task FinishFight(BattleEndResultEnum result)
     {
         tracking.PushTracking(result, maxWave: 1);
-        var rewards = League.OnBattleEnd(result == BattleEndResultEnum.win);
+        var rewards = Service.OnBattleEnd(result == BattleEndResultEnum.win);
         await ReturnToCampaign();
         await EventAngryGiantService.Return();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);

@@ -1,23 +1,24 @@
 namespace EventAngryGiant;
 
 /// <summary>
-/// Whether the player can enter the league now, and the result of the season that has ended in the meantime.
+/// Whether the player can enter the Angry Giant event now, and the result of a season that has ended in the meantime.
 /// </summary>
 public sealed class EventAngryGiantEnterModeMessage
 {
     /// <summary>
-    /// 0 if the player can enter, else the reason why not. The end of a season is reported first, and only once.
+    /// SUCCESS if the player can enter, otherwise the reason why not. EVENT_ANGRY_GIANT_SEASON_ENDED is returned once
+    /// for each season that has ended, before the player can enter the next one.
     /// </summary>
     public int LogicCode { get; private set; }
 
-    /// <summary>The player's place at the end of that season.</summary>
+    /// <summary>The player's position at the end of that season.</summary>
     public int RankNumber { get; init; }
 
     public EventAngryGiantRankType OldRank { get; init; }
 
     public EventAngryGiantRankType NewRank { get; init; }
 
-    /// <summary>The rewards for that place. The player has received them already.</summary>
+    /// <summary>The rewards for that position. The player has got them already.</summary>
     public IReadOnlyList<ResourceItem> Rewards { get; init; } = [];
 
     public EventAngryGiantEnterModeMessage WithLogicCode(int code)

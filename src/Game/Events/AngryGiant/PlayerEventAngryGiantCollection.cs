@@ -3,31 +3,31 @@ using Events;
 
 namespace EventAngryGiant;
 
-/// <summary>The player's progress in the league.</summary>
+/// <summary>The player's progress in a season of the Angry Giant event.</summary>
 public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAngryGiantCollection>
 {
     /// <summary>The day of the last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
-    /// <summary>The ads that brought keys today.</summary>
+    /// <summary>The ads that gave keys today.</summary>
     public DailyAds KeyAds { get; } = new("watch_ad_number");
 
     public EventAngryGiantRankType Rank { get; set; }
 
-    /// <summary>The trophies that were won in this season.</summary>
+    /// <summary>The trophies that the player has won in this season.</summary>
     public int Trophy { get; set; }
 
     public int Level { get; set; } = EventAngryGiantService.DEFAULT_LEVEL;
 
-    /// <summary>Whether the rewards for the place at the end of the season were given.</summary>
+    /// <summary>Whether the player has got the rewards for the position at the end of the season.</summary>
     public bool IsRankRewardGiven { get; set; }
 
     public bool IsPurchaseSpecialPack { get; set; }
 
-    /// <summary>The simulated neighbours of this season; none before the player's first one.</summary>
+    /// <summary>The bots of this season. Empty if the season hasn't begun for the player.</summary>
     public List<PlayerEventAngryGiantBot> BotPlayers { get; } = [];
 
-    /// <summary>The free refreshes of the shop that were used today.</summary>
+    /// <summary>How many free refreshes of the shop were used today.</summary>
     public int ShopRefreshItemNumber { get; set; }
 
     /// <summary>The ads that refreshed the shop today.</summary>
@@ -35,7 +35,10 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
 
     public List<PlayerEventAngryGiantShopItem> ShopDailyItems { get; } = [];
 
-    /// <summary>Returns the player's place at the end of the season, behind neighbours with as many trophies.</summary>
+    /// <summary>
+    /// Returns the player's position at the end of the season, from 1. Bots with as many trophies are ahead of the
+    /// player.
+    /// </summary>
     public int GetPlayerRankPosition() => 1 + BotPlayers.Count(bot => bot.TotalTrophy >= Trophy);
 
     /// <summary>Returns the ranking on a day of the season. Days are counted from 0 and have a fraction.</summary>
@@ -43,30 +46,30 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
     {
         var player = new PlayerEventAngryGiantBot { IsPlayer = true, TotalTrophy = Trophy, CurrentTrophy = Trophy };
         BotPlayers.ForEach(bot => bot.LoadCurrentTrophy(currentSeasonDay, totalSeasonDay));
-        List<PlayerEventAngryGiantBot> all = [.. BotPlayers.Append(player).OrderByDescending(static one => one.CurrentTrophy)];
-        for (var i = 0; i < all.Count; i++)
+        List<PlayerEventAngryGiantBot> ranking = [.. BotPlayers.Append(player).OrderByDescending(static entry => entry.CurrentTrophy)];
+        for (var i = 0; i < ranking.Count; i++)
         {
-            all[i].RankNumber = i + 1;
+            ranking[i].RankNumber = i + 1;
         }
 
-        return all;
+        return ranking;
     }
 
-    protected override void CarryOver(PlayerEventAngryGiantCollection before)
+    protected override void CarryOver(PlayerEventAngryGiantCollection previous)
     {
-        TimeRefresh.Since = before.TimeRefresh.Since;
-        (KeyAds.Watched, ShopAds.Watched) = (before.KeyAds.Watched, before.ShopAds.Watched);
-        (ShopRefreshItemNumber, IsPurchaseSpecialPack) = (before.ShopRefreshItemNumber, before.IsPurchaseSpecialPack);
+        TimeRefresh.Since = previous.TimeRefresh.Since;
+        (KeyAds.Watched, ShopAds.Watched) = (previous.KeyAds.Watched, previous.ShopAds.Watched);
+        (ShopRefreshItemNumber, IsPurchaseSpecialPack) = (previous.ShopRefreshItemNumber, previous.IsPurchaseSpecialPack);
     }
 
     protected override void Describe(SavedFields fields)
     {
         base.Describe(fields);
-        var entered = fields.Value("season", SeasonStartTime);
+        var enteredTime = fields.Value("season", SeasonStartTime);
         if (SeasonStartTime == default)
         {
-            // Older saves know only when the season was entered: it began on the Monday before.
-            SeasonStartTime = entered.Date.AddDays(-(((int)entered.DayOfWeek + 6) % 7));
+            // Older saves only contain the time at which the player entered the season. It began on the Monday before.
+            SeasonStartTime = enteredTime.Date.AddDays(-(((int)enteredTime.DayOfWeek + 6) % 7));
         }
 
         IsRankRewardGiven = fields.Value("is_paid", IsRankRewardGiven);

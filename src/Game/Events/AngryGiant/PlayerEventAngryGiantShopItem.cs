@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>An item that the league's shop offers today.</summary>
+/// <summary>An item that the event's shop offers today.</summary>
 public sealed class PlayerEventAngryGiantShopItem : ISaved
 {
     public int ItemSlot { get; set; }

@@ -2,8 +2,8 @@ namespace IAP;
 
 public sealed partial class ProductHandlers
 {
-    // What the league seat gives is permanent, so it can be bought only once.
+    // The bonuses of this pack are permanent, so that a second purchase is refused.
     public ProductHandler LeagueSeat { get; } = new(IAPProductType.ultimate_guardian_pack, static id =>
-        PlayerService.EventService.EventAngryGiantService is { IsPurchaseSpecialPack: false } league &&
-        PlayerService.ShopService.OnPurchaseShopSpecialPack(id) && league.OnPurchaseSpecialPack());
+        PlayerService.EventService.EventAngryGiantService is { IsPurchaseSpecialPack: false } service &&
+        PlayerService.ShopService.OnPurchaseShopSpecialPack(id) && service.OnPurchaseSpecialPack());
 }

@@ -2,7 +2,7 @@ using Events;
 
 namespace EventAngryGiant;
 
-/// <summary>States of the league for developers to look at.</summary>
+/// <summary>The samples that several views of the Angry Giant event share.</summary>
 internal static class AngryGiantSamples
 {
     public static IReadOnlyList<Sample> Of(params object[] args) =>
@@ -22,11 +22,11 @@ internal static class AngryGiantSamples
     private static void Play(EventAngryGiantRankType rank, int trophy, int candy)
     {
         PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
-        var league = PlayerService.EventService.EventAngryGiantService;
-        league.OnEnterEventCalculate();
-        league.CheatSetRankAndLevel(rank, 4);
-        league.CheatReRollBotTrophy();
-        league.CheatSetTrophy(trophy);
+        var service = PlayerService.EventService.EventAngryGiantService;
+        service.OnEnterEventCalculate();
+        service.CheatSetRankAndLevel(rank, 4);
+        service.CheatReRollBotTrophy();
+        service.CheatSetTrophy(trophy);
         PlayerService.MoneyService.SetMoney(MoneyType.candy, new BigNumber(UnitType.normal, candy));
     }
 }

@@ -4,7 +4,7 @@ using EventAngryGiant;
 
 namespace EventAngryGiant;
 
-/// <summary>The result of a season: the player's place, the new rank and the rewards.</summary>
+/// <summary>The result of a season: the player's position, the new rank and the rewards.</summary>
 public sealed class ModalEventAngryGiantEndSeason : Modal
 {
     public override IReadOnlyList<Sample> Samples =>
@@ -22,7 +22,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         var message = (EventAngryGiantEnterModeMessage)Args[0];
         var rewards = new ModuleShowItemRewards();
         rewards.InitData(message.Rewards, isShowPreview: true);
-        var word = message.NewRank > message.OldRank ? LocalizeConstant.LEAGUE_RISE
+        var promotionKey = message.NewRank > message.OldRank ? LocalizeConstant.LEAGUE_RISE
             : message.NewRank < message.OldRank ? LocalizeConstant.LEAGUE_FALL
             : LocalizeConstant.LEAGUE_STAY;
         return new Box
@@ -47,7 +47,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                         {
                             Gap = 40,
                             Align = Anchor.Middle,
-                            Children = [MakeHero(message.NewRank >= message.OldRank), MakePlace(message.RankNumber)],
+                            Children = [MakeHero(message.NewRank >= message.OldRank), MakePosition(message.RankNumber)],
                         },
                         new Label(Text(LocalizeConstant.PLACE_X, message.RankNumber), TextStyle.Title with { Size = 56 }),
                         new Row
@@ -59,7 +59,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                             Spread = true,
                             Children = [MakeRank(message.OldRank), new Picture("ui/arrow") { Size = 110 }, MakeRank(message.NewRank)],
                         },
-                        new Label(Text(word), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                        new Label(Text(promotionKey), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
                         message.Rewards.Count > 0
                             ? rewards
                             : new Label(Text(LocalizeConstant.LEAGUE_NO_REWARD), TextStyle.Message)
@@ -79,9 +79,9 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         };
     }
 
-    private static EventAngryGiantEnterModeMessage Message(int place, EventAngryGiantRankType from, EventAngryGiantRankType to) => new()
+    private static EventAngryGiantEnterModeMessage Message(int position, EventAngryGiantRankType from, EventAngryGiantRankType to) => new()
     {
-        RankNumber = place, OldRank = from, NewRank = to,
+        RankNumber = position, OldRank = from, NewRank = to,
         Rewards =
         [
             new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225),
@@ -105,16 +105,20 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         return hero;
     }
 
-    private static Box MakePlace(int place)
+    private static Box MakePosition(int position)
     {
-        var number = new NumberLabel(TextStyle.Title with { Size = 84 }) { Anchor = Anchor.At(151 / 300f, 135 / 300f), Active = place > 3 };
-        number.Set(place);
+        var number = new NumberLabel(TextStyle.Title with { Size = 84 })
+        {
+            Anchor = Anchor.At(151 / 300f, 135 / 300f),
+            Active = position > 3,
+        };
+        number.Set(position);
         return new Box
         {
             Size = 300,
             Children =
             [
-                new Picture(LoadSpriteService.LoadAngryGiantPositionIconBig($"{Math.Min(place, 4)}")) { Anchor = Anchor.Fill },
+                new Picture(LoadSpriteService.LoadAngryGiantPositionIconBig($"{Math.Min(position, 4)}")) { Anchor = Anchor.Fill },
                 number,
             ],
         };

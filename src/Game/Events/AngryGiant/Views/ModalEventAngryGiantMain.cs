@@ -7,7 +7,7 @@ using Tutorial.Message;
 
 namespace EventAngryGiant;
 
-/// <summary>The window of the league, with the ranking and the shop.</summary>
+/// <summary>The modal of the Angry Giant event, with the ranking and the shop.</summary>
 public sealed class ModalEventAngryGiantMain : Modal
 {
     private readonly SheetCustomMenuBarController sheetCustomMenuBar = new(
@@ -28,7 +28,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<NewDayMessage>(() => OnNewDay().Forget()).AddTo(this);
-        ShowHead();
+        LoadHeader();
         if (args is [GoToShopMessage message, ..])
         {
             sheetCustomMenuBar.GoToSheet(message.SheetType, message.TargetId);
@@ -70,7 +70,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     private async Task OnNewDay()
     {
         var message = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate();
-        ShowHead();
+        LoadHeader();
         if (message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
         {
             await UIController.Modals.WaitForTransition();
@@ -83,11 +83,11 @@ public sealed class ModalEventAngryGiantMain : Modal
         }
     }
 
-    private void ShowHead()
+    private void LoadHeader()
     {
-        var league = PlayerService.EventService.EventAngryGiantService;
-        rankIcon.Key = LoadSpriteService.LoadAngryGiantRankIconBig(league.Rank);
-        rankTxt.Text = Text($"{league.Rank}");
+        var service = PlayerService.EventService.EventAngryGiantService;
+        rankIcon.Key = LoadSpriteService.LoadAngryGiantRankIconBig(service.Rank);
+        rankTxt.Text = Text($"{service.Rank}");
         timeRefreshDay.SetData(EventAngryGiantService.RemainTimeToRefreshDay, text: Text(LocalizeConstant.NEW_DAY_IN));
     }
 }

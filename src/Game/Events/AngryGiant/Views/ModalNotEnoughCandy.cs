@@ -9,8 +9,8 @@ using Tracking;
 namespace EventAngryGiant;
 
 /// <summary>
-/// Shows how to get more candy, keys or goods: by a fight, or with one of two packs. The
-/// arguments say what has run out.
+/// Shows how to get more candy, keys or refreshes of the shop: by a fight, or with one of two packs. The argument is
+/// the currency that has run out, or nothing for the refreshes.
 /// </summary>
 public sealed class ModalNotEnoughCandy : NotEnoughModal
 {
@@ -25,7 +25,7 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
 
     protected override IReadOnlyList<MoneyType> MissingCurrencies => [.. Args.OfType<MoneyType>()];
 
-    // The league seat brings some of everything, so nothing is lacking any more.
+    // The special pack adds some of everything, so that nothing is missing any more.
     protected override void Created()
     {
         base.Created();
@@ -60,9 +60,10 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
 
     private static IEnumerable<Node> Offer(ShopResetType reset)
     {
-        // A daily pack that is sold out is still shown, as it will come back. The league seat is not.
+        // A daily pack that is sold out is still shown, as the player can buy it again tomorrow. The special pack is
+        // not.
         if (PlayerService.ShopService.GetOffers(PackType.event_angry_giant, reset)
-            .Find(one => reset != ShopResetType.none || one.IsCanPurchaseByLimit) is { PackData: { } pack } offer)
+            .Find(offer => reset != ShopResetType.none || offer.IsCanPurchaseByLimit) is { PackData: { } pack } offer)
         {
             var element = new ShopPackBanner(isStacked: reset == ShopResetType.none);
             element.InitData(offer);

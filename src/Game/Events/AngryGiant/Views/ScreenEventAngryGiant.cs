@@ -7,7 +7,7 @@ using Gameplay.Mode;
 
 namespace EventAngryGiant;
 
-/// <summary>The screen of the battle against the angry giant.</summary>
+/// <summary>The screen of the fight against the giant.</summary>
 public sealed class ScreenEventAngryGiant : Screen, IUpdate
 {
     private readonly BaseButtonUI winBtn = new(ButtonStyle.Grey, "Win")
@@ -48,7 +48,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
 
     private static void Fight()
     {
-        // Makes the hero a match for the giant.
+        // Makes the hero strong enough for the giant.
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9000);
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3000);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();

@@ -8,20 +8,20 @@ using Tutorial.Message;
 
 namespace EventAngryGiant;
 
-/// <summary>The ranking of the league, and the button for a fight.</summary>
+/// <summary>The ranking of the Angry Giant event, and the button that starts a fight.</summary>
 public sealed class SheetEventAngryGiantRank : Sheet
 {
-    private const int Places = 10;
+    private const int RowCount = 10;
 
-    // Small gaps separate the places that lead up, that keep the rank and that lead down.
-    private const int LastToRise = 3;
-    private const int LastToStay = 7;
-    private const float GapBetween = 4;
+    // Small gaps separate the positions that promote the player, that keep the rank and that demote the player.
+    private const int LastPromoted = 3;
+    private const int LastMaintained = 7;
+    private const float GroupGap = 4;
 
     private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
-    private readonly UIEventAngryGiantRankElement[] places =
+    private readonly UIEventAngryGiantRankElement[] rows =
     [
-        .. Enumerable.Range(0, Places).Select(static _ => new UIEventAngryGiantRankElement()),
+        .. Enumerable.Range(0, RowCount).Select(static _ => new UIEventAngryGiantRankElement()),
     ];
     private readonly Label rule = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
     private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
@@ -38,9 +38,9 @@ public sealed class SheetEventAngryGiantRank : Sheet
     protected override void Created()
     {
         enterBattleBtn.Clicked = OnClickEnterBattle;
-        enterBattleByAdBtn.Clicked = () => service.WatchAdToGetKey(isThere =>
+        enterBattleByAdBtn.Clicked = () => service.WatchAdToGetKey(hasKey =>
         {
-            if (isThere)
+            if (hasKey)
             {
                 OnClickEnterBattle();
             }
@@ -66,19 +66,19 @@ public sealed class SheetEventAngryGiantRank : Sheet
                 Gap = 6,
                 Children =
                 [
-                    .. places[..LastToRise],
-                    new Spacer(GapBetween),
-                    .. places[LastToRise..LastToStay],
-                    new Spacer(GapBetween),
-                    .. places[LastToStay..],
+                    .. rows[..LastPromoted],
+                    new Spacer(GroupGap),
+                    .. rows[LastPromoted..LastMaintained],
+                    new Spacer(GroupGap),
+                    .. rows[LastMaintained..],
                 ],
             },
             rule,
-            new Box { Height = 120, Children = [Middle(enterBattleBtn), Middle(enterBattleByAdBtn)] },
+            new Box { Height = 120, Children = [Centered(enterBattleBtn), Centered(enterBattleByAdBtn)] },
         ],
     };
 
-    private static Node Middle(Node node)
+    private static Node Centered(Node node)
     {
         node.Anchor = Anchor.Middle;
         return node;
@@ -86,9 +86,9 @@ public sealed class SheetEventAngryGiantRank : Sheet
 
     private void Load()
     {
-        foreach (var (place, entry) in places.Zip(service.GetRankingPlayers()))
+        foreach (var (row, entry) in rows.Zip(service.GetRankingPlayers()))
         {
-            place.InitData(entry, service.Rank);
+            row.InitData(entry, service.Rank);
         }
 
         rule.Text = Text(service.Rank switch

@@ -1,20 +1,20 @@
 namespace EventAngryGiant;
 
 /// <summary>
-/// A row of the ranking: a player's place, the rewards that it would give at the end of the season, and
-/// the rank to which it would lead.
+/// A row of the ranking: the position of a bot or the player, and the rewards and the rank that this position gives at
+/// the end of the season.
 /// </summary>
 public sealed class UIEventAngryGiantRankElement : Row
 {
-    private const int LastMedal = 3;
+    private const int LastMedalPosition = 3;
 
-    private static readonly TextStyle Others = TextStyle.Heading;
-    private static readonly TextStyle Own = Others with { Color = Palette.Gold };
+    private static readonly TextStyle BotStyle = TextStyle.Heading;
+    private static readonly TextStyle PlayerStyle = BotStyle with { Color = Palette.Gold };
 
     private readonly Picture rankIcon = new() { Size = 78 };
     private readonly NumberLabel rankTxt = new(TextStyle.Strong with { Size = 28 }) { Anchor = Anchor.At(65 / 128f, 57 / 128f) };
     private readonly Label nameTxt = new(TextStyle.Heading) { Grow = 1, MaxLines = 1 };
-    private readonly NumberLabel trophyTxt = new(Others);
+    private readonly NumberLabel trophyTxt = new(BotStyle);
     private readonly Picture promotionIcon = new() { Size = 52 };
     private readonly Picture rankTypeIcon = new() { Size = 76 };
     private readonly BaseButtonUI rewardChestBtn;
@@ -51,23 +51,23 @@ public sealed class UIEventAngryGiantRankElement : Row
     /// <summary>Shows an entry of the ranking.</summary>
     public void InitData(PlayerEventAngryGiantBot entry, EventAngryGiantRankType rank)
     {
-        var place = PlayerService.EventService.EventAngryGiantService.GetRankPositionData(entry.RankNumber);
-        var hasMedal = entry.RankNumber <= LastMedal;
+        var positionData = PlayerService.EventService.EventAngryGiantService.GetRankPositionData(entry.RankNumber);
+        var hasMedal = entry.RankNumber <= LastMedalPosition;
         Background = entry.IsPlayer ? "ui/row_highlight" : "ui/row";
-        rankIcon.Key = LoadSpriteService.LoadAngryGiantPositionIcon($"{Math.Min(entry.RankNumber, LastMedal + 1)}");
+        rankIcon.Key = LoadSpriteService.LoadAngryGiantPositionIcon($"{Math.Min(entry.RankNumber, LastMedalPosition + 1)}");
         rankTxt.Active = !hasMedal;
         rankTxt.Set(entry.RankNumber);
         nameTxt.Text = entry.IsPlayer ? PlayerService.PlayerAuthService.GetPlayerName() : entry.BotName;
         trophyTxt.Set(entry.CurrentTrophy);
-        trophyTxt.Style = entry.IsPlayer ? Own : Others;
-        promotionIcon.Key = place.Promotion switch
+        trophyTxt.Style = entry.IsPlayer ? PlayerStyle : BotStyle;
+        promotionIcon.Key = positionData.Promotion switch
         {
             EventAngryGiantPromotion.promote => "icon_menu/arrow_up",
             EventAngryGiantPromotion.demote => "icon_menu/arrow_down",
             _ => "icon_menu/equal",
         };
-        rankTypeIcon.Key = LoadSpriteService.LoadAngryGiantRankIcon(EventAngryGiantService.GetNextRank(rank, place.Promotion));
-        rewards = place.Rewards;
+        rankTypeIcon.Key = LoadSpriteService.LoadAngryGiantRankIcon(EventAngryGiantService.GetNextRank(rank, positionData.Promotion));
+        rewards = positionData.Rewards;
         rewardChestBtn.Active = hasMedal;
         rewardChestIcon.Key = hasMedal ? LoadSpriteService.LoadAngryGiantChestIcon($"{entry.RankNumber}") : "";
     }
