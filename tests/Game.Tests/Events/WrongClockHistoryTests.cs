@@ -7,24 +7,26 @@ using TimeManager;
 namespace Game.Tests.Events;
 
 /// <summary>
-/// Simulates a week in which the clock is wrong again and again, and checks all that lasts for some time.
+/// Simulates several days on which the clock is wrong again and again, and checks everything that lasts for some time.
 /// </summary>
 public sealed class WrongClockHistoryTests : IDisposable
 {
-    // Hours by which the clock may be wrong: two systems on one machine, a wrong date, an empty battery.
-    private static readonly double[] Slips = [7, 24, 7 * 24, 20 * 24, 365 * 24, -7, -24, -6 * 24, -15 * 24, -365 * 24, -365 * 24 * 11];
+    // The hours by which the clock may be wrong: because of two operating systems on one machine, a wrong date or an
+    // empty battery.
+    private static readonly double[] ClockErrors =
+        [7, 24, 7 * 24, 20 * 24, 365 * 24, -7, -24, -6 * 24, -15 * 24, -365 * 24, -365 * 24 * 11];
 
     private static readonly DateTime Start = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
 
     private readonly Stage stage = new(now: Start);
-    private readonly List<string> told = [];
+    private readonly List<string> steps = [];
     private Random random = new();
-    private DateTime truth;
+    private DateTime trueTime;
     private DateTime memberUntil;
     private DateTime noAdsUntil;
     private int summons;
     private int summonsToday;
-    private int letters;
+    private int mails;
 
     private static EventService Hub => PlayerService.EventService;
 
@@ -32,23 +34,23 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     [Theory]
     [MemberData(nameof(HistoryTests.Seeds), MemberType = typeof(HistoryTests))]
-    public void Nothing_that_was_done_or_paid_for_is_gone_when_the_clock_is_right(int seed)
+    public void Progress_and_purchases_are_complete_whenever_the_clock_is_right(int seed)
     {
         random = new Random(seed);
         Begin();
         for (var step = 0; step < 12; step++)
         {
-            var before = truth.Date;
-            truth = truth.AddHours(random.Next(1, 12));
-            summonsToday = truth.Date == before ? summonsToday : 0;
-            Go(0);
-            LookAround();
-            Check();
-            Play();
-            for (var slips = random.Next(3); slips > 0; slips--)
+            var previousDay = trueTime.Date;
+            trueTime = trueTime.AddHours(random.Next(1, 12));
+            summonsToday = trueTime.Date == previousDay ? summonsToday : 0;
+            SetClock(0);
+            VisitFeatures();
+            CheckProgress();
+            Summon();
+            for (var errors = random.Next(3); errors > 0; errors--)
             {
-                Go(Slips[random.Next(Slips.Length)]);
-                LookAround();
+                SetClock(ClockErrors[random.Next(ClockErrors.Length)]);
+                VisitFeatures();
             }
         }
     }
@@ -58,7 +60,7 @@ public sealed class WrongClockHistoryTests : IDisposable
         stage.Begin("en");
         stage.Wait(PlayerService.InitializeServices());
         Singleton.Of<AdsService>().Initialize();
-        (truth, memberUntil, noAdsUntil) = (stage.Now, stage.Now, stage.Now);
+        (trueTime, memberUntil, noAdsUntil) = (stage.Now, stage.Now, stage.Now);
         Hub.CheatSeasons(7, EventType.event_angry_giant, EventType.event_login, EventType.event_summon);
         foreach (var time in Hub.GetEventTimesInActive())
         {
@@ -66,26 +68,26 @@ public sealed class WrongClockHistoryTests : IDisposable
         }
 
         PlayerService.QuestService.CheatMainQuest(60);
-        LookAround();
+        VisitFeatures();
         Hub.EventAngryGiantService.CheatSetTrophy(500);
         PlayerService.BattlePassService.CheatLevelBp(7);
         PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack("battle_pass");
-        letters = PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail);
+        mails = PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail);
         Buy();
     }
 
-    private void Go(double slip)
+    private void SetClock(double error)
     {
-        told.Add($"{slip}");
-        stage.Now = truth.AddHours(slip);
+        steps.Add($"{error}");
+        stage.Now = trueTime.AddHours(error);
         if (random.Next(3) == 0)
         {
-            told.Add("start anew");
+            steps.Add("restart");
             AnyAction.GoBack(AnyAction.Look());
         }
 
         stage.Seconds(2);
-        if (random.Next(4) == 0 && (slip >= 0 || TimeService.IsClockWrong))
+        if (random.Next(4) == 0 && (error >= 0 || TimeService.IsClockWrong))
         {
             Buy();
         }
@@ -93,14 +95,14 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private void Buy()
     {
-        told.Add("buy");
+        steps.Add("buy");
         PlayerService.MembershipService.OnPurchaseMembershipPack();
         Singleton.Of<AdsService>().OnAddNewRemoveAd(7);
-        memberUntil = (memberUntil > truth ? memberUntil : truth).AddDays(30);
-        noAdsUntil = (noAdsUntil > truth ? noAdsUntil : truth).AddDays(7);
+        memberUntil = (memberUntil > trueTime ? memberUntil : trueTime).AddDays(30);
+        noAdsUntil = (noAdsUntil > trueTime ? noAdsUntil : trueTime).AddDays(7);
     }
 
-    private static void LookAround()
+    private static void VisitFeatures()
     {
         Hub.EventAngryGiantService.OnEnterEventCalculate();
         Hub.EventLoginService.CanCheckInLogin();
@@ -109,35 +111,35 @@ public sealed class WrongClockHistoryTests : IDisposable
         PlayerService.MailService.GetMails();
     }
 
-    private void Play()
+    private void Summon()
     {
         WorldMessenger.Pub(new GachaMessage(GachaType.pet, 10));
         (summons, summonsToday) = (summons + 10, summonsToday + 10);
     }
 
-    private void Check()
+    private void CheckProgress()
     {
-        var garden = Hub.EventSummonService;
-        var pass = PlayerService.BattlePassService;
-        var quests = pass.GetAllPlayerQuests();
-        (string Name, double Expected, double Found)[] all =
+        var summonEvent = Hub.EventSummonService;
+        var battlePass = PlayerService.BattlePassService;
+        var quests = battlePass.GetAllPlayerQuests();
+        (string Name, double Expected, double Found)[] values =
         [
             ("trophies", 500, Hub.EventAngryGiantService.Trophy),
-            ("level of the pass", 7, pass.GetLevel()),
-            ("its premium", 1, pass.IsUnlockPremium() ? 1 : 0),
-            ("its quest of the day", Math.Min(summonsToday, 11), quests.First(static quest => quest.QuestId == 3).QuestProgress),
-            ("its quest of the week", Math.Min(summons, 100), quests.First(static quest => quest.QuestId == 9).QuestProgress),
+            ("battle pass level", 7, battlePass.GetLevel()),
+            ("battle pass premium", 1, battlePass.IsUnlockPremium() ? 1 : 0),
+            ("daily quest of the battle pass", Math.Min(summonsToday, 11), quests.First(static quest => quest.QuestId == 3).QuestProgress),
+            ("weekly quest of the battle pass", Math.Min(summons, 100), quests.First(static quest => quest.QuestId == 9).QuestProgress),
             ("daily quest", Math.Min(summonsToday, 22),
                 PlayerService.QuestService.DailyQuestService.GetDailyQuests().Find(static quest => quest.QuestId == 3)!.QuestProgress),
-            ("page of the diary", (truth.Date - Start.Date).Days, PlayerService.DiaryService.GetDayIndex()),
-            ("summons", summons, garden.TotalSummon),
-            ("summons of today", summonsToday, garden.NumberSummonInDay),
-            ("letters", letters, PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail)),
-            ("days as a member", (memberUntil - truth).TotalDays, PlayerService.MembershipService.GetTimeRemain().TotalDays),
-            ("days without ads", (noAdsUntil - truth).TotalDays, Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
+            ("page of the diary", (trueTime.Date - Start.Date).Days, PlayerService.DiaryService.GetDayIndex()),
+            ("summons", summons, summonEvent.TotalSummon),
+            ("summons of today", summonsToday, summonEvent.NumberSummonInDay),
+            ("mails", mails, PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail)),
+            ("days as a member", (memberUntil - trueTime).TotalDays, PlayerService.MembershipService.GetTimeRemain().TotalDays),
+            ("days without ads", (noAdsUntil - trueTime).TotalDays, Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
         ];
-        var wrong = all.Where(static one => Math.Abs(one.Expected - one.Found) > 0.01)
-            .Select(static one => $"{one.Name}: {one.Found} instead of {one.Expected}").ToArray();
-        Assert.True(wrong.Length == 0, $"After {string.Join(", ", told)}: {string.Join(", ", wrong)}");
+        var wrong = values.Where(static value => Math.Abs(value.Expected - value.Found) > 0.01)
+            .Select(static value => $"{value.Name}: {value.Found} instead of {value.Expected}").ToArray();
+        Assert.True(wrong.Length == 0, $"After {string.Join(", ", steps)}: {string.Join(", ", wrong)}");
     }
 }

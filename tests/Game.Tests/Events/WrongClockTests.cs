@@ -23,7 +23,7 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(365 * 24)]
     [InlineData(-24)]
     [InlineData(-365 * 24 * 11)]
-    public void The_season_goes_on_when_the_clock_is_right_again(int hours)
+    public void A_season_continues_once_the_clock_is_right_again(int hours)
     {
         stage.Begin("en");
         Hub.CheatSeasons(7, EventType.event_summon, EventType.event_login, EventType.event_letter);
@@ -33,13 +33,13 @@ public sealed class WrongClockTests : IDisposable
             Hub.GetEventTime(type)!.FirstSeason = stage.Now.Date.AddDays(-7 * 600);
         }
 
-        var garden = Hub.EventSummonService;
+        var summonEvent = Hub.EventSummonService;
         Assert.True(Hub.EventLoginService.CanCheckInLogin());
         Summon(1190);
-        Go(hours);
+        MoveClock(hours);
         Summon(3);
-        Go(-hours);
-        Assert.Equal((1190, 1), (garden.TotalSummon, Hub.EventLoginService.LoggedDayNumber));
+        MoveClock(-hours);
+        Assert.Equal((1190, 1), (summonEvent.TotalSummon, Hub.EventLoginService.LoggedDayNumber));
 
         // The same is true after saving and loading.
         var saved = SavedFields.Write(
@@ -47,39 +47,39 @@ public sealed class WrongClockTests : IDisposable
             forDevice: true);
         Assert.Equal(1190, SavedFields.Read<PlayerEventFruitCollection>(Platform.DocumentJson.Read(saved)).TotalSummon);
         Summon(10);
-        Assert.Equal(1200, garden.TotalSummon);
+        Assert.Equal(1200, summonEvent.TotalSummon);
     }
 
     [Theory]
     [InlineData(7 * 24)]
     [InlineData(14 * 24)]
     [InlineData(-7 * 24)]
-    public void The_league_goes_on_when_the_clock_is_right_again_and_pays_its_end_once(int hours)
+    public void An_Angry_Giant_season_continues_once_the_clock_is_right_and_is_rewarded_once(int hours)
     {
-        var payments = 0;
-        WorldMessenger.Sub<MoneyEarnMessage>(earned => payments += earned.Type == MoneyType.candy ? 1 : 0);
+        var rewards = 0;
+        WorldMessenger.Sub<MoneyEarnMessage>(earned => rewards += earned.Type == MoneyType.candy ? 1 : 0);
         stage.Begin("en");
         Hub.CheatSeasons(7, EventType.event_angry_giant);
         Hub.GetEventTime(EventType.event_angry_giant)!.FirstSeason = stage.Now.Date.AddDays(-70);
-        var league = Hub.EventAngryGiantService;
-        league.OnEnterEventCalculate();
-        league.CheatSetRankAndLevel(EventAngryGiantRankType.gold, 9);
-        league.CheatSetTrophy(500);
-        Go(hours);
-        league.OnEnterEventCalculate();
-        Go(-hours);
-        Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
-        Assert.Equal((EventAngryGiantRankType.gold, 9, 500), (league.Rank, league.BattleLevel, league.Trophy));
-        Go(7 * 24);
-        league.OnEnterEventCalculate();
-        Assert.Equal(1, payments);
+        var angryGiant = Hub.EventAngryGiantService;
+        angryGiant.OnEnterEventCalculate();
+        angryGiant.CheatSetRankAndLevel(EventAngryGiantRankType.gold, 9);
+        angryGiant.CheatSetTrophy(500);
+        MoveClock(hours);
+        angryGiant.OnEnterEventCalculate();
+        MoveClock(-hours);
+        Assert.Equal(0, angryGiant.OnEnterEventCalculate().LogicCode);
+        Assert.Equal((EventAngryGiantRankType.gold, 9, 500), (angryGiant.Rank, angryGiant.BattleLevel, angryGiant.Trophy));
+        MoveClock(7 * 24);
+        angryGiant.OnEnterEventCalculate();
+        Assert.Equal(1, rewards);
     }
 
     /// <summary>
-    /// Saves of the first versions hold when the player entered the league, not when its season began.
+    /// Saves of the first versions contain the time at which the player entered the event, not the start of its season.
     /// </summary>
     [Fact]
-    public void The_league_of_an_old_save_goes_on()
+    public void The_start_of_an_Angry_Giant_season_is_restored_from_an_old_save()
     {
         stage.Begin("en");
         var read = SavedFields.Read<PlayerEventAngryGiantCollection>(
@@ -88,10 +88,10 @@ public sealed class WrongClockTests : IDisposable
     }
 
     /// <summary>
-    /// Older saves hold when something began and how long it lasts, in place of the days that are left.
+    /// Older saves contain the start and the duration of a purchase, in place of the days that are left.
     /// </summary>
     [Fact]
-    public void The_days_of_an_old_save_go_on()
+    public void Remaining_days_and_daily_progress_are_restored_from_old_saves()
     {
         var (week, noon) = (7 * 86400L, stage.Now.AddDays(-2));
         var member = Read<PlayerMembershipCollection>(new() { ["membership_active_time"] = noon, ["membership_duration"] = week });
@@ -106,8 +106,8 @@ public sealed class WrongClockTests : IDisposable
         });
         Assert.False(quests.TimeRefreshDailyQuest.TryBegin(1));
         Assert.Equal(7, quests.DailyQuests[3].QuestProgress);
-        var garden = Read<PlayerEventFruitCollection>(new() { ["time_refresh"] = stage.Now.Date, ["number_summon_in_day"] = 9L });
-        Assert.Equal(9, garden.Today.NumberSummonInDay);
+        var fruitEvent = Read<PlayerEventFruitCollection>(new() { ["time_refresh"] = stage.Now.Date, ["number_summon_in_day"] = 9L });
+        Assert.Equal(9, fruitEvent.Today.NumberSummonInDay);
 
         static T Read<T>(Dictionary<string, object?> saved)
             where T : ISaved, new() => SavedFields.Read<T>(saved);
@@ -117,20 +117,20 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(20 * 24)]
     [InlineData(-15 * 24)]
     [InlineData(-365 * 24 * 11)]
-    public void The_pass_and_the_diary_go_on_when_the_clock_is_right_again(int hours)
+    public void The_battle_pass_and_the_diary_continue_once_the_clock_is_right_again(int hours)
     {
         PlayerService.QuestService.CheatMainQuest(60);
-        var pass = PlayerService.BattlePassService;
+        var battlePass = PlayerService.BattlePassService;
         PlayerService.DiaryService.FirstInitEvent();
-        pass.OnEnterBattlePassCalculate();
-        pass.CheatLevelBp(7);
-        pass.OnPurchaseBattlePassPremiumPack("battle_pass");
-        Go(12 * 24);
-        Go(hours);
+        battlePass.OnEnterBattlePassCalculate();
+        battlePass.CheatLevelBp(7);
+        battlePass.OnPurchaseBattlePassPremiumPack("battle_pass");
+        MoveClock(12 * 24);
+        MoveClock(hours);
         Restart();
-        Go(-hours);
-        Assert.Equal((7, true), (pass.GetLevel(), pass.IsUnlockPremium()));
-        Assert.Equal(18, pass.GetRemainTimeToEndSeason().TotalDays, 0.6);
+        MoveClock(-hours);
+        Assert.Equal((7, true), (battlePass.GetLevel(), battlePass.IsUnlockPremium()));
+        Assert.Equal(18, battlePass.GetRemainTimeToEndSeason().TotalDays, 0.6);
         Assert.Equal(12, PlayerService.DiaryService.GetDayIndex());
         Assert.Equal(18, PlayerService.DiaryService.GetTimeRemain().TotalDays, 0.6);
     }
@@ -138,17 +138,17 @@ public sealed class WrongClockTests : IDisposable
     private static void Restart()
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();
-        saves.BattlePassCollection.SaveData(Again(saves.BattlePassCollection.SnapshotFromDevice!));
-        saves.DiaryCollection.SaveData(Again(saves.DiaryCollection.SnapshotFromDevice!));
+        saves.BattlePassCollection.SaveData(WriteAndRead(saves.BattlePassCollection.SnapshotFromDevice!));
+        saves.DiaryCollection.SaveData(WriteAndRead(saves.DiaryCollection.SnapshotFromDevice!));
         WorldMessenger.Pub(default(PlayerData.Message.SelectSnapshotFinish));
 
-        static T Again<T>(T saved)
+        static T WriteAndRead<T>(T saved)
             where T : ISaved, new() => SavedFields.Read<T>(Platform.DocumentJson.Read(SavedFields.Write(saved, forDevice: true)));
     }
 
     private static void Summon(int number) => WorldMessenger.Pub(new GachaMessage(GachaType.pet, number));
 
-    private void Go(int hours)
+    private void MoveClock(int hours)
     {
         stage.Now = stage.Now.AddHours(hours);
         stage.Seconds(2);
