@@ -7,14 +7,14 @@ namespace Workbench;
 
 public sealed class FightCommand : ICommand
 {
-    // The part of the canvas with the fight, without and with a sheet below it.
-    private static readonly SKRectI Large = new(0, 640, 1080, 1400);
-    private static readonly SKRectI Small = new(0, 330, 1080, 860);
+    // The part of the canvas that shows the fight, without and with a sheet below it.
+    private static readonly SKRectI AreaWithoutSheet = new(0, 640, 1080, 1400);
+    private static readonly SKRectI AreaWithSheet = new(0, 330, 1080, 860);
 
     public string Name => "fight";
 
     public string Usage =>
-        $"OUT.png {Battlefield.Usage} [--after 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] " +
+        $"OUT.png {CampaignSession.Usage} [--after 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] " +
         "[--size WxH]";
 
     public string Help =>
@@ -31,17 +31,17 @@ public sealed class FightCommand : ICommand
         // With --size, the whole window is drawn.
         var window = arguments.Size("size");
         var size = window ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height);
-        using var battle = new Battlefield(
+        using var session = new CampaignSession(
             arguments, (options, program) => new PictureHost(options, program, size.Width, size.Height));
-        var host = (PictureHost)battle.Host;
-        var area = window is null && arguments.Option("home") is null ? Large : new SKRectI(0, 0, size.Width, size.Height);
+        var host = (PictureHost)session.Host;
+        var area = window is null && arguments.Option("home") is null ? AreaWithoutSheet : new SKRectI(0, 0, size.Width, size.Height);
         if (arguments.Option("sheet") is not null && arguments.Option("home") is not null)
         {
             Views.FindWay(SheetType.sheet_item)!();
         }
         else if (arguments.Option("sheet") is not null)
         {
-            area = window is null ? Small : area;
+            area = window is null ? AreaWithSheet : area;
             host.Game.World.Camera.Reframe(800, 1, 0);
         }
 
@@ -60,8 +60,8 @@ public sealed class FightCommand : ICommand
 
         if (arguments.Option("reach") is not null && ManagerModeBase.Instance?.Player is { CharacterBehaviour: PlayerBehaviour hero })
         {
-            hero.Object.Add(new DrawCircle(SKColors.Red, hero.AttackDistance));
-            hero.Object.Add(new DrawCircle(SKColors.Yellow, hero.DashDistance));
+            hero.Object.Add(new CircleOutline(SKColors.Red, hero.AttackDistance));
+            hero.Object.Add(new CircleOutline(SKColors.Yellow, hero.DashDistance));
         }
 
         var count = arguments.Number("count", 16);
@@ -71,9 +71,9 @@ public sealed class FightCommand : ICommand
         using var strip = SKSurface.Create(new SKImageInfo(width * columns, height * ((count + columns - 1) / columns)));
         for (var i = 0; i < count; i++)
         {
-            using var moment = host.Draw();
-            var to = SKRect.Create(i % columns * width, i / columns * height, width - 4, height - 4);
-            strip.Canvas.DrawImage(moment, area, to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            using var frame = host.Draw();
+            var target = SKRect.Create(i % columns * width, i / columns * height, width - 4, height - 4);
+            strip.Canvas.DrawImage(frame, area, target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             host.Seconds(arguments.Number("seconds", 4) / (double)count);
         }
 

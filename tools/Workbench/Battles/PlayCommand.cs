@@ -11,12 +11,13 @@ namespace Workbench;
 
 public sealed class PlayCommand : ICommand
 {
-    private const int Month = 30;
+    // With --keep, the progress is saved after so many days.
+    private const int DaysBetweenSaves = 30;
 
     public string Name => "play";
 
     public string Usage => "[--minutes 10 | --alone 8 | --days 30 [--hours] [--ads 14] [--double] [--keep FOLDER] [--visit 60] " +
-        $"[--every 3] [--buys weekly_relics,membership] [--without relic,relic_dungeon]] {Battlefield.Usage} [--summons] [--all] " +
+        $"[--every 3] [--buys weekly_relics,membership] [--without relic,relic_dungeon]] {CampaignSession.Usage} [--summons] [--all] " +
         "[--dots] [--truth] [--json]";
 
     public string Help =>
@@ -27,13 +28,13 @@ public sealed class PlayCommand : ICommand
                 --alone    the hero fights on from the best stage for so many hours, without the player
                 --dots     lists red dots that changed too late
                 --truth    lists bonuses and stats that were not updated, and changes that were not saved
-                --days     plays whole days and uses every feature. The window is open for eight hours a day, and the
-                           player is there for a few minutes of each. Prints strength and income as actual/planned.
+                --days     plays whole days and uses every feature. The game is open for eight hours a day, and the
+                           player is present for a few minutes of each. Prints strength and income as actual/planned.
               With --days:
                 --hours    prints the progress of each hour
                 --ads      the number of ads that the player watches each day
                 --double   battles always run at double speed
-                --keep     saves each thirtieth day and the last one in a folder, from which --from goes on
+                --keep     saves each thirtieth day and the last one in a folder, from which --from continues
                 --visit    the player comes once a day for so many minutes, and closes the game afterwards
                 --every    the player only comes every third day, for example
                 --buys     the player spends $5 a week on these products in turn
@@ -42,36 +43,36 @@ public sealed class PlayCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        using var battle = new Battlefield(arguments, static (options, program) => new HeadlessHost(options, program));
+        using var session = new CampaignSession(arguments, static (options, program) => new HeadlessHost(options, program));
         var days = arguments.Number("days", 0);
-        Singleton.Of<Ways>().Avoided = [.. List(arguments, "without").Select(Enum.Parse<FeatureType>)];
-        Singleton.Of<Purchases>().Wishes = List(arguments, "buys");
+        Singleton.Of<FeatureChoice>().Avoided = [.. List(arguments, "without").Select(Enum.Parse<FeatureType>)];
+        Singleton.Of<Purchases>().Products = List(arguments, "buys");
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SensiblePlayer(quests);
-        Watch[] watches =
+        StateCheck[] checks =
         [
-            .. arguments.Option("dots") is null ? [] : (Watch[])[new DotWatch()],
-            .. arguments.Option("truth") is null ? [] : (Watch[])[new TruthWatch()],
+            .. arguments.Option("dots") is null ? [] : (StateCheck[])[new RedDotCheck()],
+            .. arguments.Option("truth") is null ? [] : (StateCheck[])[new StaleDataCheck()],
         ];
-        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player, .. watches] });
-        var tally = new Tally();
+        session.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player, .. checks] });
+        var fights = new FightStatistics();
         var isJson = arguments.Option("json") is not null;
         var start = Stopwatch.GetTimestamp();
         if (arguments.Option("alone") is not null)
         {
-            LeaveAlone(battle.Host, player, arguments.Number("alone", 8));
+            SimulateAlone(session.Host, player, arguments.Number("alone", 8));
             return 0;
         }
 
         if (days > 0)
         {
-            Singleton.Of<AdPatience>().AdsADay = arguments.Number("ads", 14);
+            Singleton.Of<AdBudget>().AdsADay = arguments.Number("ads", 14);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
-            var life = new DayByDay(battle.Host, player)
+            var simulation = new DaySimulation(session.Host, player)
             {
-                Visit = arguments.Number("visit", 0) is > 0 and var visit ? TimeSpan.FromMinutes(visit) : null,
+                DailyVisit = arguments.Number("visit", 0) is > 0 and var visit ? TimeSpan.FromMinutes(visit) : null,
             };
-            LiveDays(battle, life, quests, tally, watches, arguments);
+            SimulateDays(session, simulation, quests, fights, checks, arguments);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;
         }
@@ -79,8 +80,8 @@ public sealed class PlayCommand : ICommand
         var minutes = arguments.Number("minutes", 10);
         for (var minute = 1; minute <= minutes; minute++)
         {
-            battle.Host.Seconds(60);
-            tally.Tell(minute, [.. quests.TakeNews(), .. watches.SelectMany(static watch => watch.TakeNews())], isJson);
+            session.Host.Seconds(60);
+            fights.Print(minute, [.. quests.TakeNews(), .. checks.SelectMany(static check => check.TakeErrors())], isJson);
         }
 
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -93,96 +94,99 @@ public sealed class PlayCommand : ICommand
     private static string[] List(Arguments arguments, string name) =>
         (arguments.Option(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static void LeaveAlone(HeadlessHost host, SensiblePlayer player, int hours)
+    private static void SimulateAlone(HeadlessHost host, SensiblePlayer player, int hours)
     {
-        var (falls, lates, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
-        player.IsThere = false;
+        var (deaths, timeouts, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
+        player.IsPresent = false;
         PlayerService.CampaignService.CheatState(best);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() =>
-            (ManagerModeBase.Instance!.Player!.CharacterStatsBridge.IsDead() ? ref falls : ref lates)++);
+            (ManagerModeBase.Instance!.Player!.CharacterStatsBridge.IsDead() ? ref deaths : ref timeouts)++);
         for (var hour = 1; hour <= hours; hour++)
         {
             host.Seconds(3600);
             Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  " +
-                $"{falls} deaths  {lates} timeouts");
+                $"{deaths} deaths  {timeouts} timeouts");
         }
     }
 
-    private static void LiveDays(
-        Battlefield battle, DayByDay life, QuestFollower quests, Tally tally, Watch[] watches, Arguments arguments)
+    private static void SimulateDays(
+        CampaignSession session, DaySimulation simulation, QuestFollower quests, FightStatistics fights, StateCheck[] checks,
+        Arguments arguments)
     {
-        var first = 1;
+        var firstDay = 1;
         if (arguments.Option("from") is not null)
         {
-            // The progress was saved in the evening, so the night comes first.
-            battle.Host.Sleep(TimeSpan.FromDays(1) - DayByDay.Open);
-            first = (battle.Host.Now - new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).Days + 1;
+            // The progress was saved after eight hours of a day, so the rest of that day passes first.
+            session.Host.Sleep(TimeSpan.FromDays(1) - DaySimulation.DailyOpenTime);
+            firstDay = (session.Host.Now - new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).Days + 1;
         }
 
-        var (days, every, tellsHours) = (arguments.Number("days", 0), arguments.Number("every", 1), arguments.Option("hours") is not null);
-        var incomes = new Incomes();
-        var emptyDays = new EmptyDays();
-        for (var day = first; day <= days; day++)
+        var (days, visitEvery) = (arguments.Number("days", 0), arguments.Number("every", 1));
+        var printsHours = arguments.Option("hours") is not null;
+        var incomes = new IncomeReport();
+        var emptyDays = new DaysWithoutProgress();
+        for (var day = firstDay; day <= days; day++)
         {
-            if ((day - 1) % every != 0)
+            if ((day - 1) % visitEvery != 0)
             {
-                life.Miss();
+                simulation.SkipDay();
                 continue;
             }
 
-            life.Pass(day == 1, hour =>
+            simulation.SimulateDay(day == 1, hour =>
             {
-                if (tellsHours || hour == DayByDay.Open.TotalHours)
+                if (printsHours || hour == DaySimulation.DailyOpenTime.TotalHours)
                 {
                     Console.WriteLine(
                         $"day {day,2} hour {hour}  stage {PlayerService.CampaignService.GetMaxStage()}  quest " +
                         $"{PlayerService.QuestService.GetCurrentMainQuestId(),3}  " +
                         $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  " +
-                        $"{tally.TakePace()}  " +
-                        $"{PowerBudget.Tell(day)}  {string.Join(' ', quests.TakeNews())}");
+                        $"{fights.TakeFightTimes()}  " +
+                        $"{PowerReport.Describe(day)}  {string.Join(' ', quests.TakeNews())}");
                 }
 
-                if (hour == DayByDay.Open.TotalHours && (day % Month == 0 || day == days) && arguments.Option("keep") is { } folder)
+                if (hour == DaySimulation.DailyOpenTime.TotalHours && (day % DaysBetweenSaves == 0 || day == days) &&
+                    arguments.Option("keep") is { } folder)
                 {
-                    battle.Keep(Path.Combine(folder, $"day{day}"));
+                    session.SaveTo(Path.Combine(folder, $"day{day}"));
                 }
             });
-            Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
-            if (emptyDays.End(day))
+            Console.WriteLine($"day {day,2} earned  {incomes.TakeReport(day)}");
+            if (emptyDays.EndDay(day))
             {
                 Console.WriteLine($"day {day,2} was without a new stage or main quest");
             }
 
-            foreach (var line in watches.SelectMany(static watch => watch.TakeNews()))
+            foreach (var line in checks.SelectMany(static check => check.TakeErrors()))
             {
                 Console.WriteLine($"day {day,2} {line}");
             }
         }
 
-        Console.WriteLine(emptyDays.Tell());
+        Console.WriteLine(emptyDays.Describe());
     }
 
-    /// <summary>Counts and times fights since the start.</summary>
-    private sealed class Tally
+    /// <summary>Counts the fights since the start, and measures how long they take.</summary>
+    private sealed class FightStatistics
     {
         private int deaths;
         private int bossTries;
-        private double start;
-        private double wave;
-        private double boss;
+        private double fightStart;
+        private double lastWave;
+        private double lastBoss;
         private readonly List<double> waves = [];
         private readonly List<double> bosses = [];
 
-        public Tally()
+        public FightStatistics()
         {
             WorldMessenger.Sub<CampaignScope, SpawnBossMessage>(() => bossTries++);
             WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => deaths++);
-            WorldMessenger.Sub<CampaignScope, CampaignWaveStartMessage>(() => start = Now);
-            WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(() => start = Now);
+            WorldMessenger.Sub<CampaignScope, CampaignWaveStartMessage>(() => fightStart = Now);
+            WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(() => fightStart = Now);
             WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(won =>
             {
-                (won.WinType == WinType.Boss ? ref boss : ref wave) = Math.Round(Now - start, 1);
-                (won.WinType == WinType.Boss ? bosses : waves).Add(Now - start);
+                (won.WinType == WinType.Boss ? ref lastBoss : ref lastWave) = Math.Round(Now - fightStart, 1);
+                (won.WinType == WinType.Boss ? bosses : waves).Add(Now - fightStart);
             });
         }
 
@@ -190,23 +194,23 @@ public sealed class PlayCommand : ICommand
 
         /// <summary>Returns how many seconds waves and beaten bosses have taken since the last call.</summary>
         /// <remarks>The three numbers are the 5th, 50th and 95th percentile.</remarks>
-        public string TakePace()
+        public string TakeFightTimes()
         {
-            var pace = $"waves {Spread(waves)} s, bosses {Spread(bosses)} s";
+            var fightTimes = $"waves {FormatPercentiles(waves)} s, bosses {FormatPercentiles(bosses)} s";
             waves.Clear();
             bosses.Clear();
-            return pace;
+            return fightTimes;
         }
 
-        private static string Spread(List<double> times)
+        private static string FormatPercentiles(List<double> times)
         {
             times.Sort();
-            return times.Count == 0 ? "-" : $"{At(0.05):0}..{At(0.5):0}..{At(0.95):0}";
+            return times.Count == 0 ? "-" : $"{GetPercentile(0.05):0}..{GetPercentile(0.5):0}..{GetPercentile(0.95):0}";
 
-            double At(double share) => times[(int)(share * (times.Count - 1))];
+            double GetPercentile(double share) => times[(int)(share * (times.Count - 1))];
         }
 
-        public void Tell(int minute, string[] opened, bool isJson)
+        public void Print(int minute, string[] opened, bool isJson)
         {
             var stage = PlayerService.CampaignService.GetCurrentStage();
             var quest = PlayerService.QuestService.GetCurrentMainQuestId();
@@ -221,14 +225,14 @@ public sealed class PlayCommand : ICommand
                     power = power.GetValueInDouble(),
                     deaths,
                     boss_tries = bossTries,
-                    wave_seconds = wave,
-                    boss_seconds = boss,
+                    wave_seconds = lastWave,
+                    boss_seconds = lastBoss,
                     quest,
                     opened,
                 })
                 : $"{minute,5} min  quest {quest,3}  stage {stage}  {gold,7} gold  {power,7} power  " +
                   $"{deaths} defeats  {bossTries} boss fights  " +
-                  $"last wave {wave} s, boss {boss} s  {string.Join(' ', opened)}");
+                  $"last wave {lastWave} s, boss {lastBoss} s  {string.Join(' ', opened)}");
         }
     }
 }

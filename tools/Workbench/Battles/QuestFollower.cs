@@ -9,21 +9,21 @@ using UnlockFeature.Message;
 
 namespace Workbench;
 
-/// <summary>Does what the main quests ask for, claims them, and notes which features are unlocked.</summary>
+/// <summary>Does what the main quests ask for, claims them, and records which features they unlock.</summary>
 internal sealed class QuestFollower
 {
-    // Quests that this class cannot do count as done after this time.
-    private static readonly TimeSpan HandTime = TimeSpan.FromMinutes(1);
+    // If the player doesn't use all features, some quests can't be done. These count as done after this time.
+    private static readonly TimeSpan TimeToSkipQuest = TimeSpan.FromMinutes(1);
 
-    // If all features are used, every quest can be done. One that takes longer than this is reported as an error.
+    // If the player uses all features, every quest can be done. A quest that takes longer than this is reported.
     private static readonly TimeSpan LongestQuest = TimeSpan.FromDays(10);
 
     private readonly bool summons;
     private readonly Habits? habits;
-    private readonly GachaType[] kinds = Enum.GetValues<GachaType>();
+    private readonly GachaType[] gachaTypes = Enum.GetValues<GachaType>();
 
     private readonly List<string> news = [];
-    private DateTime since = TimeService.CurrentTime;
+    private DateTime questStart = TimeService.CurrentTime;
 
     /// <param name="summons">Whether the player spends gems and ads on summons, and equips the best items.</param>
     /// <param name="usesAll">Whether the player also uses every feature that is unlocked.</param>
@@ -39,7 +39,7 @@ internal sealed class QuestFollower
     }
 
     /// <summary>Enhances all gear, skills and pets, and equips the best of them.</summary>
-    public static void WearTheBest()
+    public static void EquipBestItems()
     {
         foreach (var items in (OwnedItems[])[
             PlayerService.GearService.Weapons, PlayerService.GearService.Armors,
@@ -51,7 +51,9 @@ internal sealed class QuestFollower
         }
     }
 
-    /// <summary>Returns the features that were unlocked since the last call, and quests that took too long.</summary>
+    /// <summary>
+    /// Returns the features that were unlocked and the quests that took too long since the last call.
+    /// </summary>
     public string[] TakeNews()
     {
         string[] taken = [.. news];
@@ -62,37 +64,37 @@ internal sealed class QuestFollower
     /// <summary>Does the next steps of the current quest, and claims it.</summary>
     public void Follow()
     {
-        if (Ways.Use(FeatureType.daily_quest))
+        if (FeatureChoice.IsUsed(FeatureType.daily_quest))
         {
             PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
         }
 
         if (summons)
         {
-            SummonAndWearTheBest();
+            SummonAndEquip();
         }
 
-        habits?.Follow();
+        habits?.RunDue();
 
-        var record = PlayerService.QuestService.GetCurrentMainQuest();
-        if (record is { QuestState: QuestState.doing, BaseQuest: { } quest })
+        var playerQuest = PlayerService.QuestService.GetCurrentMainQuest();
+        if (playerQuest is { QuestState: QuestState.doing, BaseQuest: { } quest })
         {
-            Do(record, quest.QuestData);
+            DoQuest(playerQuest, quest.QuestData);
         }
 
         if (PlayerService.QuestService.IsCurrentMainQuestClaimable())
         {
             PlayerService.QuestService.ClaimMainQuest();
-            since = TimeService.CurrentTime;
+            questStart = TimeService.CurrentTime;
         }
     }
 
-    private static bool IsOpen(GachaType type) => Ways.Use(PlayerService.GachaService.GetKind(type).Feature);
+    private static bool IsOpen(GachaType type) => FeatureChoice.IsUsed(PlayerService.GachaService.GetKind(type).Feature);
 
     private static bool SummonByAd(GachaType type)
     {
         var gacha = PlayerService.GachaService;
-        return gacha.GetAds(type).CanWatch && AdPatience.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type));
+        return gacha.GetAds(type).CanWatch && AdBudget.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type));
     }
 
     // Beginners summon small batches. Later there are enough gems a day to wait for a large one.
@@ -107,23 +109,24 @@ internal sealed class QuestFollower
     private static int CountSummons(GachaType type) =>
         PlayerService.GachaService.GetNumberOfGacha(type) / (type == GachaType.gear ? 2 : 1);
 
-    private static bool IsAskedFor(GachaType type, QuestData? quest) =>
+    private static bool IsNeededForQuest(GachaType type, QuestData? quest) =>
         quest is { QuestType: QuestType.summon or QuestType.summon_event } && quest.Value.QuestTarget.ToGachaType() == type;
 
-    private void SummonAndWearTheBest()
+    private void SummonAndEquip()
     {
-        var asked = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
-        GachaType[] open = [.. kinds.Where(IsOpen).OrderByDescending(type => IsAskedFor(type, asked)).ThenBy(CountSummons)];
-        var hasPaid = open.Length > 0 && (habits is null || !Habits.SavesForHero() || IsAskedFor(open[0], asked)) && SummonForGems(open[0]);
-        if (open.Count(SummonByAd) == 0 && !hasPaid)
+        var questData = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
+        GachaType[] openTypes = [.. gachaTypes.Where(IsOpen).OrderByDescending(type => IsNeededForQuest(type, questData)).ThenBy(CountSummons)];
+        var hasPaid = openTypes.Length > 0 && (habits is null || !Habits.BuyHeroOrSave() || IsNeededForQuest(openTypes[0], questData)) &&
+            SummonForGems(openTypes[0]);
+        if (openTypes.Count(SummonByAd) == 0 && !hasPaid)
         {
             return;
         }
 
-        WearTheBest();
+        EquipBestItems();
     }
 
-    private void Do(PlayerQuestBase record, QuestData quest)
+    private void DoQuest(PlayerQuestBase playerQuest, QuestData quest)
     {
         switch (quest)
         {
@@ -131,18 +134,18 @@ internal sealed class QuestFollower
                 break;
             case { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat }:
                 PlayerService.PlayerStatsService.OnStatEnhance(
-                    (StatType)quest.TargetId, quest.RequireNumber - record.QuestProgress);
+                    (StatType)quest.TargetId, quest.RequireNumber - playerQuest.QuestProgress);
                 break;
             case { QuestType: QuestType.obtain_idle_reward }:
                 PlayerService.IdleRewardService.OnClickClaimReward();
                 break;
-            case var _ when TimeService.CurrentTime - since > (habits is null ? HandTime : LongestQuest):
+            case var _ when TimeService.CurrentTime - questStart > (habits is null ? TimeToSkipQuest : LongestQuest):
                 if (habits is not null)
                 {
-                    news.Add($"(quest {record.QuestId} took too long)");
+                    news.Add($"(quest {playerQuest.QuestId} took too long)");
                 }
 
-                record.ToQuestState(QuestState.done_not_claim);
+                playerQuest.ToQuestState(QuestState.done_not_claim);
                 break;
         }
     }

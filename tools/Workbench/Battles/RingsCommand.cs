@@ -13,7 +13,8 @@ namespace Workbench;
 
 public sealed class RingsCommand : ICommand
 {
-    private const double RingStep = 0.006;
+    // The bonus on attack and health of each star of a ring.
+    private const double BonusPerStar = 0.006;
     private const int PointsForRarity = 10;
 
     private HeadlessHost host = null!;
@@ -29,8 +30,8 @@ public sealed class RingsCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        using var battle = new Battlefield(arguments, static (options, program) => new HeadlessHost(options, program));
-        host = battle.Host;
+        using var session = new CampaignSession(arguments, static (options, program) => new HeadlessHost(options, program));
+        host = session.Host;
         host.Seconds(2);
         if (arguments.Option("member") is not null)
         {
@@ -38,17 +39,18 @@ public sealed class RingsCommand : ICommand
         }
 
         var level = arguments.Number("dungeon", 1);
-        var stage = DungeonLevels.StageOfRings(level);
-        Train();
-        var even = FindEven(stage);
+        var stage = DungeonLevels.GetRingDungeonStage(level);
+        SetTraining();
+        var requiredBonus = FindRequiredBonus(stage);
         Console.WriteLine($"Level {level} is as hard as stage {stage}.");
-        foreach (var (share, hasAds, isDaring) in new[] { (1, false, false), (0.8, false, false), (0.8, true, false), (1, false, true) })
+        foreach (var (share, hasAds, prefersRarity) in
+            new[] { (1, false, false), (0.8, false, false), (0.8, true, false), (1, false, true) })
         {
-            Strengthen(((1 + even) * share) - 1);
-            var runs = Enumerable.Range(0, arguments.Number("runs", 40)).Select(_ => Forge(level, hasAds, isDaring)).ToArray();
+            SetBonus(((1 + requiredBonus) * share) - 1);
+            var runs = Enumerable.Range(0, arguments.Number("runs", 40)).Select(_ => PlayRun(level, hasAds, prefersRarity)).ToArray();
             Console.WriteLine(
                 $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}" +
-                $"{(isDaring ? ", rarity first" : "")}: " +
+                $"{(prefersRarity ? ", rarity first" : "")}: " +
                 $"{Share(runs.Count(static run => run.Result == RingBattleResult.clear))} won, " +
                 $"{runs.Average(static run => run.Floor):0.0} floors, {runs.Average(static run => run.Seconds / run.Floor):0} s a floor, " +
                 string.Join(", ", runs.CountBy(static run => run.Rarity).OrderBy(static rarity => rarity.Key)
@@ -61,7 +63,7 @@ public sealed class RingsCommand : ICommand
     }
 
     // Sets the training that players have at this stage.
-    private static void Train()
+    private static void SetTraining()
     {
         foreach (var stat in PlayerService.PlayerStatsService.GetStatLevel().Keys.ToArray())
         {
@@ -69,20 +71,20 @@ public sealed class RingsCommand : ICommand
         }
     }
 
-    // A single ring gives all other bonuses, the same on attack and health.
-    private static void Strengthen(double bonus)
+    // Equips a ring whose bonus on attack and health stands for the bonuses of all other features.
+    private static void SetBonus(double bonus)
     {
         var rings = PlayerService.RingService;
         var ring = rings.GetEquippingRing() ?? rings.CheatForge(RarityEnum.common, 1);
         ring.RingEffects.Clear();
-        ring.Star = (int)((bonus - rings.Config.GetEquippedStat(StatType.attack, 1)) / RingStep);
+        ring.Star = (int)((bonus - rings.Config.GetEquippedStat(StatType.attack, 1)) / BonusPerStar);
         rings.EquipRing(ring.Id);
     }
 
     /// <summary>
     /// Returns the smallest bonus on attack and health that is enough to beat the boss of a stage in time.
     /// </summary>
-    private double FindEven(int stage)
+    private double FindRequiredBonus(int stage)
     {
         bool? hasWon = null;
         WorldMessenger.Sub<CampaignScope, BossWinMessage>(() => hasWon ??= true);
@@ -91,7 +93,7 @@ public sealed class RingsCommand : ICommand
         while (high / low > 1.01)
         {
             var middle = Math.Sqrt(low * high);
-            Strengthen(middle);
+            SetBonus(middle);
             PlayerService.CampaignService.CheatState(stage);
             WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
             host.Seconds(1);
@@ -103,7 +105,7 @@ public sealed class RingsCommand : ICommand
         return high;
     }
 
-    private (RingBattleResult Result, int Floor, double Seconds, RarityEnum Rarity) Forge(int level, bool hasAds, bool isDaring)
+    private (RingBattleResult Result, int Floor, double Seconds, RarityEnum Rarity) PlayRun(int level, bool hasAds, bool prefersRarity)
     {
         var dungeons = PlayerService.DungeonService;
         PlayerService.MoneyService.SetMoney(MoneyType.dungeon_ring_key, BigNumber.One);
@@ -111,36 +113,36 @@ public sealed class RingsCommand : ICommand
         dungeons.OnEnterRingDungeon(PointsForRarity, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
         host.Until(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose });
-        var (mode, start) = ((ManagerModeDungeonRing)ManagerModeBase.Instance!, host.Game.Clock.Time);
+        var (mode, startTime) = ((ManagerModeDungeonRing)ManagerModeBase.Instance!, host.Game.Clock.Time);
         while (mode.Step != RingDungeonStep.result)
         {
             var run = dungeons.RingRun!;
-            if (hasAds && GetEffort(Choose(run, isDaring)) > (int)RingEffectRarity.D)
+            if (hasAds && GetDifficulty(ChooseCard(run, prefersRarity)) > (int)RingEffectRarity.D)
             {
                 dungeons.OnRingDungeonRefreshCard();
             }
 
-            mode.ChooseCard(Choose(run, isDaring));
+            mode.ChooseCard(ChooseCard(run, prefersRarity));
             host.Until(() => mode.Step is RingDungeonStep.fight or RingDungeonStep.rest);
             host.Until(() => mode.Step is RingDungeonStep.choose or RingDungeonStep.result, 120);
         }
 
         var finished = mode.Finished!;
         PlayerService.RingService.DismantleRing(finished.RingCreating.Id);
-        var seconds = host.Game.Clock.Time - start;
+        var seconds = host.Game.Clock.Time - startTime;
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         host.Seconds(1);
         return (mode.Result, finished.CurrentFloor, seconds, finished.RingCreating.Rarity);
     }
 
-    // Prefers a floor to rest on, then the easiest fight, then a card that helps in the next fights. A daring player
-    // first takes any card that makes the ring rarer.
-    private static RingDungeonCardData Choose(PlayerDungeonRing run, bool isDaring) => run.RingDungeonCards
-        .OrderByDescending(card => isDaring && card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
-        .ThenBy(GetEffort)
+    // Prefers a floor without enemies, then the easiest fight, then a card that helps in the next fights. A player who
+    // prefers rarity first takes any card that makes the ring rarer.
+    private static RingDungeonCardData ChooseCard(PlayerDungeonRing run, bool prefersRarity) => run.RingDungeonCards
+        .OrderByDescending(card => prefersRarity && card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
+        .ThenBy(GetDifficulty)
         .ThenBy(static card => card.CardType).First();
 
-    private static int GetEffort(RingDungeonCardData card) =>
+    private static int GetDifficulty(RingDungeonCardData card) =>
         PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1, Game.Current.VisualRandom).Count == 0
             ? -1
             : (int)card.CardEffectRarity;

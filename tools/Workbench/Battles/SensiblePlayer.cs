@@ -16,25 +16,25 @@ namespace Workbench;
 /// </summary>
 internal sealed class SensiblePlayer(QuestFollower quests) : Component
 {
-    // After this time the boss is fought again even if the hero is too weak, as critical hits may help.
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
+    // After this time the hero fights the boss again even if he is too weak, as critical hits may help.
+    private static readonly TimeSpan MaxWaitForBoss = TimeSpan.FromMinutes(10);
 
     private static readonly StatType[] Stats = [.. Enum.GetValues<StatType>().Where(static stat => stat != StatType.none)];
-    private double worthOfHealth = 1;
-    private double enoughStrength;
-    private double enoughHealth;
-    private DateTime defeat;
+    private double healthWeight = 1;
+    private double requiredStrength;
+    private double requiredHealth;
+    private DateTime lastDefeat;
 
-    /// <summary>Whether the player is there. If not, the hero fights on alone.</summary>
-    public bool IsThere { get; set; } = true;
+    /// <summary>Whether the player is present. If not, the hero fights on alone.</summary>
+    public bool IsPresent { get; set; } = true;
 
     private static PlayerStatsService Training => PlayerService.PlayerStatsService;
 
-    private static double Luck => Training.CurrentPlayerStats.GetCriticalChance() *
+    private static double CriticalBonus => Training.CurrentPlayerStats.GetCriticalChance() *
         (Training.GetPlayerStat(StatType.critical_damage).GetValueInDouble() - 1);
 
     private static double Strength => Training.GetPlayerStat(StatType.attack).GetValueInDouble() *
-        Training.CurrentPlayerStats.GetAttackSpeed() * (1 + Luck);
+        Training.CurrentPlayerStats.GetAttackSpeed() * (1 + CriticalBonus);
 
     private static double Health => Training.GetPlayerStat(StatType.health).GetValueInDouble();
 
@@ -44,23 +44,24 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         StartCoroutine(Play());
     }
 
-    // If the hero fell, the player trains health. If the time ran out, attack, by as much as was missing.
+    // If the hero died, the player trains health. If the time ran out, the player trains attack until the hero could
+    // have beaten the boss in time.
     private void LearnFromDefeat()
     {
         var mode = ManagerModeBase.Instance!;
-        var hasFallen = mode.Player!.CharacterStatsBridge.IsDead();
-        var missing = mode.Object.Get<EnemySpawner>()!.GetBossHealth();
-        defeat = TimeService.CurrentTime;
-        worthOfHealth = hasFallen ? 2 : 0.3;
-        enoughStrength = hasFallen ? 0 : Strength / (1 - Math.Min(missing, 0.9));
-        enoughHealth = hasFallen ? Health * 1.05 : 0;
+        var hasDied = mode.Player!.CharacterStatsBridge.IsDead();
+        var missingShare = mode.Object.Get<EnemySpawner>()!.GetBossHealth();
+        lastDefeat = TimeService.CurrentTime;
+        healthWeight = hasDied ? 2 : 0.3;
+        requiredStrength = hasDied ? 0 : Strength / (1 - Math.Min(missingShare, 0.9));
+        requiredHealth = hasDied ? Health * 1.05 : 0;
     }
 
-    private StatType FindBest() => Stats.Where(static stat => Training.IsUnlockStat(stat) && !Training.IsMaxLevel(stat))
-        .MaxBy(stat => Gain(stat) / Training.GetCostEnhance(stat).GetValueInDouble());
+    private StatType FindBestStat() => Stats.Where(static stat => Training.IsUnlockStat(stat) && !Training.IsMaxLevel(stat))
+        .MaxBy(stat => GetGain(stat) / Training.GetCostEnhance(stat).GetValueInDouble());
 
     // Returns by which share one more level of a stat improves the hero.
-    private double Gain(StatType stat)
+    private double GetGain(StatType stat)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
         var start = config.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats.GetStat(stat);
@@ -69,10 +70,10 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         return stat switch
         {
             StatType.attack or StatType.attack_speed => share,
-            StatType.health => share * worthOfHealth,
-            StatType.health_regen => 0.1 * share * worthOfHealth,
-            StatType.critical_chance => share * Luck / (1 + Luck),
-            StatType.critical_damage => step.GetValueInDouble() * Training.CurrentPlayerStats.GetCriticalChance() / (1 + Luck),
+            StatType.health => share * healthWeight,
+            StatType.health_regen => 0.1 * share * healthWeight,
+            StatType.critical_chance => share * CriticalBonus / (1 + CriticalBonus),
+            StatType.critical_damage => step.GetValueInDouble() * Training.CurrentPlayerStats.GetCriticalChance() / (1 + CriticalBonus),
             _ => step.GetValueInDouble(),
         };
     }
@@ -82,18 +83,18 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (!IsThere)
+            if (!IsPresent)
             {
                 continue;
             }
 
             quests.Follow();
-            while (Training.OnStatEnhance(FindBest(), 1))
+            while (Training.OnStatEnhance(FindBestStat(), 1))
             {
             }
 
             if (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
-                ((Strength >= enoughStrength && Health >= enoughHealth) || TimeService.CurrentTime - defeat > Patience))
+                ((Strength >= requiredStrength && Health >= requiredHealth) || TimeService.CurrentTime - lastDefeat > MaxWaitForBoss))
             {
                 WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
             }

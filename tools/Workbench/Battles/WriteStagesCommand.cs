@@ -22,7 +22,10 @@ public sealed class WriteStagesCommand : ICommand
         (1.135, 1.1, 1.11), (1.085, 1.05, 1.12), (1.1, 1.05, 1.09), (1.095, 1.05, 1.07), (1.083, 1.05, 1.07),
     ];
 
-    /// <summary>The same for each later round. After the last one, the game uses campaign_growth.csv.</summary>
+    /// <summary>
+    /// The growth from one stage to the next, for each later round. For all rounds after these, the game uses
+    /// campaign_growth.csv.
+    /// </summary>
     private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
         [(1.072, 1.0235, 1.06), (1.067, 1.0137, 1.05)];
 
@@ -37,7 +40,7 @@ public sealed class WriteStagesCommand : ICommand
 
     public string Help =>
         "Writes campaign_stages.csv from the growth rates in this command, and the levels of the dungeons and the " +
-        "league, which depend on it.";
+        "Angry Giant event, which depend on it.";
 
     public int Run(Arguments arguments)
     {
@@ -56,19 +59,19 @@ public sealed class WriteStagesCommand : ICommand
             }
 
             var enemies = map == 0 ? 4 : map < 4 ? 5 : 6;
-            table.Append(CultureInfo.InvariantCulture, $"{stage},{enemies},{Cell(attack)},{Cell(health)},");
-            table.Append(CultureInfo.InvariantCulture, $"{Cell(attack * HardBosses.GetValueOrDefault(stage, BossAttack))},");
-            table.Append(CultureInfo.InvariantCulture, $"{Cell(health * BossHealth)},{Cell(gold)}\n");
+            table.Append(CultureInfo.InvariantCulture, $"{stage},{enemies},{FormatCell(attack)},{FormatCell(health)},");
+            table.Append(CultureInfo.InvariantCulture, $"{FormatCell(attack * HardBosses.GetValueOrDefault(stage, BossAttack))},");
+            table.Append(CultureInfo.InvariantCulture, $"{FormatCell(health * BossHealth)},{FormatCell(gold)}\n");
         }
 
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", "campaign_stages.csv"), table.ToString());
         DungeonLevels.Write();
-        LeagueLevels.Write();
+        AngryGiantLevels.Write();
         return 0;
     }
 
     /// <summary>Returns the id of the stage with this number, counted from 1.</summary>
-    public static int StageAt(int number)
+    public static int GetStage(int number)
     {
         var stage = CampaignConstant.FirstStage;
         for (var i = 1; i < number; i++)
@@ -80,14 +83,14 @@ public sealed class WriteStagesCommand : ICommand
     }
 
     /// <summary>Returns attack and health of the boss of the stage with this number, counted from 1.</summary>
-    public static (double Attack, double Health) Boss(CampaignConfigData road, int number)
+    public static (double Attack, double Health) GetBoss(CampaignConfigData campaign, int number)
     {
-        var wave = road.GetEnemySpawnData(StageAt(number));
+        var wave = campaign.GetEnemySpawnData(GetStage(number));
         return (wave.AttackStat.GetValueInDouble() * BossAttack, wave.HealthStat.GetValueInDouble() * BossHealth);
     }
 
     /// <summary>Writes a number with three digits and its unit, as in all tables.</summary>
-    public static string Cell(double value)
+    public static string FormatCell(double value)
     {
         var unit = UnitType.normal;
         for (value = Round(value); value >= 1000; value /= 1000)
@@ -100,7 +103,7 @@ public sealed class WriteStagesCommand : ICommand
 
     private static double Round(double value)
     {
-        var digit = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
-        return Math.Round(value / digit) * digit;
+        var step = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
+        return Math.Round(value / step) * step;
     }
 }

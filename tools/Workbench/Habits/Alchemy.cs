@@ -4,16 +4,16 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Starts the cheapest research that the player can pay, and watches ads to shorten it.</summary>
-    public Habit Research { get; } = new(FeatureType.research, static () =>
+    /// <summary>Starts the cheapest research that the player can pay for, and watches ads to shorten it.</summary>
+    public Habit StartResearch { get; } = new(FeatureType.research, static () =>
     {
         var alchemy = PlayerService.AlchemyService;
         if (alchemy.Board.Nodes.Where(node => alchemy.CanEnhance(node.Id))
-            .MinBy(node => alchemy.GetUpdateCost(node.Id).GetValueInDouble()) is { } next)
+            .MinBy(node => alchemy.GetUpdateCost(node.Id).GetValueInDouble()) is { } cheapest)
         {
-            alchemy.EnhanceResearch(next.Id);
+            alchemy.EnhanceResearch(cheapest.Id);
         }
-        else if (alchemy.IsHasResearchUpdate(out _) && AdPatience.IsLeftForMore)
+        else if (alchemy.IsHasResearchUpdate(out _) && AdBudget.HasExtraAdsLeft)
         {
             alchemy.ReduceTimeByAd(static _ => { });
         }

@@ -10,54 +10,58 @@ namespace Workbench;
 internal sealed partial class Habits
 {
     /// <summary>Spends keys on the highest level of each dungeon that the hero may win.</summary>
-    public IReadOnlyList<Habit> SpendKeys { get; } = new KeySpender().Habits;
+    public IReadOnlyList<Habit> PlayDungeons { get; } = new DungeonPlayer().Habits;
 
-    private sealed class KeySpender
+    private sealed class DungeonPlayer
     {
-        private readonly Dictionary<GameplayMode, (int Level, int Stage)> tried = [];
+        // The level that was played last and not won, and the one that was lost last, with the player's highest stage
+        // then.
+        private readonly Dictionary<GameplayMode, (int Level, int Stage)> played = [];
         private readonly Dictionary<GameplayMode, (int Level, int Stage)> lost = [];
-        private readonly Dictionary<GameplayMode, DateTime> ads = [];
 
-        // Without the ring dungeon, which has a habit of its own.
+        // The day of the last ad for a key.
+        private readonly Dictionary<GameplayMode, DateTime> adDays = [];
+
+        // All dungeons but the ring dungeon, which has a habit of its own.
         private readonly DungeonKind[] kinds =
             [.. DungeonKind.All.Where(static kind => PlayerService.DungeonService.Config.GetRun(kind.Mode) is not null)];
 
-        public KeySpender() => WorldMessenger.Sub<DungeonClearMessage>(won => tried.Remove(won.Mode));
+        public DungeonPlayer() => WorldMessenger.Sub<DungeonClearMessage>(won => played.Remove(won.Mode));
 
         public IReadOnlyList<Habit> Habits => [.. kinds.Select(kind => new Habit(kind.Feature, () => SpendKey(kind.Mode)))];
 
         private void SpendKey(GameplayMode mode)
         {
             var dungeons = PlayerService.DungeonService;
-            if (AdPatience.IsLeft && ads.GetValueOrDefault(mode) != TimeService.TodayMidnight &&
-                !kinds.Any(kind => Ways.Use(kind.Feature) && dungeons.CanEnterDungeon(kind.Mode)))
+            if (AdBudget.HasAdsLeft && adDays.GetValueOrDefault(mode) != TimeService.TodayMidnight &&
+                !kinds.Any(kind => FeatureChoice.IsUsed(kind.Feature) && dungeons.CanEnterDungeon(kind.Mode)))
             {
                 // One ad a day for each dungeon, once all free keys are spent.
-                ads[mode] = TimeService.TodayMidnight;
+                adDays[mode] = TimeService.TodayMidnight;
                 dungeons.WatchAdForKey(mode);
             }
 
             // Dungeons that a quest asks for go first, or players with many keys or little time would never get there.
             if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign } ||
-                Ways.IsAskedFor(FeatureType.event_angry_giant) || DungeonKind.All.Any(other =>
-                    other.Mode != mode && Ways.IsAskedFor(other.Feature) && dungeons.CanEnterDungeon(other.Mode)))
+                FeatureChoice.IsNeededForQuest(FeatureType.event_angry_giant) || DungeonKind.All.Any(other =>
+                    other.Mode != mode && FeatureChoice.IsNeededForQuest(other.Feature) && dungeons.CanEnterDungeon(other.Mode)))
             {
                 return;
             }
 
             // After a defeat, the level before is played until the hero has reached another stage.
-            if (tried.Remove(mode, out var last))
+            if (played.Remove(mode, out var lastPlayed))
             {
-                lost[mode] = last;
+                lost[mode] = lastPlayed;
             }
 
             var stage = PlayerService.CampaignService.GetMaxStage();
-            var level = lost.TryGetValue(mode, out var hard) && hard.Stage == stage
-                ? hard.Level - 1
+            var level = lost.TryGetValue(mode, out var lastLost) && lastLost.Stage == stage
+                ? lastLost.Level - 1
                 : dungeons.GetCurrentDungeonLevel(mode);
             if (level > 0)
             {
-                tried[mode] = (level, stage);
+                played[mode] = (level, stage);
                 dungeons.SetSelectedDungeonLevel(mode, level);
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(mode);
             }

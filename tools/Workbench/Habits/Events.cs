@@ -7,8 +7,10 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Sets the dates of all events from the table, as the game only gets them from the cloud.</summary>
-    public Habit BeginSeasons { get; } = new(FeatureType.events, static () =>
+    /// <summary>
+    /// Reads the schedules of all events from their table, as the game only gets them from the cloud.
+    /// </summary>
+    public Habit StartEvents { get; } = new(FeatureType.events, static () =>
     {
         if (PlayerService.EventService.GetEventTime(EventType.event_login) is null)
         {
@@ -22,7 +24,7 @@ internal sealed partial class Habits
         }
     });
 
-    public Habit OpenCalendar { get; } = new(FeatureType.event_login, static () =>
+    public Habit ClaimLoginEvent { get; } = new(FeatureType.event_login, static () =>
     {
         if (PlayerService.EventService.EventLoginService.CanCheckInLogin())
         {
@@ -30,35 +32,36 @@ internal sealed partial class Habits
         }
     });
 
-    public Habit PickFruit { get; } = new(FeatureType.event_summon, static () => Pick(PlayerService.EventService.EventSummonService));
+    public Habit PickSummonEventFruit { get; } = new(
+        FeatureType.event_summon, static () => PickAllFruit(PlayerService.EventService.EventSummonService));
 
     public Habit PickNewYearFruit { get; } = new(
-        FeatureType.event_new_year, static () => Pick(PlayerService.EventService.EventNewYearService));
+        FeatureType.event_new_year, static () => PickAllFruit(PlayerService.EventService.EventNewYearService));
 
-    /// <summary>Exchanges complete words for tickets, and all tickets for prizes.</summary>
-    public Habit ReadWords { get; } = new(FeatureType.event_letter, static () =>
+    /// <summary>Exchanges whole words for tickets, and all tickets for prizes.</summary>
+    public Habit ExchangeLetters { get; } = new(FeatureType.event_letter, static () =>
     {
-        var letters = PlayerService.EventService.EventLetterService;
-        letters.ExchangeTicket();
-        while (letters.GetItemGacha().LogicCode == LogicCode.SUCCESS)
+        var letterEvent = PlayerService.EventService.EventLetterService;
+        letterEvent.ExchangeTicket();
+        while (letterEvent.GetItemGacha().LogicCode == LogicCode.SUCCESS)
         {
         }
     });
 
-    private static void Pick(EventFruitService garden)
+    private static void PickAllFruit(EventFruitService fruitEvent)
     {
-        if (!garden.IsOpen())
+        if (!fruitEvent.IsOpen())
         {
             return;
         }
 
-        while (garden.ExchangeSummonToFruit(garden.CurrentNumberGetFruit + 1).Count > 0)
+        while (fruitEvent.ExchangeSummonToFruit(fruitEvent.CurrentNumberGetFruit + 1).Count > 0)
         {
         }
 
-        foreach (var gift in garden.BonusRewards)
+        foreach (var gift in fruitEvent.BonusRewards)
         {
-            garden.ClaimBonusReward(gift.Require);
+            fruitEvent.ClaimBonusReward(gift.Require);
         }
     }
 }

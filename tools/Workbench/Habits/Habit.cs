@@ -3,33 +3,33 @@ using Utils;
 
 namespace Workbench;
 
-/// <summary>What the simulated player does with a feature, once a minute while it is unlocked.</summary>
+/// <summary>The actions of the simulated player in a feature. They run once a minute while it is unlocked.</summary>
 /// <param name="Feature">The feature that must be unlocked.</param>
-/// <param name="Do">Calls the service of the feature, as its buttons do.</param>
-internal sealed record Habit(FeatureType Feature, Action Do);
+/// <param name="Run">Calls the service of the feature, as its buttons do.</param>
+internal sealed record Habit(FeatureType Feature, Action Run);
 
 /// <summary>All habits of the simulated player. Each feature adds its own in a file of this folder.</summary>
 internal sealed partial class Habits : Registry<Habit>
 {
-    private const double Pause = 60;
+    private const double SecondsBetweenRuns = 60;
 
-    private double next;
+    private double nextRun;
 
     /// <summary>Runs all habits, if a minute has passed since the last time.</summary>
-    public void Follow()
+    public void RunDue()
     {
-        if (Game.Current.Clock.Time < next)
+        if (Game.Current.Clock.Time < nextRun)
         {
             return;
         }
 
-        next = Game.Current.Clock.Time + Pause;
-        foreach (var habit in Entries.Where(static habit => Ways.Use(habit.Feature)))
+        nextRun = Game.Current.Clock.Time + SecondsBetweenRuns;
+        foreach (var habit in Entries.Where(static habit => FeatureChoice.IsUsed(habit.Feature)))
         {
-            habit.Do();
+            habit.Run();
         }
 
-        // Closes the windows that show rewards.
+        // Closes the modals that show rewards.
         UIService.CloseAllModals();
     }
 }

@@ -10,55 +10,57 @@ internal sealed partial class Habits
     // The levels after this one are expensive.
     private const int LastCheapLevel = 150;
 
-    /// <summary>Watches the ads that bring the first hero.</summary>
-    public Habit WatchForAHero { get; } = new(FeatureType.change_hero, static () =>
+    /// <summary>Watches the ads that give the first hero.</summary>
+    public Habit ClaimFirstAdBonus { get; } = new(FeatureType.change_hero, static () =>
     {
         var ads = Singleton.Of<AdsService>();
         if (ads.CanClaimFirstAdBonus())
         {
             ads.ClaimFirstAdBonus();
         }
-        else if (!ads.IsClaimFirstAdBonus() && AdPatience.IsLeft)
+        else if (!ads.IsClaimFirstAdBonus() && AdBudget.HasAdsLeft)
         {
             ads.WatchFirstAdBonus(null, AdPlacementType.first_ad_bonus, "");
         }
     });
 
     /// <summary>
-    /// Equips the best hero, and trains that one first, then the others while it lacks stones. All heroes are trained
-    /// up to the last cheap level before any gets an expensive one.
+    /// Equips the best hero and trains that hero first. If the stones for the next ascension are missing, trains the
+    /// other heroes. All heroes are trained up to the last cheap level before any of them gets an expensive one.
     /// </summary>
-    public Habit RaiseHeroes { get; } = new(FeatureType.change_hero, static () =>
+    public Habit TrainHeroes { get; } = new(FeatureType.change_hero, static () =>
     {
         var heroes = PlayerService.HeroService;
-        int[] best = [.. heroes.GetAllHeroesOwned().OrderByDescending(heroes.GetHeroRarity)];
-        heroes.OnEquipHero(best[0]);
-        foreach (var last in (int[])[LastCheapLevel, HeroConstant.HERO_LEVEL_MAX])
+        int[] bestFirst = [.. heroes.GetAllHeroesOwned().OrderByDescending(heroes.GetHeroRarity)];
+        heroes.OnEquipHero(bestFirst[0]);
+        foreach (var maxLevel in (int[])[LastCheapLevel, HeroConstant.HERO_LEVEL_MAX])
         {
-            Array.ForEach(best, hero => Train(hero, last));
+            Array.ForEach(bestFirst, hero => Train(hero, maxLevel));
         }
     });
 
     /// <summary>
     /// Whether all heroes have reached the last cheap level, so that gems are better saved for a new hero.
     /// </summary>
-    public static bool IsEverybodyTrained() => PlayerService.HeroService is var heroes &&
+    public static bool AreAllHeroesTrained() => PlayerService.HeroService is var heroes &&
         heroes.GetAllHeroesOwned().All(hero => heroes.GetHeroLevel(hero) >= LastCheapLevel);
 
     /// <summary>
-    /// Buys a hero if a land is empty or all heroes are trained. Returns whether the player saves gems for that.
+    /// Buys a hero if a land has none or all heroes are trained. Returns whether the player still has to save gems for
+    /// that.
     /// </summary>
-    public static bool SavesForHero()
+    public static bool BuyHeroOrSave()
     {
-        const int TwoDays = 2000;
+        // The gems that the player gets in about two days.
+        const int LowPrice = 2000;
         var heroes = PlayerService.HeroService;
-        var most = IsEverybodyTrained() ? int.MaxValue
-            : PlayerService.WorldLandService.GetNewestLand() > heroes.GetHeroOwnedCount() ? TwoDays
+        var maxPrice = AreAllHeroesTrained() ? int.MaxValue
+            : PlayerService.WorldLandService.GetNewestLand() > heroes.GetHeroOwnedCount() ? LowPrice
             : 0;
         return heroes.HeroConfigData.GetAllHeroesDetails().FirstOrDefault(hero =>
-                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem } && hero.SpentQuantity < most &&
-                !heroes.IsHeroOwned(hero.Id)) is { } next &&
-            heroes.BuyHero(next.Id).LogicCode != LogicCode.SUCCESS;
+                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem } && hero.SpentQuantity < maxPrice &&
+                !heroes.IsHeroOwned(hero.Id)) is { } heroToBuy &&
+            heroes.BuyHero(heroToBuy.Id).LogicCode != LogicCode.SUCCESS;
     }
 
     /// <summary>Spends points on the nodes with the lowest level.</summary>
@@ -68,17 +70,17 @@ internal sealed partial class Habits
         PointBoard[] boards = MasteryService.IsAscensionOpen ? [mastery.Mastery, mastery.Ascension] : [mastery.Mastery];
         foreach (var board in boards)
         {
-            while (board.Nodes.Nodes.Where(node => board.CanLearn(node.Id)).MinBy(node => board.Nodes.GetLevel(node.Id)) is { } next)
+            while (board.Nodes.Nodes.Where(node => board.CanLearn(node.Id)).MinBy(node => board.Nodes.GetLevel(node.Id)) is { } lowest)
             {
-                board.Learn(next.Id);
+                board.Learn(lowest.Id);
             }
         }
     });
 
-    private static void Train(int hero, int last)
+    private static void Train(int hero, int maxLevel)
     {
         var heroes = PlayerService.HeroService;
-        while (heroes.GetHeroLevel(hero) < last &&
+        while (heroes.GetHeroLevel(hero) < maxLevel &&
             (heroes.OnEnhanceHero(hero).LogicCode == LogicCode.SUCCESS || heroes.OnAscensionHero(hero).LogicCode == LogicCode.SUCCESS))
         {
         }

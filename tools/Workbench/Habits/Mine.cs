@@ -5,11 +5,11 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Mines without paying, and spends the crystal on digging out heroes, and then at the market.</summary>
-    public Habit DigCrystal { get; } = new(FeatureType.mine, static () =>
+    /// <summary>Collects crystal, and spends it on shifts for heroes first, and then on the market.</summary>
+    public Habit UseMine { get; } = new(FeatureType.mine, static () =>
     {
         var mine = PlayerService.MinerService;
-        while (mine.GetPlayMineType() is var load && (load == PlayMineType.Free || (load == PlayMineType.Ad && AdPatience.IsLeft)))
+        while (mine.GetPlayMineType() is var type && (type == PlayMineType.Free || (type == PlayMineType.Ad && AdBudget.HasAdsLeft)))
         {
             mine.ClaimIdleReward(static _ => { });
         }
@@ -19,13 +19,13 @@ internal sealed partial class Habits
             mine.OnClaimRecruitHero(hero.HeroId);
         }
 
-        var next = mine.Heroes.FirstOrDefault(hero =>
+        var nextHero = mine.Heroes.FirstOrDefault(hero =>
             mine.GetPlayerHeroRecruit(hero.HeroId).HeroRecruitState != MinerHeroRecruitState.done);
-        if (next is not null)
+        if (nextHero is not null)
         {
-            if (CanPay(next.Cost))
+            if (CanPay(nextHero.Cost))
             {
-                mine.OnRecruitHero(next.HeroId);
+                mine.OnRecruitHero(nextHero.HeroId);
             }
 
             return;

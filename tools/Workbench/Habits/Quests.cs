@@ -5,7 +5,7 @@ namespace Workbench;
 internal sealed partial class Habits
 {
     /// <summary>Claims the quests of the diary, and its gifts.</summary>
-    public Habit ReadDiary { get; } = new(FeatureType.diary, static () =>
+    public Habit ClaimDiary { get; } = new(FeatureType.diary, static () =>
     {
         var diary = PlayerService.DiaryService;
         foreach (var day in diary.GetDayIndexs().Where(diary.IsQuestsInDayClaimable))
@@ -19,18 +19,18 @@ internal sealed partial class Habits
         }
     });
 
-    /// <summary>Claims the quests of the season pass, and its free rewards.</summary>
-    public Habit WalkPass { get; } = new(FeatureType.battle_pass, static () =>
+    /// <summary>Claims the quests of the battle pass, and its free rewards.</summary>
+    public Habit ClaimBattlePass { get; } = new(FeatureType.battle_pass, static () =>
     {
-        var pass = PlayerService.BattlePassService;
-        foreach (var quest in pass.GetAllPlayerQuests())
+        var battlePass = PlayerService.BattlePassService;
+        foreach (var quest in battlePass.GetAllPlayerQuests())
         {
-            pass.OnClaimQuest(quest.QuestId);
+            battlePass.OnClaimQuest(quest.QuestId);
         }
 
-        for (var level = 1; level <= pass.GetLevel(); level++)
+        for (var level = 1; level <= battlePass.GetLevel(); level++)
         {
-            pass.OnClaimBattlePassReward(level, isPremium: false);
+            battlePass.OnClaimBattlePassReward(level, isPremium: false);
         }
     });
 }

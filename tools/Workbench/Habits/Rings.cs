@@ -13,14 +13,14 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Plays the ring dungeon each day, with cards as hard as the hero can stand.</summary>
-    public Habit ForgeRings { get; } = new RingSmith().Habit;
+    /// <summary>Plays the ring dungeon each day, with cards that suit the strength of the hero.</summary>
+    public Habit PlayRingDungeon { get; } = new RingDungeonPlayer().Habit;
 
     /// <summary>Equips the best ring, dismantles all others, and spends their dust on it.</summary>
-    public Habit WearRings { get; } = new(FeatureType.ring, static () =>
+    public Habit UpgradeRing { get; } = new(FeatureType.ring, static () =>
     {
         var rings = PlayerService.RingService;
-        if (rings.GetAllRings().MaxBy(Worth) is not { } best)
+        if (rings.GetAllRings().MaxBy(GetRingWorth) is not { } best)
         {
             return;
         }
@@ -31,9 +31,9 @@ internal sealed partial class Habits
             rings.EquipRing(best.Id);
         }
 
-        foreach (var old in rings.GetAllRings().Where(ring => ring != best))
+        foreach (var other in rings.GetAllRings().Where(ring => ring != best))
         {
-            rings.DismantleRing(old.Id);
+            rings.DismantleRing(other.Id);
         }
 
         while (rings.EnhanceRing(best.Id).LogicCode == LogicCode.SUCCESS)
@@ -42,22 +42,22 @@ internal sealed partial class Habits
     });
 
     // Stars do not count, as their dust comes back when a ring is dismantled.
-    private static double Worth(PlayerRing ring) =>
-        PlayerService.RingService.Config.GetEquippedStats(ring.Level).Sum(WorthOf) +
-            ring.RingEffects.Sum(static saved => WorthOf(saved.Effect));
+    private static double GetRingWorth(PlayerRing ring) =>
+        PlayerService.RingService.Config.GetEquippedStats(ring.Level).Sum(GetWorth) +
+            ring.RingEffects.Sum(static saved => GetWorth(saved.Effect));
 
-    private static double WorthOf(EffectData effect) =>
-        effect.EffectType == EffectType.stat_change ? WorthOf((StatType)effect.EffectTargetId) * effect.EffectValue : 0;
+    private static double GetWorth(EffectData effect) =>
+        effect.EffectType == EffectType.stat_change ? GetWorth((StatType)effect.EffectTargetId) * effect.EffectValue : 0;
 
-    private sealed class RingSmith
+    private sealed class RingDungeonPlayer
     {
-        private const double Thought = 1;
+        private const double SecondsBeforeAction = 1;
 
-        // Whether the last run was won. After a defeat the player takes easier cards.
-        private bool isBold;
+        // After a defeat, the player takes easier cards.
+        private bool hasWonLastRun;
 
-        public RingSmith() => WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message =>
-            Game.Current.Scene.Root.After(Thought, () => Act(message.Step)));
+        public RingDungeonPlayer() => WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message =>
+            Game.Current.Scene.Root.After(SecondsBeforeAction, () => ContinueRun(message.Step)));
 
         public Habit Habit { get; } = new(FeatureType.ring_dungeon, static () =>
         {
@@ -70,7 +70,7 @@ internal sealed partial class Habits
         });
 
         // Prefers cards that make the ring rarer, then cards with a lasting bonus, then the easiest ones.
-        private void Act(RingDungeonStep step)
+        private void ContinueRun(RingDungeonStep step)
         {
             if (ManagerModeBase.Instance is not ManagerModeDungeonRing mode)
             {
@@ -81,14 +81,14 @@ internal sealed partial class Habits
             {
                 mode.ChooseCard(run.RingDungeonCards
                     .OrderByDescending(static card => card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
-                    .ThenByDescending(card => isBold || card.CardEffectRarity < RingEffectRarity.A)
+                    .ThenByDescending(card => hasWonLastRun || card.CardEffectRarity < RingEffectRarity.A)
                     .ThenByDescending(
-                        static card => card.CardType == RingDungeonEnhanceType.enhance_reward ? WorthOf(card.CardEffect.Effect) : 0)
+                        static card => card.CardType == RingDungeonEnhanceType.enhance_reward ? GetWorth(card.CardEffect.Effect) : 0)
                     .ThenBy(static card => card.CardEffectRarity).First());
             }
             else if (step == RingDungeonStep.result)
             {
-                isBold = mode.Result == RingBattleResult.clear;
+                hasWonLastRun = mode.Result == RingBattleResult.clear;
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
             }
         }

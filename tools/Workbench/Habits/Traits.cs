@@ -7,14 +7,15 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    // The bonus on attack from grade D on. It has to be a float like the table's values, or D would be just below it.
+    // The bonus on attack of grade D, from which on traits count as good. This is a float like the values of the table:
+    // as a double, it would be a little more than the value of grade D.
     private const float GoodTrait = 0.06f;
 
     /// <summary>
-    /// Spends all keys on new traits, and locks those that help in fights. Once all slots are good, the worst is drawn
-    /// again.
+    /// Spends all keys on new traits, and locks those that help in fights. Once all slots have a good one, the worst is
+    /// replaced again.
     /// </summary>
-    public Habit TurnTraits { get; } = new(FeatureType.trait, static () =>
+    public Habit ChangeTraits { get; } = new(FeatureType.trait, static () =>
     {
         var traits = PlayerService.TraitService;
         var slots = Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX);
@@ -30,12 +31,12 @@ internal sealed partial class Habits
         while (traits.ChangeTrait().LogicCode == LogicCode.SUCCESS);
 
         double Worth(int slot) => traits.GetTraitEffectData(slot) is { EffectType: EffectType.stat_change } effect
-            ? WorthOf((StatType)effect.EffectTargetId) * effect.EffectValue
+            ? GetWorth((StatType)effect.EffectTargetId) * effect.EffectValue
             : 0;
     });
 
     // Attack counts more than health, as most bosses win because time runs out.
-    private static double WorthOf(StatType stat) => stat switch
+    private static double GetWorth(StatType stat) => stat switch
     {
         StatType.attack => 1,
         StatType.health => 0.4,

@@ -6,93 +6,95 @@ using QuestBase;
 namespace Workbench;
 
 /// <summary>
-/// Simulates whole days. The window is open for eight hours a day. The player is there for the first two hours of the
+/// Simulates whole days. The game is open for eight hours a day. The player is present for the first two hours of the
 /// first day, and later for a few minutes of each hour.
 /// </summary>
 /// <remarks>
-/// While the hero is stuck, the rest of an hour is not simulated: as many enemies count as defeated as in the minute
-/// before.
+/// Once the hero is stuck on a stage, the fights of that hour are only estimated: each minute, as many enemies count as
+/// defeated as in the last simulated minute.
 /// </remarks>
-internal sealed class DayByDay
+internal sealed class DaySimulation
 {
-    /// <summary>How long the window is open each day.</summary>
-    public static readonly TimeSpan Open = TimeSpan.FromHours(8);
+    /// <summary>How long the game is open each day.</summary>
+    public static readonly TimeSpan DailyOpenTime = TimeSpan.FromHours(8);
 
-    /// <summary>How long the player is there each hour.</summary>
-    public static readonly TimeSpan Look = TimeSpan.FromMinutes(5);
+    /// <summary>How long the player is present each hour.</summary>
+    public static readonly TimeSpan HourlyPlayTime = TimeSpan.FromMinutes(5);
 
     private const int Minute = 60;
 
-    // After so many minutes the hero counts as stuck, too, as he only wins and loses the same stages.
-    private const int LongestWay = 15;
+    // After this many minutes the hero counts as stuck in any case, as he only wins and loses the same stages.
+    private const int MaxSimulatedMinutes = 15;
 
-    // The hours for which a new player stays.
+    // For how many hours a new player is present.
     private const int FirstHours = 2;
 
     private readonly HeadlessHost host;
     private readonly SensiblePlayer player;
-    private int fallen;
+    private int defeatedEnemies;
 
-    public DayByDay(HeadlessHost host, SensiblePlayer player)
+    public DaySimulation(HeadlessHost host, SensiblePlayer player)
     {
         (this.host, this.player) = (host, player);
-        WorldMessenger.Sub<EnemyCampaignDieMessage>(() => fallen++);
+        WorldMessenger.Sub<EnemyCampaignDieMessage>(() => defeatedEnemies++);
     }
 
-    /// <summary>The length of the only visit a day, after which the game is closed, or null if it stays open.</summary>
-    public TimeSpan? Visit { get; init; }
+    /// <summary>
+    /// The length of a single visit each day, after which the game is closed. Null if the game stays open.
+    /// </summary>
+    public TimeSpan? DailyVisit { get; init; }
 
     /// <summary>Skips a day on which the game stays closed.</summary>
-    public void Miss() => host.Sleep(TimeSpan.FromDays(1));
+    public void SkipDay() => host.Sleep(TimeSpan.FromDays(1));
 
     /// <summary>Simulates a day.</summary>
     /// <param name="isFirst">Whether the player has just begun.</param>
     /// <param name="report">Called after each hour with its number, and before the game is closed.</param>
-    public void Pass(bool isFirst, Action<int> report)
+    public void SimulateDay(bool isFirst, Action<int> report)
     {
         var morning = host.Now;
-        if (Visit is { } visit)
+        if (DailyVisit is { } visit)
         {
-            Sit(visit);
-            report((int)Open.TotalHours);
+            Play(visit);
+            report((int)DailyOpenTime.TotalHours);
             host.Sleep(morning.AddDays(1) - host.Now);
             return;
         }
 
-        // The player is there when the window is opened, and at the end of each hour.
-        Sit(Look);
-        for (var hour = 1; hour <= Open.TotalHours; hour++)
+        // The player is present when the game is opened, and at the end of each hour.
+        Play(HourlyPlayTime);
+        for (var hour = 1; hour <= DailyOpenTime.TotalHours; hour++)
         {
             var end = morning.AddHours(hour);
             if (!isFirst || hour > FirstHours)
             {
-                FightOn(end - Look);
+                FightAlone(end - HourlyPlayTime);
             }
 
-            Sit(end - host.Now);
+            Play(end - host.Now);
             report(hour);
         }
 
         host.Sleep(morning.AddDays(1) - host.Now);
     }
 
-    private void Sit(TimeSpan time)
+    private void Play(TimeSpan time)
     {
-        player.IsThere = true;
+        player.IsPresent = true;
         host.Seconds(time.TotalSeconds);
-        player.IsThere = false;
+        player.IsPresent = false;
     }
 
-    private void FightOn(DateTime end)
+    private void FightAlone(DateTime end)
     {
         for (var minutes = 0; host.Now < end; minutes++)
         {
-            var before = fallen;
+            var before = defeatedEnemies;
             var wasStuck = IsStuck();
             host.Seconds(Math.Min(Minute, (end - host.Now).TotalSeconds));
-            if (((wasStuck && IsStuck()) || minutes >= LongestWay) && !CountsWaves())
+            if (((wasStuck && IsStuck()) || minutes >= MaxSimulatedMinutes) && !CountsWaves())
             {
-                Reckon(end, fallen - before);
+                EstimateFights(end, defeatedEnemies - before);
                 return;
             }
         }
@@ -106,13 +108,13 @@ internal sealed class DayByDay
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is
         { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };
 
-    private void Reckon(DateTime end, int foesAMinute)
+    private void EstimateFights(DateTime end, int enemiesAMinute)
     {
         while (end - host.Now >= TimeSpan.FromSeconds(Minute))
         {
             host.Sleep(TimeSpan.FromSeconds(Minute));
             PlayerService.BoosterService.UpdateRealTime(Minute);
-            for (var i = 0; i < foesAMinute; i++)
+            for (var i = 0; i < enemiesAMinute; i++)
             {
                 WorldMessenger.Pub(new EnemyCampaignDieMessage(false, default));
             }

@@ -5,8 +5,8 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Raises all sets, which costs nothing.</summary>
-    public Habit RaiseLinks { get; } = new(FeatureType.item_linking, static () =>
+    /// <summary>Raises the levels of all sets, which costs nothing.</summary>
+    public Habit EnhanceItemLinking { get; } = new(FeatureType.item_linking, static () =>
     {
         foreach (var type in Enum.GetValues<ItemLinkingType>())
         {

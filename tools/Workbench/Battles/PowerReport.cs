@@ -4,13 +4,13 @@ using Effect;
 
 namespace Workbench;
 
-/// <summary>Compares what each source of strength gives with the plan for that day.</summary>
-internal static class PowerBudget
+/// <summary>Compares the bonus of each source of strength with the plan for that day.</summary>
+internal static class PowerReport
 {
-    private static readonly double[] Days = [1, 3, 7, 14, 30];
+    private static readonly double[] PlannedDays = [1, 3, 7, 14, 30];
 
     /// <summary>The planned bonus on attack in percent (on health for armors), by the name of the source.</summary>
-    private static readonly Dictionary<string, double[]> Shares = new()
+    private static readonly Dictionary<string, double[]> PlannedBonuses = new()
     {
         ["Weapons"] = [52, 70, 105, 190, 350],
         ["Armors"] = [52, 70, 105, 190, 350],
@@ -29,26 +29,27 @@ internal static class PowerBudget
         ["Tonics"] = [10, 11, 11, 13, 16],
     };
 
-    private static readonly double[] AttackLevels = [87, 250, 340, 430, 560];
-    private static readonly double[] HealthLevels = [72, 205, 330, 430, 550];
-    private static readonly double[] Luck = [2.7, 5.7, 8.8, 12, 22];
+    private static readonly double[] PlannedAttackFactors = [87, 250, 340, 430, 560];
+    private static readonly double[] PlannedHealthFactors = [72, 205, 330, 430, 550];
+    private static readonly double[] PlannedLuckFactors = [2.7, 5.7, 8.8, 12, 22];
 
     /// <summary>Returns the bonus of each source, as "actual/planned".</summary>
-    public static string Tell(int day)
+    public static string Describe(int day)
     {
         var sources = Singleton.Of<EffectSources>();
         var shares = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
             .Select(property => (property.Name, Share: property.Name == "Tonics"
-                ? ShareOfTonics()
+                ? GetBoosterBonus()
                 : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
-        return string.Join("  ", shares.Select(source => Compare(source.Name, source.Share, Shares.GetValueOrDefault(source.Name), day))
-            .Prepend(Compare("speed and critical hits ×", GetLuck(), Luck, day))
-            .Prepend(Compare("trained health ×", Trained(StatType.health), HealthLevels, day))
-            .Prepend(Compare("trained attack ×", Trained(StatType.attack), AttackLevels, day)));
+        return string.Join("  ", shares
+            .Select(source => Compare(source.Name, source.Share, PlannedBonuses.GetValueOrDefault(source.Name), day))
+            .Prepend(Compare("speed and critical hits ×", GetLuckFactor(), PlannedLuckFactors, day))
+            .Prepend(Compare("trained health ×", GetTrainingFactor(StatType.health), PlannedHealthFactors, day))
+            .Prepend(Compare("trained attack ×", GetTrainingFactor(StatType.attack), PlannedAttackFactors, day)));
     }
 
     /// <summary>Returns the planned value for any day, by interpolation between those of the plan.</summary>
-    public static double Between(double[] days, double[] plan, int day)
+    public static double Interpolate(double[] days, double[] plan, int day)
     {
         var next = Array.FindIndex(days, known => known >= day);
         if (next <= 0)
@@ -56,24 +57,24 @@ internal static class PowerBudget
             return next < 0 ? plan[^1] : plan[0];
         }
 
-        var way = (day - days[next - 1]) / (days[next] - days[next - 1]);
-        return plan[next - 1] + (way * (plan[next] - plan[next - 1]));
+        var progress = (day - days[next - 1]) / (days[next] - days[next - 1]);
+        return plan[next - 1] + (progress * (plan[next] - plan[next - 1]));
     }
 
     // Returns the factor from training. Each level adds a tenth of the start value.
-    private static double Trained(StatType stat) => 1 + ((PlayerService.PlayerStatsService.GetStatLevel(stat) - 1) / 10.0);
+    private static double GetTrainingFactor(StatType stat) => 1 + ((PlayerService.PlayerStatsService.GetStatLevel(stat) - 1) / 10.0);
 
     // Returns the factor from attack speed, critical hits, and double and triple shots.
-    private static double GetLuck()
+    private static double GetLuckFactor()
     {
         var stats = PlayerService.PlayerStatsService.CurrentPlayerStats;
         var critical = stats.GetCriticalChance() * (stats.GetStat(StatType.critical_damage).GetValueInDouble() - 1);
         return stats.GetAttackSpeed() * (1 + critical) * (1 + stats.GetDoubleShot() + (2 * stats.GetTripleShot()));
     }
 
-    // All tonics are counted, as if they were in use now.
-    private static double ShareOfTonics() => 100 * PlayerService.BoosterService.Boosters
-        .Select(static tonic => tonic.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(tonic.Id).Level))
+    // All boosters are counted, as if they were in use now.
+    private static double GetBoosterBonus() => 100 * PlayerService.BoosterService.Boosters
+        .Select(static booster => booster.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(booster.Id).Level))
         .Where(static effect => effect.EffectType == EffectType.base_stat_change).Sum(static effect => effect.EffectValue);
 
     private static double Share(EffectSource source, StatType stat) => 100 * source.Effects()
@@ -83,6 +84,6 @@ internal static class PowerBudget
         })
         .Sum(static effect => effect.EffectValue);
 
-    private static string Compare(string name, double share, double[]? budget, int day) =>
-        string.Create(CultureInfo.InvariantCulture, $"{name} {share:0.#}{(budget is null ? "" : $"/{Between(Days, budget, day):0}")}");
+    private static string Compare(string name, double share, double[]? plan, int day) => string.Create(
+        CultureInfo.InvariantCulture, $"{name} {share:0.#}{(plan is null ? "" : $"/{Interpolate(PlannedDays, plan, day):0}")}");
 }

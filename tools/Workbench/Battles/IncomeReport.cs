@@ -5,10 +5,12 @@ using Money.Message;
 
 namespace Workbench;
 
-/// <summary>Compares what a day has brought of each currency with the plan.</summary>
-internal sealed class Incomes
+/// <summary>Compares the income of a day in each currency with the plan.</summary>
+internal sealed class IncomeReport
 {
-    private static readonly double[] Days = [1, 7, 30];
+    private static readonly double[] PlannedDays = [1, 7, 30];
+
+    /// <summary>The planned income on each of these days.</summary>
 
     private static readonly Dictionary<MoneyType, double[]> Planned = new()
     {
@@ -30,7 +32,7 @@ internal sealed class Incomes
     private readonly Dictionary<MoneyType, double> today = [];
     private readonly Dictionary<string, int> ads = [];
 
-    public Incomes()
+    public IncomeReport()
     {
         WorldMessenger.Sub<MoneyEarnMessage>(earned =>
             today[earned.Type] = today.GetValueOrDefault(earned.Type) + earned.Value.GetValueInDouble());
@@ -38,22 +40,22 @@ internal sealed class Incomes
     }
 
     /// <summary>
-    /// Returns the income since the last call as "actual/planned (owned)", the ads watched, the total of all summons,
-    /// and the value of the last night's pay.
+    /// Returns the income since the last call as "actual/planned (owned)", the watched ads, the number of all summons
+    /// so far, and the gain from the idle rewards of the last night.
     /// </summary>
-    public string Take(int day)
+    public string TakeReport(int day)
     {
         var lines = Planned.Select(plan =>
-            $"{plan.Key} {Write(today.GetValueOrDefault(plan.Key))}/{Write(PowerBudget.Between(Days, plan.Value, day))} " +
+            $"{plan.Key} {Format(today.GetValueOrDefault(plan.Key))}/{Format(PowerReport.Interpolate(PlannedDays, plan.Value, day))} " +
             $"({PlayerService.MoneyService.GetMoney(plan.Key)})");
         var summons = Enum.GetValues<GachaType>().Select(static type => $"{type} {PlayerService.GachaService.GetNumberOfGacha(type)}");
-        var told = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
-            $"{string.Join(", ", summons)}  attack gained by a night's pay: {Singleton.Of<NightPay>().Tell()}";
+        var report = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
+            $"{string.Join(", ", summons)}  attack gained by idle rewards of a night: {Singleton.Of<OvernightRewards>().Describe()}";
         today.Clear();
         ads.Clear();
-        return told;
+        return report;
     }
 
-    private static string Write(double amount) =>
-        amount < 1000 ? amount.ToString("0", CultureInfo.InvariantCulture) : WriteStagesCommand.Cell(amount);
+    private static string Format(double amount) =>
+        amount < 1000 ? amount.ToString("0", CultureInfo.InvariantCulture) : WriteStagesCommand.FormatCell(amount);
 }

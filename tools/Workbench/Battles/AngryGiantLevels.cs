@@ -5,8 +5,8 @@ using Gameplay.Campaign;
 
 namespace Workbench;
 
-/// <summary>Writes the table of the league. Each level of its giant is as hard as the boss of a stage.</summary>
-internal static class LeagueLevels
+/// <summary>Writes the levels of the Angry Giant event. Each giant is as strong as the boss of a stage.</summary>
+internal static class AngryGiantLevels
 {
     private const int Levels = 60;
     private const int LastEasyLevel = 15;
@@ -16,16 +16,18 @@ internal static class LeagueLevels
 
     public static void Write()
     {
-        var road = CampaignConfigData.Load(new Content(ContentFolder.Find()));
+        var campaign = CampaignConfigData.Load(new Content(ContentFolder.Find()));
         var table = new StringBuilder("rank,level,attack,health,trophies,rewards\n");
         foreach (var rank in Enum.GetValues<EventAngryGiantRankType>())
         {
-            var (first, candy) = Ranks[(int)rank];
+            var (stageBefore, candy) = Ranks[(int)rank];
             for (var level = 0; level <= Levels; level++)
             {
-                var (attack, health) = WriteStagesCommand.Boss(road, first + (3 * level) + (3 * Math.Max(level - LastEasyLevel, 0)));
+                var (attack, health) = WriteStagesCommand.GetBoss(
+                    campaign, stageBefore + (3 * level) + (3 * Math.Max(level - LastEasyLevel, 0)));
+                table.Append(CultureInfo.InvariantCulture, $"{rank},{level},");
                 table.Append(
-                    CultureInfo.InvariantCulture, $"{rank},{level},{WriteStagesCommand.Cell(attack)},{WriteStagesCommand.Cell(health)},");
+                    CultureInfo.InvariantCulture, $"{WriteStagesCommand.FormatCell(attack)},{WriteStagesCommand.FormatCell(health)},");
                 table.Append(CultureInfo.InvariantCulture, $"{Math.Round(5 + (level * level / 10.0))},");
                 table.Append(CultureInfo.InvariantCulture, $"money:{(int)MoneyType.candy}:{(level == 0 ? candy / 2 : candy)}\n");
             }

@@ -9,50 +9,50 @@ using Skill;
 namespace Workbench;
 
 /// <summary>A running campaign with a temporary save folder, set up from the arguments of a command.</summary>
-internal sealed class Battlefield : IDisposable
+internal sealed class CampaignSession : IDisposable
 {
     public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] " +
         "[--home] [--quest N] [--from FOLDER]";
-    private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
+    private readonly string saveFolder = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
     /// <param name="makeHost">Creates the host that runs the game.</param>
-    public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, HeadlessHost> makeHost)
+    public CampaignSession(Arguments arguments, Func<GameOptions, GameProgram, HeadlessHost> makeHost)
     {
-        var begun = Task.CompletedTask;
-        var kept = arguments.Option("from");
-        var now = kept is null ? new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) : Evening.Take(kept, device);
+        var startTask = Task.CompletedTask;
+        var loadFrom = arguments.Option("from");
+        var now = loadFrom is null ? new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) : SavedProgress.Load(loadFrom, saveFolder);
         Host = makeHost(
             new GameOptions
             {
-                DataFolder = device,
+                DataFolder = saveFolder,
                 ContentFolder = ContentFolder.Find(),
                 Seed = arguments.Number("seed", 1),
                 Now = () => now,
             },
-            _ => begun = Begin(arguments));
-        Host.WaitFor(() => begun.IsCompleted);
-        (kept is null ? Open(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
+            _ => startTask = CreatePlayer(arguments));
+        Host.WaitFor(() => startTask.IsCompleted);
+        (loadFrom is null ? PreparePlayer(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
     }
 
     public HeadlessHost Host { get; }
 
-    /// <summary>Saves the progress and the time into a folder, from which <c>--from</c> goes on.</summary>
-    public void Keep(string folder)
+    /// <summary>Saves the progress and the time to a folder, from which the option <c>--from</c> continues.</summary>
+    public void SaveTo(string folder)
     {
         var saved = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
         Host.WaitFor(() => saved.IsCompleted);
-        Evening.Keep(device, folder, Host.Now);
+        SavedProgress.Save(saveFolder, folder, Host.Now);
     }
 
     public void Dispose()
     {
         Host.Dispose();
-        Directory.Delete(device, true);
+        Directory.Delete(saveFolder, true);
     }
 
-    // With --home, the main screen is open, and the player has unlocked all features up to the given quest.
-    private static async Task Begin(Arguments arguments)
+    // With --home, the main screen is open, and the player has unlocked all features up to the quest of --quest.
+    private static async Task CreatePlayer(Arguments arguments)
     {
         if (arguments.Option("from") is not null)
         {
@@ -70,7 +70,7 @@ internal sealed class Battlefield : IDisposable
         await UIService.OpenScreenMainMenuAsync();
     }
 
-    private static async Task Open(Arguments arguments)
+    private static async Task PreparePlayer(Arguments arguments)
     {
         PlayerService.CampaignService.CheatState(arguments.Number("stage", 10101));
         PlayerService.HeroService.OnEarnNewHero(arguments.Number("hero", 101));
@@ -90,7 +90,7 @@ internal sealed class Battlefield : IDisposable
         await Singleton.Of<GameplayModeController>().InitializeActive();
         int[] skills = [.. (arguments.Option("skills") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static skill => int.Parse(skill, CultureInfo.InvariantCulture))];
-        Game.Current.Scene.Root.Add(new SceneObject("Caster") { Components = [new Caster(skills)] });
+        Game.Current.Scene.Root.Add(new SceneObject("Caster") { Components = [new SkillCaster(skills)] });
         if (arguments.Option("boss") is not null)
         {
             WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
@@ -98,7 +98,7 @@ internal sealed class Battlefield : IDisposable
     }
 
     /// <summary>Casts skills as soon as they are ready, whether they are in a slot or not.</summary>
-    private sealed class Caster(int[] skills) : Component, IUpdate
+    private sealed class SkillCaster(int[] skills) : Component, IUpdate
     {
         public void Update()
         {

@@ -1,0 +1,59 @@
+using Ads;
+using TimeManager;
+
+namespace Workbench;
+
+/// <summary>Decides when the simulated player watches an ad: a number a day, spread over the hours of play.</summary>
+internal sealed class AdBudget
+{
+    private const int UsualAdsADay = 14;
+
+    private readonly DateTime start = TimeService.TodayMidnight;
+    private readonly int adsBeforeStart = Service.GetAdCount();
+
+    public AdBudget()
+    {
+        // Rewards are given without showing the ads, but battles keep their normal speed.
+        Service.OnAddNewRemoveAd(-1);
+        Service.X2SpeedRemoveAd = false;
+    }
+
+    /// <summary>The number of ads a day.</summary>
+    public int AdsADay { get; set; } = UsualAdsADay;
+
+    /// <summary>
+    /// Whether the player watches an ad for the most valuable rewards: summons, keys, the mine, boosters and a hero.
+    /// </summary>
+    public static bool HasAdsLeft => Singleton.Of<AdBudget>().AdsLeft > 0;
+
+    /// <summary>
+    /// Whether the player watches an ad for any other reward. Only players with more ads than usual do.
+    /// </summary>
+    public static bool HasExtraAdsLeft => HasAdsLeft && Singleton.Of<AdBudget>().AdsADay > UsualAdsADay;
+
+    private static AdsService Service => Singleton.Of<AdsService>();
+
+    private double AdsLeft
+    {
+        get
+        {
+            // The ads of a day become available little by little while the game is open.
+            var time = TimeService.CurrentTime - start;
+            var timeOfDay = time - TimeSpan.FromDays(time.Days);
+            var shareOfDay = Math.Min((timeOfDay + DaySimulation.HourlyPlayTime) / DaySimulation.DailyOpenTime, 1);
+            return ((time.Days + shareOfDay) * AdsADay) - (Service.GetAdCount() - adsBeforeStart);
+        }
+    }
+
+    /// <summary>Watches an ad and gives its reward. Does nothing and returns false if no ads are left.</summary>
+    public static bool Watch(AdPlacementType placement, Action reward)
+    {
+        if (!HasAdsLeft)
+        {
+            return false;
+        }
+
+        Service.ShowAd(_ => reward(), placement, "");
+        return true;
+    }
+}

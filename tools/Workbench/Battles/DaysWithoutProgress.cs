@@ -1,0 +1,41 @@
+using Quest.Message;
+
+namespace Workbench;
+
+/// <summary>Counts the days without progress: no new stage was reached, and no main quest was done.</summary>
+/// <remarks>
+/// A quest that was done already when it began is no progress. Neither are levels, lands, ranks and floors.
+/// </remarks>
+internal sealed class DaysWithoutProgress
+{
+    private readonly List<int> days = [];
+    private int stage = PlayerService.CampaignService.GetMaxStage();
+    private bool wasDoneAtStart;
+    private bool hasDoneQuest;
+
+    public DaysWithoutProgress() => WorldMessenger.Sub<MainQuestNew>(() =>
+    {
+        hasDoneQuest |= !wasDoneAtStart;
+        wasDoneAtStart = PlayerService.QuestService.IsCurrentMainQuestClaimable();
+    });
+
+    /// <summary>Ends a day, and returns whether it was without progress.</summary>
+    public bool EndDay(int day)
+    {
+        var before = (hasDoneQuest, stage);
+        (hasDoneQuest, stage) = (false, PlayerService.CampaignService.GetMaxStage());
+        if (before == (false, stage))
+        {
+            days.Add(day);
+            return true;
+        }
+
+        return false;
+    }
+
+    public string Describe() => $"{days.Count} days without a new stage or main quest, at most {CountLongestStreak()} in a row";
+
+    // For days in a row, the difference between the day and its index in the list is the same.
+    private int CountLongestStreak() => days.Select(static (day, index) => day - index).CountBy(static streak => streak)
+        .Select(static streak => streak.Value).DefaultIfEmpty().Max();
+}

@@ -1,0 +1,74 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Character;
+using Effect;
+
+namespace Workbench;
+
+/// <summary>Finds bonuses and stats that were not updated after a change, and changes that were not saved.</summary>
+internal sealed partial class StaleDataCheck : StateCheck
+{
+    private readonly Dictionary<SaveLoadService, string> previousContents = [];
+
+    protected override void Check()
+    {
+        CheckEffects();
+        CheckStats();
+        CheckSaves();
+    }
+
+    private void CheckEffects()
+    {
+        var applied = Enum.GetValues<EffectType>().SelectMany(PlayerService.EffectService.GetEffectData).ToHashSet();
+        var expected = EffectSources.Gather(EffectGroup.others).ToHashSet();
+        ReportIfWrong(nameof(EffectService), applied.SetEquals(expected),
+            () => $"bonuses: [{string.Join(", ", expected.Except(applied))}] don't count yet, " +
+                $"[{string.Join(", ", applied.Except(expected))}] still do");
+    }
+
+    private void CheckStats()
+    {
+        var service = PlayerService.PlayerStatsService;
+        var expected = service.CalculateStats();
+        foreach (var type in Enum.GetValues<StatType>().Where(static type => type != StatType.none))
+        {
+            var value = service.CurrentPlayerStats.GetStat(type).GetValueInDouble();
+            var expectedValue = expected.GetStat(type).GetValueInDouble();
+            ReportIfWrong(type, Math.Abs(value - expectedValue) <= 1e-4 * Math.Abs(expectedValue),
+                () => $"old stat: {type} is {value} instead of {expectedValue}");
+        }
+    }
+
+    // Automatic saving is off in simulations. So IsDeviceBehind still tells whether a change was marked to be saved.
+    private void CheckSaves()
+    {
+        foreach (var collection in Singleton.Of<SavedCollections>().All)
+        {
+            if (collection.Device is not { } data)
+            {
+                continue;
+            }
+
+            var content = Read(SavedFields.Write(data, forDevice: true));
+            if (!collection.IsDeviceBehind && previousContents.TryGetValue(collection, out var previous) && content != previous &&
+                content != Game.Storage.Read(collection.CollectionName, Read))
+            {
+                var commonLength = content.Zip(previous).TakeWhile(static pair => pair.First == pair.Second).Count();
+                var lastCommonPart = content[Math.Max(0, commonLength - 60)..commonLength];
+                AddError($"unsaved: {collection.CollectionName} …{Digits().Replace(lastCommonPart, "#")}");
+            }
+
+            collection.IsDeviceBehind = false;
+            previousContents[collection] = content;
+        }
+    }
+
+    private static string Read(byte[] content) => ChangingValues().Replace(Encoding.UTF8.GetString(content), "");
+
+    // Values that change all the time and are only saved from time to time.
+    [GeneratedRegex("\"(last_save_time|online_time|last_time_update_idle_soul|remain_time_use)\":[^,}]*")]
+    private static partial Regex ChangingValues();
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Digits();
+}

@@ -1,0 +1,38 @@
+using TimeManager;
+using UnlockFeature;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>
+    /// Uses each booster twice a day: once for free, and once for ads, even if the player has no ads left for anything
+    /// else.
+    /// </summary>
+    public Habit UseBoosters { get; } = new BoosterUser().Habit;
+
+    private sealed class BoosterUser
+    {
+        private static readonly TimeSpan Pause = DaySimulation.DailyOpenTime / 2;
+
+        private readonly Dictionary<int, DateTime> nextUses = [];
+
+        public Habit Habit => new(FeatureType.booster, () =>
+        {
+            var boosters = PlayerService.BoosterService;
+            foreach (var booster in boosters.Boosters.Where(booster => TimeService.CurrentTime >= nextUses.GetValueOrDefault(booster.Id)))
+            {
+                if (boosters.CanGetFree(booster.Id))
+                {
+                    boosters.GetBoosterFree(booster.Id);
+                }
+                else if (Singleton.Of<AdBudget>().AdsADay > 0)
+                {
+                    boosters.HandleOnWatchAds(booster.Id, static _ => { });
+                }
+
+                nextUses[booster.Id] = TimeService.CurrentTime + Pause;
+            }
+        });
+    }
+}

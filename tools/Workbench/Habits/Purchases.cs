@@ -1,0 +1,50 @@
+using IAP;
+using TimeManager;
+using UnlockFeature;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>Buys the products of <see cref="Purchases"/>, and claims the rewards that they unlock.</summary>
+    public Habit BuyProducts { get; } = new(FeatureType.shop, static () =>
+    {
+        Singleton.Of<Purchases>().BuyNext();
+        if (PlayerService.ShopService.CanClaimFirstPurchase())
+        {
+            PlayerService.ShopService.ClaimFirstPurchase();
+        }
+
+        var battlePass = PlayerService.BattlePassService;
+        for (var level = 1; battlePass.IsUnlockPremium() && level <= battlePass.GetLevel(); level++)
+        {
+            battlePass.OnClaimBattlePassReward(level, isPremium: true);
+        }
+    });
+}
+
+/// <summary>The products that the player buys in turn, with $5 a week.</summary>
+internal sealed class Purchases
+{
+    private const decimal DollarsAWeek = 5;
+    private const int DaysAWeek = 7;
+
+    private readonly DateTime start = TimeService.CurrentTime;
+    private decimal spent;
+    private int nextIndex;
+
+    public IReadOnlyList<string> Products { get; set; } = [];
+
+    public void BuyNext()
+    {
+        var iap = Singleton.Of<IAPService>();
+        var budget = (DollarsAWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysAWeek))) - spent;
+        if (Products.Count > 0 && Products[nextIndex % Products.Count] is var product && iap.GetBasePriceFromCsv(product) is var price &&
+            price <= budget && PlayerService.ShopService.CanPurchase(product).LogicCode == LogicCode.SUCCESS &&
+            iap.GiftCodeIAPPack(product))
+        {
+            spent += price;
+            nextIndex++;
+        }
+    }
+}
