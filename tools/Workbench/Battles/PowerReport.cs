@@ -12,21 +12,21 @@ internal static class PowerReport
     /// <summary>The planned bonus on attack in percent (on health for armors), by the name of the source.</summary>
     private static readonly Dictionary<string, double[]> PlannedBonuses = new()
     {
-        ["Weapons"] = [52, 70, 105, 190, 350],
-        ["Armors"] = [52, 70, 105, 190, 350],
-        ["Skills"] = [14, 21, 25, 43, 96],
-        ["Pets"] = [15, 20, 25, 45, 100],
-        ["Heroes"] = [9, 19, 38, 58, 100],
-        ["Mastery"] = [5, 10, 18, 26, 44],
-        ["Relics"] = [8, 18, 34, 65, 124],
-        ["Artifacts"] = [5, 9, 20, 44, 90],
-        ["Zodiac"] = [5, 16, 30, 47, 73],
-        ["Traits"] = [20, 28, 31, 34, 39],
-        ["Ring"] = [4, 19, 30, 46, 76],
-        ["ItemLinking"] = [8, 13, 22, 34, 62],
-        ["Research"] = [9, 21, 36, 53, 75],
-        ["Vip"] = [4, 6, 10, 16, 22],
-        ["Tonics"] = [10, 11, 11, 13, 16],
+        [nameof(EffectSources.Weapons)] = [52, 70, 105, 190, 350],
+        [nameof(EffectSources.Armors)] = [52, 70, 105, 190, 350],
+        [nameof(EffectSources.Skills)] = [14, 21, 25, 43, 96],
+        [nameof(EffectSources.Pets)] = [15, 20, 25, 45, 100],
+        [nameof(EffectSources.Heroes)] = [9, 19, 38, 58, 100],
+        [nameof(EffectSources.Mastery)] = [5, 10, 18, 26, 44],
+        [nameof(EffectSources.Relics)] = [8, 18, 34, 65, 124],
+        [nameof(EffectSources.Artifacts)] = [5, 9, 20, 44, 90],
+        [nameof(EffectSources.Zodiac)] = [5, 16, 30, 47, 73],
+        [nameof(EffectSources.Traits)] = [20, 28, 31, 34, 39],
+        [nameof(EffectSources.Ring)] = [4, 19, 30, 46, 76],
+        [nameof(EffectSources.ItemLinking)] = [8, 13, 22, 34, 62],
+        [nameof(EffectSources.Research)] = [9, 21, 36, 53, 75],
+        [nameof(EffectSources.Vip)] = [4, 6, 10, 16, 22],
+        [nameof(EffectSources.Tonics)] = [10, 11, 11, 13, 16],
     };
 
     private static readonly double[] PlannedAttackFactors = [87, 250, 340, 430, 560];
@@ -38,9 +38,9 @@ internal static class PowerReport
     {
         var sources = Singleton.Of<EffectSources>();
         var shares = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
-            .Select(property => (property.Name, Share: property.Name == "Tonics"
+            .Select(property => (property.Name, Share: property.Name == nameof(EffectSources.Tonics)
                 ? GetBoosterBonus()
-                : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
+                : Share((EffectSource)property.GetValue(sources)!, property.Name == nameof(EffectSources.Armors) ? StatType.health : StatType.attack)));
         return string.Join("  ", shares
             .Select(source => Compare(source.Name, source.Share, PlannedBonuses.GetValueOrDefault(source.Name), day))
             .Prepend(Compare("speed and critical hits ×", GetLuckFactor(), PlannedLuckFactors, day))
