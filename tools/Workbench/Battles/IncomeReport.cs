@@ -11,7 +11,6 @@ internal sealed class IncomeReport
     private static readonly double[] PlannedDays = [1, 7, 30];
 
     /// <summary>The planned income on each of these days.</summary>
-
     private static readonly Dictionary<MoneyType, double[]> Planned = new()
     {
         [MoneyType.gold] = [2e6, 270e6, 9e9],

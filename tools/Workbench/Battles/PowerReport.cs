@@ -37,12 +37,15 @@ internal static class PowerReport
     public static string Describe(int day)
     {
         var sources = Singleton.Of<EffectSources>();
-        var shares = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
-            .Select(property => (property.Name, Share: property.Name == nameof(EffectSources.Tonics)
-                ? GetBoosterBonus()
-                : Share((EffectSource)property.GetValue(sources)!, property.Name == nameof(EffectSources.Armors) ? StatType.health : StatType.attack)));
-        return string.Join("  ", shares
-            .Select(source => Compare(source.Name, source.Share, PlannedBonuses.GetValueOrDefault(source.Name), day))
+        var bonuses = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
+            .Select(property => (property.Name, Bonus: property.Name switch
+            {
+                nameof(EffectSources.Tonics) => GetBoosterBonus(),
+                nameof(EffectSources.Armors) => GetBonus((EffectSource)property.GetValue(sources)!, StatType.health),
+                _ => GetBonus((EffectSource)property.GetValue(sources)!, StatType.attack),
+            }));
+        return string.Join("  ", bonuses
+            .Select(source => Compare(source.Name, source.Bonus, PlannedBonuses.GetValueOrDefault(source.Name), day))
             .Prepend(Compare("speed and critical hits ×", GetLuckFactor(), PlannedLuckFactors, day))
             .Prepend(Compare("trained health ×", GetTrainingFactor(StatType.health), PlannedHealthFactors, day))
             .Prepend(Compare("trained attack ×", GetTrainingFactor(StatType.attack), PlannedAttackFactors, day)));
@@ -77,13 +80,13 @@ internal static class PowerReport
         .Select(static booster => booster.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(booster.Id).Level))
         .Where(static effect => effect.EffectType == EffectType.base_stat_change).Sum(static effect => effect.EffectValue);
 
-    private static double Share(EffectSource source, StatType stat) => 100 * source.Effects()
+    private static double GetBonus(EffectSource source, StatType stat) => 100 * source.Effects()
         .Where(effect => effect.EffectTargetId == (int)stat && effect is
         {
             EffectType: EffectType.stat_change, Receiver: EffectTarget.hero, EffectCalculation: CalculationType.multiply_add,
         })
         .Sum(static effect => effect.EffectValue);
 
-    private static string Compare(string name, double share, double[]? plan, int day) => string.Create(
-        CultureInfo.InvariantCulture, $"{name} {share:0.#}{(plan is null ? "" : $"/{Interpolate(PlannedDays, plan, day):0}")}");
+    private static string Compare(string name, double bonus, double[]? plan, int day) => string.Create(
+        CultureInfo.InvariantCulture, $"{name} {bonus:0.#}{(plan is null ? "" : $"/{Interpolate(PlannedDays, plan, day):0}")}");
 }

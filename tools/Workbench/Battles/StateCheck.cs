@@ -19,6 +19,7 @@ internal abstract class StateCheck : Component
 
     protected override void Started() => StartCoroutine(CheckEachSecond());
 
+    /// <summary>Checks the state once, and records what is wrong.</summary>
     protected abstract void Check();
 
     /// <summary>Records an error if a value stays wrong: once, until the value is right again.</summary>

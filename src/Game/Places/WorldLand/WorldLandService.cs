@@ -346,7 +346,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         SavePlayerCollection();
     }
 
-    /// <summary>Adds the soul that the lands earn in a time, for developers.</summary>
+    /// <summary>Adds the soul that the lands would earn in this time, for developers.</summary>
     public void CheatTime(TimeSpan time)
     {
         Collection.LastTimeUpdateIdleSoul -= time;

@@ -31,7 +31,7 @@ public partial class ModalMine
 
     private static void OpenMarketLater() => AfterOpening(static mine => mine.modalMinerMarket.Open(1));
 
-    /// <summary>Collects loads of crystal, and lets the first hero work shifts.</summary>
+    /// <summary>Collects loads of crystal, and recruits the first hero for a number of shifts.</summary>
     private static void Pretend(int shifts, int loads, bool isDigging = false, int crystal = 320)
     {
         var money = PlayerService.MoneyService;

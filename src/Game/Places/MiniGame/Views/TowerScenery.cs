@@ -28,7 +28,7 @@ internal sealed class TowerScenery : WindowArea
         Array.ForEach(tower, part => part.Ramps = sky.Ramps);
     }
 
-    /// <summary>Makes a picture of a part of the tower, in units below the middle of the window.</summary>
+    /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
     private static Picture Part(string key, float height, float below) => new(key)
     {
         Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, below),
