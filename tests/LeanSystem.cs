@@ -1,12 +1,12 @@
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Ends the program with one message if the system lacks a library without which most tests would fail.
+/// Ends the test program with one message if the system lacks a library without which most tests would fail.
 /// </summary>
 internal static class LeanSystem
 {
     [ModuleInitializer]
-    internal static void Look()
+    internal static void CheckLibraries()
     {
         if (Engine.SystemLibraries.ExplainMissing() is { } missing)
         {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The folder with all that designers make: pictures, tables, texts, sounds and motions.</summary>
+/// <summary>Reads the folder "content", with the pictures, tables, texts, sounds and motions of the game.</summary>
 public sealed class Content(string folder)
 {
     public string Folder { get; } = folder;
@@ -11,10 +11,11 @@ public sealed class Content(string folder)
     public bool Has(string path) => File.Exists(Path.Combine(Folder, path));
 
     /// <summary>
-    /// The names of the files of a folder and those below it, without the ending and always in the same order.
+    /// Returns the paths of all files in a folder and its subfolders, relative to it and without the extension, in
+    /// alphabetical order.
     /// </summary>
     /// <param name="path">The folder, such as texts.</param>
-    /// <param name="ending">The ending that they share, such as .csv.</param>
+    /// <param name="ending">The extension of the files, such as .csv.</param>
     public IReadOnlyList<string> List(string path, string ending)
     {
         var root = Path.Combine(Folder, path);
@@ -28,12 +29,12 @@ public sealed class Content(string folder)
             .Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>The table of content/tables with a name, such as hero_levels.</summary>
+    /// <summary>Reads a table of the folder "tables" by its name, such as hero_levels.</summary>
     public Table Table(string name) => new(Path.Combine(Folder, "tables", name + ".csv"));
 
-    /// <summary>The table of content/texts with a name, such as buttons.</summary>
+    /// <summary>Reads a table of the folder "texts" by its name, such as buttons.</summary>
     public TextTable Text(string name) => TextTable.Read(name, new Table(Path.Combine(Folder, "texts", name + ".csv")));
 
-    /// <summary>All tables of texts, in the order of their names.</summary>
+    /// <summary>Reads all tables of texts, in the order of their names.</summary>
     public IEnumerable<TextTable> Texts() => List("texts", ".csv").Select(Text);
 }

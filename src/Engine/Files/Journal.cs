@@ -4,34 +4,64 @@ using System.Text;
 
 namespace Engine;
 
+// FILE FORMAT
+//
+// The file "journal" is a sequence of records without a header. An empty file is a journal without changes. All numbers
+// are little-endian. A record has these fields:
+//
+//   8 bytes   checksum: the 64-bit XXH3 hash of the content. Its seed is the record's offset in the file, plus 1.
+//   4 bytes   length of the content in bytes
+//   n bytes   content: one entry after another, one for each file that changed
+//
+// An entry has these fields:
+//
+//   4 bytes   length of the file's name in bytes
+//   n bytes   name of the file in UTF-8, such as "player_auth.save"
+//   4 bytes   length of the file's new content in bytes, or -1 if the file is deleted
+//   n bytes   new content of the file, without the checksum that SafeFile adds; missing if the length is -1
+//
+// VALID AND DAMAGED RECORDS
+//
+// A record is valid if all of it lies within the file, and its checksum is right. Reading ends at the first record that
+// is not valid, and drops all later ones too: applying them would mix files of different times.
+//
+// - If no valid record follows, the record counts as torn: the program or the machine stopped while it was written, so
+//   it was never reported as saved. The next record overwrites it.
+// - If a valid record follows, the disk or another program has damaged the file. It is copied to "journal.bad".
+//
+// To repair a journal by hand, remove the damaged record, and compute the checksums of all later ones for their new
+// offsets.
+//
+// OTHER FILES
+//
+//   journal.new   the next journal while it is being written. It then replaces the old one. The game never reads this
+//                 file, so one that was left behind can be deleted.
+//   journal.bad   a copy of the last damaged journal. The game never reads or deletes it.
+
 /// <summary>
 /// A write-ahead log. One record holds a change to any number of files, and costs one write to the disk.
 /// </summary>
-/// <remarks>
-/// Reading ends at the first record that is torn or damaged. All later ones are dropped with it, so that files which
-/// were written together also go back together.
-/// </remarks>
 internal sealed class Journal(string path) : IDisposable
 {
-    // Each record begins with its checksum and the length of its content.
-    private const int HeadLength = sizeof(ulong) + sizeof(int);
+    private const int HeaderLength = sizeof(ulong) + sizeof(int);
 
     private FileStream? file;
 
-    // Where the last record begins, and its checksum: by them we know whether the file is still ours.
-    private long lastPlace;
+    // The offset and the checksum of the last record. If they are not in the file, another program has replaced it.
+    private long lastOffset;
     private ulong lastChecksum;
 
-    /// <summary>The length of all intact records in bytes.</summary>
+    /// <summary>The length of all valid records in bytes.</summary>
     public long Length { get; private set; }
 
     /// <summary>
-    /// Whether the file was deleted or replaced while the game is open: what is added now would be lost.
+    /// Whether another program has deleted or replaced the file since this one read or wrote it. A new
+    /// record would be lost then, because reading would stop before it.
     /// </summary>
-    public bool IsGone => Length > 0 && (!File.Exists(path) || !IsLastThere());
+    public bool IsGone => Length > 0 && (!File.Exists(path) || !HasLastRecord());
 
     /// <summary>Reads the changes of all records in their order.</summary>
-    /// <param name="isDamaged">Whether whole records follow a damaged one. The file is copied to .bad then.</param>
+    /// <param name="isDamaged">Whether valid records follow a damaged one. The file was then copied to .bad.</param>
     /// <exception cref="IOException">The file cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">The program has no permission to read the file.</exception>
     public IEnumerable<(string Name, byte[]? Content)> Read(out bool isDamaged)
@@ -44,25 +74,25 @@ internal sealed class Journal(string path) : IDisposable
         }
 
         var bytes = SafeFile.ReadAll(path);
-        var place = 0;
-        while (IsWhole(bytes, place, out var length))
+        var offset = 0;
+        while (IsValid(bytes, offset, out var length))
         {
-            Read(bytes.AsSpan(place + HeadLength, length), changes);
-            NoteLast(bytes.AsSpan(place), place);
-            place += HeadLength + length;
+            ReadEntries(bytes.AsSpan(offset + HeaderLength, length), changes);
+            SetLast(bytes.AsSpan(offset), offset);
+            offset += HeaderLength + length;
         }
 
-        Length = place;
+        Length = offset;
 
-        // A torn record at the very end is what was being written when the machine stopped. Elsewhere it is damage.
-        for (var next = place + 1; next < bytes.Length && !isDamaged; next++)
+        // The length of a damaged record may be wrong, so that the next valid one can begin at any later offset.
+        for (var later = offset + 1; later < bytes.Length && !isDamaged; later++)
         {
-            isDamaged = IsWhole(bytes, next, out _);
+            isDamaged = IsValid(bytes, later, out _);
         }
 
         if (isDamaged)
         {
-            Log.Warning($"{path} is damaged from {place} on.");
+            Log.Warning($"{path} is damaged from byte {offset} on. It is copied to {path}.bad.");
             File.Copy(path, path + ".bad", overwrite: true);
         }
 
@@ -70,8 +100,8 @@ internal sealed class Journal(string path) : IDisposable
     }
 
     /// <summary>
-    /// Appends one record, which is safe on the disk when this returns. If this throws, the next record overwrites what
-    /// was written.
+    /// Appends one record, which is safe on the disk when this returns. If this throws, the next record overwrites the
+    /// failed one.
     /// </summary>
     /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public void Add(IReadOnlyDictionary<string, byte[]?> contents)
@@ -92,7 +122,7 @@ internal sealed class Journal(string path) : IDisposable
             throw;
         }
 
-        NoteLast(record, Length);
+        SetLast(record, Length);
         Length += record.Length;
     }
 
@@ -102,23 +132,23 @@ internal sealed class Journal(string path) : IDisposable
         Dispose();
         if (contents.Count == 0)
         {
-            // The empty file stays, so that a backup which is copied over the folder of a killed game replaces its
-            // journal, too.
+            // The file is emptied, not deleted. Every backup of the folder then contains a journal, which replaces the
+            // one that a killed game left when the backup is copied over its folder.
             File.WriteAllBytes(path, []);
             Length = 0;
             return;
         }
 
         var record = Write(contents, 0);
-        var next = path + ".new";
-        using (var made = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        var newPath = path + ".new";
+        using (var newFile = new FileStream(newPath, FileMode.Create, FileAccess.Write, FileShare.None))
         {
-            made.Write(record);
-            made.Flush(flushToDisk: true);
+            newFile.Write(record);
+            newFile.Flush(flushToDisk: true);
         }
 
-        File.Move(next, path, overwrite: true);
-        NoteLast(record, 0);
+        File.Move(newPath, path, overwrite: true);
+        SetLast(record, 0);
         Length = record.Length;
     }
 
@@ -128,72 +158,74 @@ internal sealed class Journal(string path) : IDisposable
         file = null;
     }
 
-    private void NoteLast(ReadOnlySpan<byte> record, long place) =>
-        (lastPlace, lastChecksum) = (place, BinaryPrimitives.ReadUInt64LittleEndian(record));
+    private void SetLast(ReadOnlySpan<byte> record, long offset) =>
+        (lastOffset, lastChecksum) = (offset, BinaryPrimitives.ReadUInt64LittleEndian(record));
 
-    private bool IsLastThere()
+    private bool HasLastRecord()
     {
         Span<byte> checksum = stackalloc byte[sizeof(ulong)];
-        using var there = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
-        there.Seek(lastPlace, SeekOrigin.Begin);
-        return there.Length >= Length && there.ReadAtLeast(checksum, checksum.Length, throwOnEndOfStream: false) == checksum.Length &&
+        using var present = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+        present.Seek(lastOffset, SeekOrigin.Begin);
+        return present.Length >= Length && present.ReadAtLeast(checksum, checksum.Length, throwOnEndOfStream: false) == checksum.Length &&
             BinaryPrimitives.ReadUInt64LittleEndian(checksum) == lastChecksum;
     }
 
-    private static bool IsWhole(byte[] bytes, int place, out int length)
+    private static bool IsValid(byte[] bytes, int offset, out int length)
     {
         length = 0;
-        if (bytes.Length - place < HeadLength)
+        if (bytes.Length - offset < HeaderLength)
         {
             return false;
         }
 
-        length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(place + sizeof(ulong)));
-        return length > 0 && length <= bytes.Length - place - HeadLength &&
-            BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Checksum(bytes.AsSpan(place + HeadLength, length), place);
+        length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(offset + sizeof(ulong)));
+        return length > 0 && length <= bytes.Length - offset - HeaderLength &&
+            BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(offset)) == Checksum(bytes.AsSpan(offset + HeaderLength, length), offset);
     }
 
     // The offset is the seed, so that an old record that was left behind at another offset is not valid.
-    private static ulong Checksum(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
+    private static ulong Checksum(ReadOnlySpan<byte> content, long offset) => XxHash3.HashToUInt64(content, offset + 1);
 
-    private static void Read(ReadOnlySpan<byte> record, List<(string Name, byte[]? Content)> changes)
+    private static void ReadEntries(ReadOnlySpan<byte> content, List<(string Name, byte[]? Content)> changes)
     {
-        while (record.Length > 0)
+        while (content.Length > 0)
         {
-            var name = Take(ref record)!;
-            changes.Add((Encoding.UTF8.GetString(name), Take(ref record)));
+            var name = ReadField(ref content)!;
+            changes.Add((Encoding.UTF8.GetString(name), ReadField(ref content)));
         }
 
-        static byte[]? Take(ref ReadOnlySpan<byte> rest)
+        static byte[]? ReadField(ref ReadOnlySpan<byte> rest)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(rest);
-            var taken = length < 0 ? null : rest.Slice(sizeof(int), length).ToArray();
+            var field = length < 0 ? null : rest.Slice(sizeof(int), length).ToArray();
             rest = rest[(sizeof(int) + Math.Max(length, 0))..];
-            return taken;
+            return field;
         }
     }
 
-    private static byte[] Write(IReadOnlyDictionary<string, byte[]?> contents, long place)
+    private static byte[] Write(IReadOnlyDictionary<string, byte[]?> contents, long offset)
     {
         using var record = new MemoryStream();
         using var writer = new BinaryWriter(record);
+
+        // Room for the checksum and the length.
         writer.Write(0UL);
         writer.Write(0);
         foreach (var (name, content) in contents)
         {
-            Put(Encoding.UTF8.GetBytes(name));
-            Put(content);
+            WriteField(Encoding.UTF8.GetBytes(name));
+            WriteField(content);
         }
 
         var bytes = record.ToArray();
-        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(sizeof(ulong)), bytes.Length - HeadLength);
-        BinaryPrimitives.WriteUInt64LittleEndian(bytes, Checksum(bytes.AsSpan(HeadLength), place));
+        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(sizeof(ulong)), bytes.Length - HeaderLength);
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes, Checksum(bytes.AsSpan(HeaderLength), offset));
         return bytes;
 
-        void Put(byte[]? part)
+        void WriteField(byte[]? field)
         {
-            writer.Write(part?.Length ?? -1);
-            writer.Write(part ?? []);
+            writer.Write(field?.Length ?? -1);
+            writer.Write(field ?? []);
         }
     }
 }

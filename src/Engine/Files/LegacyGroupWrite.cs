@@ -2,28 +2,39 @@ using System.Text.Json;
 
 namespace Engine;
 
+// FILE FORMAT
+//
+// The first versions wrote several files at once in these steps: they wrote the new content of each file x.save into
+// x.save.group, then the list "group", then moved each x.save.group to x.save, and deleted the list at the end.
+//
+//   group          a JSON object. Each key is the name of a file without .save. The value is true if x.save.group has
+//                  its new content, and false if the file is to be deleted.
+//   x.save.group   the new content. If the list names it, but it is missing, x.save has the new content already.
+//
+// Both kinds of files end in a checksum, as SafeFile describes it. Without an intact list, the files x.save still
+// belong together, and the prepared ones are deleted.
+
 /// <summary>
-/// Reads what earlier versions left behind if they were stopped while writing several files at once: a list of the
-/// files, and the new content of each in a file ending in .group.
+/// Reads the files that the first versions left if they were stopped while writing several files at once.
 /// </summary>
 internal sealed class LegacyGroupWrite(string folder)
 {
-    private readonly string list = Path.Combine(folder, "group");
+    private readonly string listPath = Path.Combine(folder, "group");
 
     /// <summary>
     /// Returns the new content of the files that were not replaced yet; null for a file that was to be deleted. Returns
-    /// nothing if the list or one of the new contents is damaged.
+    /// an empty list if the list of files or one of the new contents is damaged.
     /// </summary>
     /// <param name="isFileName">Whether a name is one that <see cref="Storage"/> gives to files.</param>
     public IReadOnlyList<(string Name, byte[]? Content)> Read(Func<string, bool> isFileName)
     {
         try
         {
-            return File.Exists(list)
-                ? [.. JsonSerializer.Deserialize(Open(list), EngineJsonContext.Default.DictionaryStringBoolean)!
+            return File.Exists(listPath)
+                ? [.. JsonSerializer.Deserialize(Open(listPath), EngineJsonContext.Default.DictionaryStringBoolean)!
                     .Select(file => (Name: file.Key + ".save", Stays: file.Value))
-                    .Where(file => isFileName(file.Name) && (!file.Stays || File.Exists(Prepared(file.Name))))
-                    .Select(file => (file.Name, file.Stays ? Open(Prepared(file.Name)) : null))]
+                    .Where(file => isFileName(file.Name) && (!file.Stays || File.Exists(PreparedPath(file.Name))))
+                    .Select(file => (file.Name, file.Stays ? Open(PreparedPath(file.Name)) : null))]
                 : [];
         }
         catch (Exception error) when (error is InvalidDataException or JsonException)
@@ -39,7 +50,7 @@ internal sealed class LegacyGroupWrite(string folder)
             return;
         }
 
-        File.Delete(list);
+        File.Delete(listPath);
         foreach (var file in Directory.EnumerateFiles(folder, "*.save.group"))
         {
             File.Delete(file);
@@ -48,5 +59,5 @@ internal sealed class LegacyGroupWrite(string folder)
 
     private static byte[] Open(string path) => new SafeFile(path).Open(SafeFile.ReadAll(path));
 
-    private string Prepared(string name) => Path.Combine(folder, name + ".group");
+    private string PreparedPath(string name) => Path.Combine(folder, name + ".group");
 }

@@ -2,19 +2,23 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Writes the log into log.txt in a folder. When that is full, it replaces log.old.txt.</summary>
+/// <summary>Writes the log into the file log.txt. When that is full, it is renamed and replaces log.old.txt.</summary>
+/// <remarks>
+/// The files are UTF-8 without a byte order mark. An entry is a line such as "2026-03-01 18:30:05Z Warning: The disk is
+/// full.", with the time in UTC. The text of an exception continues on the lines after it.
+/// </remarks>
 public sealed class LogFile : IDisposable
 {
-    private readonly long largest;
+    private readonly long maxLength;
     private readonly Lock gate = new();
     private readonly string path;
     private StreamWriter? writer;
 
-    /// <param name="folder">Where the files are kept.</param>
-    /// <param name="largest">The size in bytes at which log.txt is full.</param>
-    public LogFile(string folder, long largest = 1 << 20)
+    /// <param name="folder">The folder of both files.</param>
+    /// <param name="maxLength">The size in bytes at which log.txt is full.</param>
+    public LogFile(string folder, long maxLength = 1 << 20)
     {
-        this.largest = largest;
+        this.maxLength = maxLength;
         path = Path.Combine(folder, "log.txt");
         Log.Written += Write;
     }
@@ -34,7 +38,7 @@ public sealed class LogFile : IDisposable
         {
             try
             {
-                if (writer is { BaseStream.Length: var length } && length > largest)
+                if (writer is { BaseStream.Length: var length } && length > maxLength)
                 {
                     Close();
                     File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);

@@ -3,8 +3,12 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Settings of this device, such as the language and the window's place. Not part of a save.</summary>
-/// <remarks>They are saved half a second after a change, and when the game ends.</remarks>
+/// <summary>Settings of this device, such as the language and the window's position. Not part of a save.</summary>
+/// <remarks>
+/// They are saved half a second after the last change, and when the game ends, into the file "preferences" of
+/// <see cref="Storage"/>. Its content is a JSON object in UTF-8 whose values are all strings, such as
+/// {"muted":"True","volume":"0.25"}. Numbers are formatted for the invariant culture.
+/// </remarks>
 public sealed class Preferences
 {
     private const string Name = "preferences";
@@ -14,6 +18,8 @@ public sealed class Preferences
     private readonly Storage storage;
     private readonly SortedDictionary<string, string> entries;
     private bool isChanged;
+
+    // Seconds since the last change. Negative after a failed write, so that the next attempt is later.
     private float waited;
 
     internal Preferences(Storage storage)
@@ -49,9 +55,9 @@ public sealed class Preferences
     }
 
     /// <summary>Returns the value under a key, or a default if there is none or it is of another type.</summary>
-    public T Get<T>(string key, T otherwise)
+    public T Get<T>(string key, T defaultValue)
         where T : IParsable<T> =>
-        T.TryParse(this[key], CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+        T.TryParse(this[key], CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
     /// <summary>Saves a number, a bool or a text under a key.</summary>
     public void Set<T>(string key, T value)

@@ -3,24 +3,47 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A file that is kept twice, so that damage to one of the two costs nothing.</summary>
-/// <remarks>
-/// Each ends in a checksum of its content and its name, which tells torn, changed and renamed files. One that cannot be
-/// read at the moment counts as none of these: reading throws, so that nobody begins anew over it.
-/// </remarks>
+// FILE FORMAT
+//
+//   n bytes    content
+//   1 byte     line feed
+//   1 byte     @
+//   16 bytes   checksum: the 64-bit XXH3 hash of the content, in lower-case hexadecimal digits. Its seed is the 64-bit
+//              XXH3 hash, with seed 0, of the file's name in UTF-8, such as "player_auth.save".
+//
+// Files of the first versions have a # in place of the @, and a checksum with seed 0. They are still read, so this is
+// the easiest way to mend a file by hand: the tool xxhsum -H3 computes such checksums.
+//
+// A file is damaged if its checksum is wrong or its content cannot be parsed. The name is part of the checksum, so that
+// a renamed file counts as damaged, too. A file that cannot be opened now, such as a locked one, does not: reading
+// throws, so that no caller replaces it by an empty one.
+//
+// COPIES
+//
+//   x.save       the file
+//   x.save.new   the next content while it is being written. It then replaces x.save.
+//   x.save.old   a second copy of x.save, written after it. In files of the first versions, the content before the last
+//                write. All copies have the checksum of the name x.save.
+//   x.save.bad, x.save.old.bad   damaged copies, kept for repair by hand. The game never reads them.
+//
+// Reading takes the first intact copy in the order .new, x.save, .old. A damaged .new is a write that was never
+// finished: it is ignored, and the next write replaces it. Any other damaged copy is renamed to .bad. If only .old is
+// intact, it is copied back to x.save.
+
+/// <summary>A file that is kept in two copies, so that damage to one of them loses nothing.</summary>
 internal sealed class SafeFile(string path)
 {
     private const int ChecksumLength = 18;
     private const string DamagedSuffix = ".bad";
 
-    private readonly string next = path + ".new";
-    private readonly string second = path + ".old";
+    private readonly string newPath = path + ".new";
+    private readonly string secondPath = path + ".old";
 
     /// <summary>The file's time and length, by which a replaced file is noticed; null if there is none.</summary>
     public (DateTime Written, long Length)? Stamp =>
-        new FileInfo(path) is { Exists: true } there ? (there.LastWriteTimeUtc, there.Length) : null;
+        new FileInfo(path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : null;
 
-    /// <summary>Reads the newest intact copy, or null if there is none. Damaged ones are renamed to .bad.</summary>
+    /// <summary>Reads the newest intact copy. Returns null if there is none.</summary>
     /// <param name="parse">Parses the content, and throws if it cannot be parsed.</param>
     /// <param name="isLost">
     /// Whether there were copies, but all of them are damaged. A first write that was never finished does not count.
@@ -31,14 +54,14 @@ internal sealed class SafeFile(string path)
         where T : class
     {
         isLost = false;
-        foreach (var state in (string[])[next, path, second])
+        foreach (var copy in (string[])[newPath, path, secondPath])
         {
-            if (!File.Exists(state))
+            if (!File.Exists(copy))
             {
                 continue;
             }
 
-            var bytes = ReadAll(state);
+            var bytes = ReadAll(copy);
             T content;
             try
             {
@@ -46,11 +69,10 @@ internal sealed class SafeFile(string path)
             }
             catch (Exception error)
             {
-                // The newest may be a write that was never finished. It can stay: the next one replaces it.
-                if (state != next)
+                if (copy != newPath)
                 {
-                    Log.Warning($"{state} cannot be used: {error.Message}");
-                    File.Move(state, state + DamagedSuffix, overwrite: true);
+                    Log.Warning($"{copy} cannot be used: {error.Message}");
+                    File.Move(copy, copy + DamagedSuffix, overwrite: true);
                     isLost = true;
                 }
 
@@ -59,7 +81,7 @@ internal sealed class SafeFile(string path)
 
             if (isLost)
             {
-                File.Copy(state, path);
+                File.Copy(copy, path);
                 isLost = false;
             }
 
@@ -82,42 +104,45 @@ internal sealed class SafeFile(string path)
         }
     }
 
-    /// <summary>Copies the file into a folder, under the same name, which its checksum includes.</summary>
+    /// <summary>Copies the file into a folder, under the same name, as its checksum includes the name.</summary>
     public void CopyTo(string folder)
     {
         try
         {
             Directory.CreateDirectory(folder);
             File.Copy(path, Path.Combine(folder, Path.GetFileName(path)), overwrite: true);
-            Log.WarningOnce($"Somebody has put other files into the folder of an open game. They are kept in {folder}.");
+            Log.WarningOnce($"Another program has replaced files of the running game. Copies of them are kept in {folder}.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.WarningOnce($"{path} is somebody else's, and cannot be kept: {error.Message}");
+            Log.WarningOnce($"{path} was replaced by another program, and cannot be copied to {folder}: {error.Message}");
         }
     }
 
-    /// <summary>Replaces the content. If that fails, the file holds either its old or its new content.</summary>
+    /// <summary>
+    /// Replaces the content. If that fails, or the program stops meanwhile, the next reading returns either the old or
+    /// the new content.
+    /// </summary>
     public void Write(ReadOnlySpan<byte> content)
     {
-        using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        using (var file = new FileStream(newPath, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(content);
             file.Write(Checksum(content, '@', NameSeed));
             file.Flush(flushToDisk: true);
         }
 
-        File.Move(next, path, overwrite: true);
-        File.Copy(path, second, overwrite: true);
+        File.Move(newPath, path, overwrite: true);
+        File.Copy(path, secondPath, overwrite: true);
     }
 
     /// <summary>Deletes the file with its copies, also the damaged ones.</summary>
     public void Delete()
     {
-        foreach (var state in (string[])[next, second, path])
+        foreach (var copy in (string[])[newPath, secondPath, path])
         {
-            File.Delete(state);
-            File.Delete(state + DamagedSuffix);
+            File.Delete(copy);
+            File.Delete(copy + DamagedSuffix);
         }
     }
 
@@ -135,12 +160,11 @@ internal sealed class SafeFile(string path)
     public byte[] Open(byte[] bytes)
     {
         var end = bytes.Length - ChecksumLength;
-        return end >= 0 && (IsSealed('@', NameSeed) || IsSealed('#', 0))
+        return end >= 0 && (HasChecksum('@', NameSeed) || HasChecksum('#', 0))
             ? bytes[..end]
-            : throw new InvalidDataException("it is damaged.");
+            : throw new InvalidDataException("The file is damaged.");
 
-        // Files of the first versions have a # there, and a checksum without the name.
-        bool IsSealed(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Checksum(bytes.AsSpan(0, end), mark, seed));
+        bool HasChecksum(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Checksum(bytes.AsSpan(0, end), mark, seed));
     }
 
     private long NameSeed => (long)XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFileName(path)));

@@ -1,33 +1,46 @@
 namespace Engine;
 
+// FILES IN THE FOLDER
+//
+//   x.save     the file with the name x; SafeFile describes its format and its copies. The name is in lower case, and
+//              escaped as in a URL (%20 for a space). An underscore follows the names of Windows devices (con_.save).
+//   journal    the changes that are not in the files yet; Journal describes its format. They are newer than the files.
+//   replaced   a folder with copies of files that another program has put here while the game was open
+//   group, x.save.group   changes that the first versions left; see LegacyGroupWrite
+//
+// Each write is appended to the journal, which costs one access to the disk for all files that are written together.
+// The changes are written into the files when the journal is longer than 4 MB and when the game ends, or, if it was
+// killed, when it starts again. The journal is then emptied.
+
 /// <summary>
 /// The saved files of this device. They stay intact when the program or the machine stops while writing, and damage to
 /// one of them does not affect the others.
 /// </summary>
-/// <remarks>
-/// Files are written in order on another thread, and reading waits for all earlier writes. Each write goes to a
-/// write-ahead log first (<see cref="Journal"/>), which costs one access to the disk for all files that are written
-/// together. The files themselves are updated when the journal grows long and when the game ends, or, if it was killed,
-/// when it starts again.
-/// </remarks>
+/// <remarks>Files are written in order on another thread, and reading waits for all earlier writes.</remarks>
 public sealed class Storage : IDisposable
 {
-    private const long LongJournal = 4 << 20;
-    private const long LittleRoom = 1 << 20;
+    private const long MaxJournalLength = 4 << 20;
+    private const long MinFreeSpace = 1 << 20;
 
     private readonly Dictionary<string, SafeFile> files = [];
-    private readonly Lock gate = new();
-    private readonly Lock disk = new();
+
+    // Protects lastWrite, the end of the queue of writes.
+    private readonly Lock queueLock = new();
+
+    // Protects the files and all other fields.
+    private readonly Lock diskLock = new();
     private readonly Journal journal;
 
     // The changes that are in the journal, but not in the files yet. Null means deleted.
-    private readonly Dictionary<string, byte[]?> recent = [];
+    private readonly Dictionary<string, byte[]?> pending = [];
 
     // The content and the stamp of each file that this game has read, written, deleted or found missing. With them, the
-    // files can be restored after somebody has deleted, moved or replaced the folder of a running game.
+    // files can be restored after another program has deleted, moved or replaced the folder of a running game.
     private readonly Dictionary<string, (byte[]? Content, (DateTime, long)? Stamp)> known = [];
-    private readonly HashSet<string> lost = [];
-    private Task last = Task.CompletedTask;
+
+    // The names of files that are damaged in all copies; an empty name for the journal.
+    private readonly HashSet<string> damaged = [];
+    private Task lastWrite = Task.CompletedTask;
     private bool isOpen;
 
     public Storage(string folder)
@@ -36,6 +49,8 @@ public sealed class Storage : IDisposable
 
         // File names end in .save, so none of them can be this file.
         journal = new Journal(Path.Combine(Folder, "journal"));
+
+        // Opens the journal on the other thread.
         Enqueue(static () => { });
     }
 
@@ -44,34 +59,38 @@ public sealed class Storage : IDisposable
     /// <summary>Deletes caches when the disk is full, so that saves can still be written.</summary>
     public Action? MakeRoom { get; set; }
 
-    /// <summary>Whether saved data was damaged beyond repair. Such files are kept with the ending .bad.</summary>
+    /// <summary>
+    /// Whether saved data is lost, because all copies of a file are damaged, or the journal is. The damaged files are
+    /// kept with the ending .bad.
+    /// </summary>
     public bool IsSomethingLost
     {
         get
         {
             Flush();
-            lock (disk)
+            lock (diskLock)
             {
-                return lost.Count > 0;
+                return damaged.Count > 0;
             }
         }
     }
 
     /// <summary>
-    /// Writes a file whole. The task ends when it is safe on the disk, and fails if it cannot be written.
+    /// Replaces the content of a file. The task ends when it is safe on the disk, and fails if it cannot be written.
     /// </summary>
-    /// <param name="name">Any name; upper and lower case are the same.</param>
+    /// <param name="name">Any name. Upper and lower case are not distinguished.</param>
     /// <param name="content">The new content. The array must not be changed afterwards.</param>
     public Task Write(string name, byte[] content) => Write(new Dictionary<string, byte[]?> { [name] = content });
 
     /// <summary>
-    /// Writes several files as one: wherever the program or the machine stops, all of them are new or none is.
+    /// Writes several files atomically: if the program or the machine stops meanwhile, either all of them have their
+    /// new content, or all of them their old one.
     /// </summary>
     /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public Task Write(IReadOnlyDictionary<string, byte[]?> contents)
     {
-        var named = contents.ToDictionary(static file => FileName(file.Key), static file => file.Value);
-        return Enqueue(() => Add(named));
+        var byFileName = contents.ToDictionary(static file => FileName(file.Key), static file => file.Value);
+        return Enqueue(() => Add(byFileName));
     }
 
     /// <summary>Deletes a file.</summary>
@@ -87,7 +106,7 @@ public sealed class Storage : IDisposable
     {
         Flush();
         name = FileName(name);
-        lock (disk)
+        lock (diskLock)
         {
             return Retry(ReadNow);
         }
@@ -95,12 +114,13 @@ public sealed class Storage : IDisposable
         T? ReadNow()
         {
             Open();
-            if (recent.TryGetValue(name, out var content))
+            if (pending.TryGetValue(name, out var content))
             {
                 return content is null ? null : parse(content);
             }
 
-            // Taken before reading: a file that is replaced in between has another stamp later, and is noticed.
+            // The stamp is taken before reading. If the file is replaced in between, FindChanged notices the
+            // difference.
             var file = Find(name);
             var stamp = file.Stamp;
             if (stamp is null)
@@ -108,19 +128,19 @@ public sealed class Storage : IDisposable
                 known.TryAdd(name, (null, null));
             }
 
-            var read = file.Read(Parse, out var isLost);
+            var result = file.Read(Parse, out var isLost);
             if (isLost)
             {
-                lost.Add(name);
+                damaged.Add(name);
             }
 
-            return read;
+            return result;
 
-            T Parse(byte[] whole)
+            T Parse(byte[] bytes)
             {
-                var made = parse(whole);
-                known[name] = (whole, stamp);
-                return made;
+                var parsed = parse(bytes);
+                known[name] = (bytes, stamp);
+                return parsed;
             }
         }
     }
@@ -129,9 +149,9 @@ public sealed class Storage : IDisposable
     public void Flush()
     {
         Task all;
-        lock (gate)
+        lock (queueLock)
         {
-            all = last;
+            all = lastWrite;
         }
 
         // Unlike Wait, this does not throw: a write that failed is reported by the task that its caller got.
@@ -141,14 +161,14 @@ public sealed class Storage : IDisposable
     public void Dispose()
     {
         Flush();
-        lock (disk)
+        lock (diskLock)
         {
             try
             {
                 Open();
-                if (FindChanged() is { Count: > 0 } missing)
+                if (FindChanged() is { Count: > 0 } changed)
                 {
-                    Add(missing);
+                    Add(changed);
                 }
 
                 WriteFiles();
@@ -163,8 +183,8 @@ public sealed class Storage : IDisposable
         }
     }
 
-    // No name leads out of the folder or is a device of Windows, and no two differ only by case, which some systems
-    // ignore.
+    // The result never leads out of the folder, and is never a device of Windows. No two results differ only by case,
+    // which some file systems ignore.
     private static string FileName(string name)
     {
         var safe = Uri.EscapeDataString(name.ToLowerInvariant());
@@ -172,7 +192,8 @@ public sealed class Storage : IDisposable
         return safe + (isDevice ? "_.save" : ".save");
     }
 
-    // The journal may come from somebody else's folder: only names that this class gives itself are accepted.
+    // The player may have copied the journal from an untrusted source: only names that FileName returns are accepted,
+    // so that no file outside of the folder is written.
     private static bool IsFileName(string file) =>
         file.EndsWith(".save", StringComparison.Ordinal) && FileName(Uri.UnescapeDataString(file[..^".save".Length])) == file;
 
@@ -188,15 +209,15 @@ public sealed class Storage : IDisposable
 
     private Task Enqueue(Action work)
     {
-        lock (gate)
+        lock (queueLock)
         {
-            return last = last.ContinueWith(_ => Work(), CancellationToken.None, TaskContinuationOptions.None,
+            return lastWrite = lastWrite.ContinueWith(_ => Work(), CancellationToken.None, TaskContinuationOptions.None,
                 TaskScheduler.Default);
         }
 
         void Work()
         {
-            lock (disk)
+            lock (diskLock)
             {
                 Retry(() =>
                 {
@@ -208,7 +229,9 @@ public sealed class Storage : IDisposable
         }
     }
 
-    /// <summary>Retries while another program, such as a virus scanner, has the file open for a moment.</summary>
+    /// <summary>
+    /// Calls a function, and again for up to 0.4 s while another program, such as a virus scanner, has the file locked.
+    /// </summary>
     private static T Retry<T>(Func<T> work)
     {
         for (var wait = 25; ; wait *= 2)
@@ -217,17 +240,19 @@ public sealed class Storage : IDisposable
             {
                 return work();
             }
-            catch (IOException error) when (wait <= 200 && IsHeld(error))
+            catch (IOException error) when (wait <= 200 && IsLocked(error))
             {
                 Thread.Sleep(wait);
             }
         }
 
-        // Windows: sharing and lock violation. Linux and macOS: EAGAIN.
-        static bool IsHeld(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
+        // Windows: sharing violation (32) and lock violation (33). EAGAIN: 11 on Linux, 35 on macOS.
+        static bool IsLocked(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
     }
 
-    /// <summary>Reads the journal on first use, and writes the changes that a killed game has left there.</summary>
+    /// <summary>
+    /// Reads the journal on first use, and writes the changes that a killed game has left there into the files.
+    /// </summary>
     private void Open()
     {
         if (isOpen)
@@ -239,16 +264,16 @@ public sealed class Storage : IDisposable
         var changes = journal.Read(out var isDamaged);
         foreach (var (name, content) in group.Read(IsFileName).Concat(changes.Where(static change => IsFileName(change.Name))))
         {
-            recent[name] = content;
+            pending[name] = content;
         }
 
         if (isDamaged)
         {
-            lost.Add("");
+            damaged.Add("");
         }
 
         isOpen = true;
-        if (recent.Count > 0)
+        if (pending.Count > 0)
         {
             WriteFiles();
         }
@@ -257,10 +282,12 @@ public sealed class Storage : IDisposable
     }
 
     /// <summary>
-    /// The files that another program has changed or deleted since this game read or wrote them, with what they have to
-    /// hold again: some of them old and some new would be a player who never was. A changed one is copied to "replaced"
-    /// first, as it may be all that somebody has.
+    /// Finds the files that another program has changed or deleted since this game read or wrote them. Returns the
+    /// content with which the game has to restore them: otherwise files of different times would be mixed.
     /// </summary>
+    /// <remarks>
+    /// A changed file is copied to the folder "replaced" first, as it may be the player's only backup.
+    /// </remarks>
     private Dictionary<string, byte[]?> FindChanged()
     {
         var changed = new Dictionary<string, byte[]?>();
@@ -273,15 +300,15 @@ public sealed class Storage : IDisposable
                 continue;
             }
 
-            // Some disks, and programs that synchronise folders, change only the time of a file. If the game wrote it
-            // again, they would change the time again, and so on.
+            // Some disks, and programs that synchronise folders, change only the time of a file. Such a file must not
+            // be written again: they would change its time again, and so on forever.
             var isSame = now is not null && content is not null && file.Holds(content);
             if (now is not null && !isSame)
             {
                 file.CopyTo(Path.Combine(Folder, "replaced"));
             }
 
-            if (isSame || recent.ContainsKey(name))
+            if (isSame || pending.ContainsKey(name))
             {
                 known[name] = (content, now);
             }
@@ -304,14 +331,14 @@ public sealed class Storage : IDisposable
         Directory.CreateDirectory(Folder);
         if (journal.IsGone)
         {
-            journal.Rewrite(recent);
+            journal.Rewrite(pending);
         }
 
         try
         {
             journal.Add(contents);
         }
-        catch (IOException) when (MakeRoom is not null && new DriveInfo(Folder).AvailableFreeSpace < LittleRoom)
+        catch (IOException) when (MakeRoom is not null && new DriveInfo(Folder).AvailableFreeSpace < MinFreeSpace)
         {
             MakeRoom();
             journal.Add(contents);
@@ -319,10 +346,10 @@ public sealed class Storage : IDisposable
 
         foreach (var (name, content) in contents)
         {
-            recent[name] = content;
+            pending[name] = content;
         }
 
-        if (journal.Length > LongJournal)
+        if (journal.Length > MaxJournalLength)
         {
             WriteFiles();
         }
@@ -331,7 +358,7 @@ public sealed class Storage : IDisposable
     /// <summary>Writes the changes of the journal into the files. Those that fail stay in the journal.</summary>
     private void WriteFiles()
     {
-        foreach (var (name, content) in recent)
+        foreach (var (name, content) in pending)
         {
             try
             {
@@ -346,11 +373,11 @@ public sealed class Storage : IDisposable
                 }
 
                 known[name] = (content, file.Stamp);
-                recent.Remove(name);
+                pending.Remove(name);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The file may hold its old or its new content now.
+                // The file may have its old or its new content now.
                 known.Remove(name);
                 Log.WarningOnce($"{name} stays in the journal: {error.Message}");
             }
@@ -358,12 +385,12 @@ public sealed class Storage : IDisposable
 
         try
         {
-            journal.Rewrite(recent);
+            journal.Rewrite(pending);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The old journal stays. To write its changes into the files a second time does no harm.
-            Log.WarningOnce($"The journal goes on: {error.Message}");
+            // The old journal stays. Writing its changes into the files a second time does no harm.
+            Log.WarningOnce($"The journal cannot be emptied: {error.Message}");
         }
     }
 }

@@ -9,14 +9,14 @@ public sealed class LogFileTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void It_keeps_the_latest_lines_and_never_grows_for_ever()
+    public void The_log_keeps_the_latest_lines_and_a_limited_size()
     {
-        for (var start = 0; start < 3; start++)
+        for (var run = 0; run < 3; run++)
         {
             using var log = new LogFile(folder, 1000);
             for (var i = 0; i < 50; i++)
             {
-                Log.Info($"Line {start} {i}");
+                Log.Info($"Line {run} {i}");
             }
         }
 
@@ -25,21 +25,21 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_on_in_a_folder_that_was_made_anew()
+    public void The_log_continues_after_its_folder_was_deleted_and_created_again()
     {
         if (OperatingSystem.IsWindows())
         {
-            // Windows does not let anybody delete the folder while the log is open.
+            // Windows does not delete a folder while a file in it is open.
             return;
         }
 
-        var own = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
-        using var log = new LogFile(own);
+        var logFolder = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
+        using var log = new LogFile(logFolder);
         Log.Info("before");
-        Directory.Delete(own, recursive: true);
+        Directory.Delete(logFolder, recursive: true);
         Log.Info("between");
-        Directory.CreateDirectory(own);
+        Directory.CreateDirectory(logFolder);
         Log.Info("after");
-        Assert.Contains("after", File.ReadAllText(Path.Combine(own, "log.txt")));
+        Assert.Contains("after", File.ReadAllText(Path.Combine(logFolder, "log.txt")));
     }
 }

@@ -9,11 +9,11 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void They_are_saved_soon_after_a_change()
+    public void Preferences_are_saved_half_a_second_after_a_change()
     {
         using var storage = new Storage(folder);
-        var first = new Preferences(storage) { ["language"] = "vi", ["gone"] = "x" };
-        first["gone"] = null;
+        var first = new Preferences(storage) { ["language"] = "vi", ["removed"] = "x" };
+        first["removed"] = null;
         first.Set("volume", 0.25f);
         first.Set("muted", true);
         first.Set("level", 7);
@@ -24,13 +24,13 @@ public sealed class PreferencesTests : IDisposable
         storage.Flush();
         var second = Reopened();
         Assert.Equal("vi", second["language"]);
-        Assert.Null(second["gone"]);
+        Assert.Null(second["removed"]);
         Assert.Equal((0.25f, true, 7), (second.Get("volume", 1f), second.Get("muted", false), second.Get("level", 0)));
-        Assert.Equal((3, "en"), (second.Get("language", 3), second.Get("gone", "en")));
+        Assert.Equal((3, "en"), (second.Get("language", 3), second.Get("removed", "en")));
     }
 
     [Fact]
-    public void What_could_not_be_saved_is_saved_later()
+    public void A_failed_save_is_repeated_later()
     {
         using var storage = new Storage(folder);
         var preferences = new Preferences(storage) { ["language"] = "vi" };

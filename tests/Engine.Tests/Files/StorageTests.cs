@@ -12,7 +12,7 @@ public sealed class StorageTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public async Task Writes_reach_the_disk_in_their_order_and_readers_wait_for_them()
+    public async Task Writes_keep_their_order_and_reads_wait_for_them()
     {
         using (var storage = new Storage(folder))
         {
@@ -25,11 +25,11 @@ public sealed class StorageTests : IDisposable
             _ = storage.Write("player", "last"u8.ToArray());
         }
 
-        using (var later = new Storage(folder))
+        using (var reopened = new Storage(folder))
         {
-            Assert.Equal("last", Read(later, "PLAYER"));
-            await later.Delete("player");
-            Assert.Null(Read(later, "player"));
+            Assert.Equal("last", Read(reopened, "PLAYER"));
+            await reopened.Delete("player");
+            Assert.Null(Read(reopened, "player"));
         }
 
         Assert.Empty(Directory.GetFiles(folder, "*.save*"));
@@ -41,7 +41,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("C:\\x*?")]
     [InlineData("con")]
     [InlineData("tên người chơi")]
-    public async Task Any_name_stays_a_file_of_its_own_in_the_folder(string name)
+    public async Task Each_name_gets_a_file_of_its_own_inside_the_folder(string name)
     {
         using (var storage = new Storage(folder))
         {
@@ -50,12 +50,12 @@ public sealed class StorageTests : IDisposable
             Assert.Equal("x", Read(storage, name));
         }
 
-        using var later = new Storage(folder);
-        Assert.Equal("x", Read(later, name));
+        using var reopened = new Storage(folder);
+        Assert.Equal("x", Read(reopened, name));
         Assert.Equal(2, Directory.GetFiles(folder, "*.save").Length);
     }
 
-    // Files in the format of the first versions, as a killed game or a bad disk left them.
+    // The files have the format of the first versions, and the content that a killed game or a bad disk left in them.
     [Theory]
     [InlineData("1", null, null, "1")]
     [InlineData("2", "1", "3 torn", "2")]
@@ -67,22 +67,22 @@ public sealed class StorageTests : IDisposable
     [InlineData("", "1", null, "1")]
     [InlineData("2 torn", "1 torn", null, null)]
     [InlineData(null, null, null, null)]
-    public void The_newest_whole_state_is_found_and_what_is_lost_is_told(
-        string? present, string? previous, string? next, string? expected)
+    public void The_newest_intact_copy_is_read_and_the_loss_of_all_copies_is_reported(
+        string? file, string? oldFile, string? newFile, string? expected)
     {
-        Put("x.save", present);
-        Put("x.save.old", previous);
-        Put("x.save.new", next);
+        WriteLegacyFile("x.save", file);
+        WriteLegacyFile("x.save.old", oldFile);
+        WriteLegacyFile("x.save.new", newFile);
 
         using var storage = new Storage(folder);
         Assert.Equal(expected, Read(storage, "x"));
-        Assert.Equal(expected is null && present is not null, storage.IsSomethingLost);
+        Assert.Equal(expected is null && file is not null, storage.IsSomethingLost);
     }
 
     [Theory]
     [InlineData("x.save")]
     [InlineData("x.save.old")]
-    public async Task Damage_to_one_file_costs_nothing(string damaged)
+    public async Task Damage_to_one_of_the_two_copies_loses_nothing(string damaged)
     {
         using (var storage = new Storage(folder))
         {
@@ -95,13 +95,13 @@ public sealed class StorageTests : IDisposable
         }
 
         File.AppendAllText(Path.Combine(folder, damaged), "x");
-        using var later = new Storage(folder);
-        Assert.Equal("2", Read(later, "x"));
-        Assert.False(later.IsSomethingLost);
+        using var reopened = new Storage(folder);
+        Assert.Equal("2", Read(reopened, "x"));
+        Assert.False(reopened.IsSomethingLost);
     }
 
     [Fact]
-    public async Task A_whole_file_under_a_wrong_name_is_no_save()
+    public async Task A_renamed_file_is_not_accepted()
     {
         using (var storage = new Storage(folder))
         {
@@ -109,30 +109,30 @@ public sealed class StorageTests : IDisposable
         }
 
         File.Move(Path.Combine(folder, "gems.save"), Path.Combine(folder, "gold.save"));
-        using var later = new Storage(folder);
-        Assert.Null(Read(later, "gold"));
-        Assert.Equal("1000", Read(later, "gems"));
+        using var reopened = new Storage(folder);
+        Assert.Null(Read(reopened, "gold"));
+        Assert.Equal("1000", Read(reopened, "gems"));
     }
 
     [Fact]
-    public async Task A_file_that_is_locked_is_not_damaged()
+    public async Task A_locked_file_does_not_count_as_damaged()
     {
         using (var storage = new Storage(folder))
         {
             await storage.Write("x", "1"u8.ToArray());
         }
 
-        using var later = new Storage(folder);
+        using var reopened = new Storage(folder);
         using (new FileStream(Path.Combine(folder, "x.save"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
-            Assert.ThrowsAny<IOException>(() => Read(later, "x"));
+            Assert.ThrowsAny<IOException>(() => Read(reopened, "x"));
         }
 
-        Assert.Equal("1", Read(later, "x"));
+        Assert.Equal("1", Read(reopened, "x"));
     }
 
     [Fact]
-    public async Task A_file_that_a_scanner_holds_for_a_moment_is_waited_for()
+    public async Task A_write_waits_while_another_program_locks_the_file_for_a_moment()
     {
         using var storage = new Storage(folder);
         storage.Flush();
@@ -141,7 +141,7 @@ public sealed class StorageTests : IDisposable
         {
             write = storage.Write("x", "1"u8.ToArray());
 
-            // Short, as the storage gives up after a while, and a busy machine may wake this thread up late.
+            // This is short, because the storage gives up after 0.4 s, and a busy machine may wake this thread up late.
             Thread.Sleep(60);
         }
 
@@ -149,9 +149,9 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1", Read(storage, "x"));
     }
 
-    // Cuts off the journal at many places, as a killed game leaves it, and damages a byte at each of them.
+    // Cuts off the journal at many offsets, as a killed game leaves it, and damages a byte at each of them.
     [Fact]
-    public async Task Files_that_were_written_together_are_all_new_or_all_old()
+    public async Task A_torn_or_damaged_journal_never_splits_files_that_were_written_together()
     {
         using var storage = new Storage(folder);
         for (var i = 1; i <= 4; i++)
@@ -168,23 +168,24 @@ public sealed class StorageTests : IDisposable
             Check(damaged);
         }
 
-        void Check(byte[] left)
+        void Check(byte[] journalLeft)
         {
             var other = Directory.CreateTempSubdirectory("journal").FullName;
-            File.WriteAllBytes(Path.Combine(other, "journal"), left);
-            using (var later = new Storage(other))
+            File.WriteAllBytes(Path.Combine(other, "journal"), journalLeft);
+            using (var reopened = new Storage(other))
             {
-                int Value(string name) => later.Read(name, static content => content)?[0] ?? 0;
+                int Value(string name) => reopened.Read(name, static content => content)?[0] ?? 0;
                 var round = Value("a");
                 Assert.Equal((round / 2 * 2, (round + 1) / 2 * 2 - 1), (Value("b"), round == 0 ? -1 : Value("c")));
-                Assert.Equal(left.Length == journal.Length && round < 3, later.IsSomethingLost);
+                Assert.Equal(journalLeft.Length == journal.Length && round < 3, reopened.IsSomethingLost);
             }
 
             Directory.Delete(other, true);
         }
     }
 
-    // Files in the format of the first versions, as a game left them that was killed while it wrote two files together.
+    // The files have the format of the first versions. A game left them that was killed while it wrote two files at
+    // once.
     [Theory]
     [InlineData("old old", "a.group", "new")]
     [InlineData("old old", "a.group", "new", "b.group", "new")]
@@ -192,54 +193,56 @@ public sealed class StorageTests : IDisposable
     [InlineData("new new", "a", null, "a.old", "old", "a.group", "new", "b.group", "new", "group", "list")]
     [InlineData("new new", "a", "new", "a.old", "old", "b.group", "new", "group", "list")]
     [InlineData("new new", "a", "new", "b", "new", "group", "list")]
-    public void Old_files_that_belong_together_are_all_new_or_all_old(string expected, params string?[] left)
+    public void An_interrupted_write_of_the_first_versions_is_completed_or_undone(string expected, params string?[] filesAndContents)
     {
-        Put("a.save", "old");
-        Put("b.save", "old");
-        for (var i = 0; i < left.Length; i += 2)
+        WriteLegacyFile("a.save", "old");
+        WriteLegacyFile("b.save", "old");
+        for (var i = 0; i < filesAndContents.Length; i += 2)
         {
-            var file = left[i] == "group" ? "group" : left[i]!.Insert(1, ".save");
+            var (name, content) = (filesAndContents[i]!, filesAndContents[i + 1]);
+            var file = name == "group" ? "group" : name.Insert(1, ".save");
             File.Delete(Path.Combine(folder, file));
-            Put(file, left[i + 1] == "list" ? """{"a":true,"b":true,"c":false}""" : left[i + 1]);
+            WriteLegacyFile(file, content == "list" ? """{"a":true,"b":true,"c":false}""" : content);
         }
 
         for (var i = 0; i < 2; i++)
         {
-            using var later = new Storage(folder);
-            Assert.Equal(expected, $"{Read(later, "a")} {Read(later, "b")}");
+            using var reopened = new Storage(folder);
+            Assert.Equal(expected, $"{Read(reopened, "a")} {Read(reopened, "b")}");
         }
 
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
     }
 
-    // Players may get a folder from somebody else: its file names must not lead to anything but its own saves.
+    // Players may download a folder with somebody's progress. File names in its journal must not lead to other files.
     [Theory]
-    [InlineData("../theirs.save")]
-    [InlineData("%2e%2e/theirs.save")]
-    [InlineData("..\\theirs.save")]
-    [InlineData("/full")]
+    [InlineData("../outside.save")]
+    [InlineData("%2e%2e/outside.save")]
+    [InlineData("..\\outside.save")]
+    [InlineData("absolute path")]
     [InlineData("log.txt")]
     [InlineData("journal")]
     [InlineData("con.save")]
-    public async Task A_folder_of_somebody_else_changes_nothing_but_its_own_saves(string foreign)
+    public async Task A_crafted_journal_can_only_change_saves_in_its_own_folder(string craftedName)
     {
-        var theirs = Path.Combine(folder, "theirs.save");
+        var outside = Path.Combine(folder, "outside.save");
         var own = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
-        foreign = foreign == "/full" ? theirs : foreign;
+        craftedName = craftedName == "absolute path" ? outside : craftedName;
         foreach (byte[]? content in (byte[]?[])["bad"u8.ToArray(), null])
         {
-            File.WriteAllText(theirs, "theirs");
+            File.WriteAllText(outside, "outside");
             File.WriteAllText(Path.Combine(own, "log.txt"), "log");
             using (var journal = new Journal(Path.Combine(own, "journal")))
             {
-                journal.Add(new Dictionary<string, byte[]?> { [foreign] = content, ["a.save"] = "a"u8.ToArray() });
+                journal.Add(new Dictionary<string, byte[]?> { [craftedName] = content, ["a.save"] = "a"u8.ToArray() });
             }
 
-            // The format of the first versions: a list of the files, and beside each file its new content.
-            var named = foreign.EndsWith(".save") ? foreign[..^".save".Length] : foreign;
-            Put("own/group", JsonSerializer.Serialize(new Dictionary<string, bool> { [named] = content is not null, ["b"] = true }));
-            Put("own/b.save.group", "b");
-            Put("theirs.save.group", "bad");
+            // The same in the format of the first versions: a list of the files, and beside each file its new content.
+            var key = craftedName.EndsWith(".save") ? craftedName[..^".save".Length] : craftedName;
+            var list = new Dictionary<string, bool> { [key] = content is not null, ["b"] = true };
+            WriteLegacyFile("own/group", JsonSerializer.Serialize(list));
+            WriteLegacyFile("own/b.save.group", "b");
+            WriteLegacyFile("outside.save.group", "bad");
 
             using (var storage = new Storage(own))
             {
@@ -247,7 +250,7 @@ public sealed class StorageTests : IDisposable
                 await storage.Write("a", "2"u8.ToArray());
             }
 
-            Assert.Equal("theirs", File.ReadAllText(theirs));
+            Assert.Equal("outside", File.ReadAllText(outside));
             Assert.Equal(
                 ["a.save", "a.save.old", "b.save", "b.save.old", "journal", "log.txt"],
                 Directory.GetFileSystemEntries(own).Select(Path.GetFileName).Order(StringComparer.Ordinal));
@@ -256,7 +259,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_file_that_cannot_be_written_holds_up_no_other_and_loses_nothing()
+    public async Task A_file_that_cannot_be_written_stays_in_the_journal_and_delays_no_other()
     {
         var obstacle = Directory.CreateDirectory(Path.Combine(folder, "a.save"));
         for (var i = 1; i < 3; i++)
@@ -266,13 +269,13 @@ public sealed class StorageTests : IDisposable
         }
 
         obstacle.Delete();
-        using var later = new Storage(folder);
-        Assert.Equal([2, 2], new[] { "a", "b" }.Select(name => (int)later.Read(name, static content => content)![0]));
+        using var reopened = new Storage(folder);
+        Assert.Equal([2, 2], new[] { "a", "b" }.Select(name => (int)reopened.Read(name, static content => content)![0]));
         Assert.True(File.Exists(Path.Combine(folder, "a.save")));
     }
 
     [Fact]
-    public async Task A_failed_write_is_told_and_leaves_the_present_state()
+    public async Task A_failed_write_is_reported_and_keeps_the_old_content()
     {
         using (var storage = new Storage(folder))
         {
@@ -296,7 +299,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(9)]
-    public async Task A_journal_that_somebody_takes_away_or_replaces_costs_nothing(int foreignChanges)
+    public async Task A_journal_that_another_program_deletes_or_replaces_loses_nothing(int foreignChanges)
     {
         using var storage = new Storage(folder);
         await storage.Write("a", "1"u8.ToArray());
@@ -313,8 +316,8 @@ public sealed class StorageTests : IDisposable
 
         await storage.Write("b", "2"u8.ToArray());
 
-        using var later = new Storage(Killed());
-        Assert.Equal("1 2 False", $"{Read(later, "a")} {Read(later, "b")} {later.IsSomethingLost}");
+        using var reopened = new Storage(CopyAsKilled());
+        Assert.Equal("1 2 False", $"{Read(reopened, "a")} {Read(reopened, "b")} {reopened.IsSomethingLost}");
     }
 
     // A player may restore a backup, and a program that synchronises folders may put back old files.
@@ -322,7 +325,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(false, false, 2, 2, 0)]
     [InlineData(true, false, 3, 2, 0)]
     [InlineData(true, true, 1, 1, 1)]
-    public async Task Files_that_somebody_puts_back_mix_with_no_others(bool isKilled, bool isPutBackAgain, params int[] expected)
+    public async Task Old_files_that_are_put_back_never_mix_with_new_ones(bool isKilled, bool isPutBackAgain, params int[] expected)
     {
         var own = Path.Combine(folder, "own");
         for (byte i = 1; i < 3; i++)
@@ -352,8 +355,8 @@ public sealed class StorageTests : IDisposable
             Copy(Path.Combine(folder, "1"), Path.Combine(folder, "killed"));
         }
 
-        using var later = new Storage(isKilled ? Path.Combine(folder, "killed") : own);
-        Assert.Equal(expected, Values(later));
+        using var reopened = new Storage(isKilled ? Path.Combine(folder, "killed") : own);
+        Assert.Equal(expected, Values(reopened));
 
         static int[] Values(Storage storage) =>
             [.. new[] { "gems", "gear", "gone" }.Select(name => (int)(storage.Read(name, static content => content)?[0] ?? 0))];
@@ -361,7 +364,7 @@ public sealed class StorageTests : IDisposable
 
     // Players who move to another computer often start the game there before they copy their progress.
     [Fact]
-    public async Task Progress_that_is_put_into_the_folder_of_a_new_game_mixes_with_nothing_and_is_kept()
+    public async Task Progress_copied_into_the_folder_of_an_open_new_game_is_kept_separately()
     {
         var (old, own) = (Path.Combine(folder, "old"), Path.Combine(folder, "own"));
         using (var storage = new Storage(old))
@@ -376,14 +379,14 @@ public sealed class StorageTests : IDisposable
             Copy(old, own);
         }
 
-        using var later = new Storage(own);
+        using var reopened = new Storage(own);
         using var kept = new Storage(Path.Combine(own, "replaced"));
-        Assert.Equal("1 , 9 9", $"{Read(later, "gems")} {Read(later, "gear")}, {Read(kept, "gems")} {Read(kept, "gear")}");
+        Assert.Equal("1 , 9 9", $"{Read(reopened, "gems")} {Read(reopened, "gear")}, {Read(kept, "gems")} {Read(kept, "gear")}");
     }
 
-    // Otherwise a program that synchronises folders would set the time again, and so on for ever.
+    // Otherwise a program that synchronises folders would set the time again, and so on forever.
     [Fact]
-    public async Task A_file_that_only_got_another_time_is_not_written_again()
+    public async Task A_file_of_which_only_the_time_has_changed_is_not_written_again()
     {
         using (var storage = new Storage(folder))
         {
@@ -405,7 +408,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public async Task A_folder_that_somebody_takes_away_is_there_again_with_all_it_held(bool isMadeAnew, bool isKilled)
+    public async Task A_deleted_folder_is_restored_with_all_its_files(bool isCreatedAgain, bool isKilled)
     {
         var own = Path.Combine(folder, "own");
         using (var storage = new Storage(own))
@@ -413,14 +416,14 @@ public sealed class StorageTests : IDisposable
             await storage.Write(new Dictionary<string, byte[]?> { ["read"] = [1], ["gone"] = [1], ["changed"] = [1] });
         }
 
-        var left = Path.Combine(folder, "killed");
+        var killed = Path.Combine(folder, "killed");
         using (var storage = new Storage(own))
         {
             storage.Read("read", static content => content);
             await storage.Delete("gone");
             await storage.Write("changed", [2]);
             Directory.Delete(own, recursive: true);
-            if (isMadeAnew)
+            if (isCreatedAgain)
             {
                 // Another part of the game may create the folder again, such as the cache of pictures.
                 Directory.CreateDirectory(Path.Combine(own, "cache"));
@@ -429,19 +432,19 @@ public sealed class StorageTests : IDisposable
             if (isKilled)
             {
                 await storage.Write("new", [3]);
-                Directory.CreateDirectory(left);
-                File.Copy(Path.Combine(own, "journal"), Path.Combine(left, "journal"));
+                Directory.CreateDirectory(killed);
+                File.Copy(Path.Combine(own, "journal"), Path.Combine(killed, "journal"));
             }
         }
 
-        using var later = new Storage(isKilled ? left : own);
+        using var reopened = new Storage(isKilled ? killed : own);
         Assert.Equal(
             [1, 0, 2, isKilled ? 3 : 0],
-            new[] { "read", "gone", "changed", "new" }.Select(name => (int?)later.Read(name, static content => content)?[0] ?? 0));
+            new[] { "read", "gone", "changed", "new" }.Select(name => (int?)reopened.Read(name, static content => content)?[0] ?? 0));
     }
 
     [Fact]
-    public async Task A_folder_that_cannot_be_used_reads_as_empty()
+    public async Task A_folder_that_cannot_be_created_reads_as_empty()
     {
         File.WriteAllText(Path.Combine(folder, "file"), "");
         using var storage = new Storage(Path.Combine(folder, "file", "below"));
@@ -450,19 +453,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_killed_program_loses_nothing_that_it_was_told_is_safe()
+    public void A_killed_program_loses_no_write_that_was_reported_as_safe()
     {
-        var states = 0;
+        var safeWrites = 0;
         for (var round = 0; round < 6; round++)
         {
             var safe = Writer.RunAndKill(folder, TimeSpan.FromMilliseconds(20 + (17 * round)));
             using var storage = new Storage(folder);
-            var found = storage.Read("state", Writer.Check);
+            var found = storage.Read("counter", Writer.Check);
             Assert.True(int.Parse(found!) >= safe, $"{safe} was safe, but {found} was found.");
-            states += safe;
+            safeWrites += safe;
         }
 
-        Assert.True(states > 0);
+        Assert.True(safeWrites > 0);
         Assert.Empty(Directory.GetFiles(folder, "*.bad"));
     }
 
@@ -472,37 +475,38 @@ public sealed class StorageTests : IDisposable
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from))
         {
-            // Deleted first, as to overwrite it would wait for a game that has it open.
+            // Deleted first, because a file that a game has open cannot always be overwritten.
             File.Delete(Path.Combine(to, Path.GetFileName(file)));
             File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
         }
     }
 
     /// <summary>
-    /// Returns a folder as a game leaves it that is killed now: with a journal, but without the files.
+    /// Returns a folder as a new game leaves it that is killed now: with a journal, but without the files.
     /// </summary>
-    private string Killed()
+    private string CopyAsKilled()
     {
-        var left = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
-        File.Copy(Path.Combine(folder, "journal"), Path.Combine(left, "journal"));
-        return left;
+        var killed = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
+        File.Copy(Path.Combine(folder, "journal"), Path.Combine(killed, "journal"));
+        return killed;
     }
 
     private static string? Read(Storage storage, string name) => storage.Read(name, Encoding.UTF8.GetString);
 
-    // "3 torn" is the state 3 without its end. The checksum is that of the first versions.
-    private void Put(string file, string? state)
+    // Writes a file with the checksum of the first versions. "3 torn" is the content 3 with its end cut off, and
+    // "foreign" a file without a checksum.
+    private void WriteLegacyFile(string file, string? text)
     {
         var path = Path.Combine(folder, file);
-        if (state is "foreign" or "")
+        if (text is "foreign" or "")
         {
-            File.WriteAllText(path, state);
+            File.WriteAllText(path, text);
         }
-        else if (state is not null)
+        else if (text is not null)
         {
-            var content = Encoding.UTF8.GetBytes(state.Replace(" torn", ""));
+            var content = Encoding.UTF8.GetBytes(text.Replace(" torn", ""));
             byte[] bytes = [.. content, .. Encoding.UTF8.GetBytes($"\n#{XxHash3.HashToUInt64(content):x16}")];
-            File.WriteAllBytes(path, state.EndsWith("torn") ? bytes[..^3] : bytes);
+            File.WriteAllBytes(path, text.EndsWith("torn") ? bytes[..^3] : bytes);
         }
     }
 }

@@ -4,20 +4,24 @@ using System.Text;
 
 namespace Engine.Tests;
 
-/// <summary>Runs this program a second time, where it only writes one state after another until it is killed.</summary>
+/// <summary>
+/// Runs the test program a second time. The second process only writes a saved file again and again until it is killed.
+/// </summary>
 internal static class Writer
 {
-    private const string Order = "ENGINE_TESTS_WRITE_TO";
+    // The environment variable with the folder to write to, which only the second process has.
+    private const string FolderVariable = "ENGINE_TESTS_WRITE_TO";
     private const int Size = 200_000;
 
     /// <summary>
-    /// Lets the second process write for a while, kills it, and returns the last state that it had saved.
+    /// Lets the second process write for a while, kills it, and returns the number of the last write that was reported
+    /// as safe.
     /// </summary>
     public static int RunAndKill(string folder, TimeSpan time)
     {
         using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Writer).Assembly.Location])
         {
-            Environment = { [Order] = folder },
+            Environment = { [FolderVariable] = folder },
             RedirectStandardOutput = true,
         })!;
         var safe = int.Parse(process.StandardOutput.ReadLine()!);
@@ -32,31 +36,33 @@ internal static class Writer
         return safe;
     }
 
-    /// <summary>Returns the number of a state. Throws if the content is mixed from several states.</summary>
+    /// <summary>
+    /// Returns the number of the write that a content comes from. Throws if it is mixed from several.
+    /// </summary>
     public static string Check(byte[] content)
     {
         var text = Encoding.UTF8.GetString(content);
         var number = text[..text.IndexOf(' ')];
-        return text == State(number) ? number : throw new InvalidDataException("States are mixed.");
+        return text == GetText(number) ? number : throw new InvalidDataException("The content of several writes is mixed.");
     }
 
     [ModuleInitializer]
     internal static void Run()
     {
-        if (Environment.GetEnvironmentVariable(Order) is not { } folder)
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder)
         {
             return;
         }
 
         using var storage = new Storage(folder);
-        var state = int.Parse(storage.Read("state", Check) ?? "0");
+        var number = int.Parse(storage.Read("counter", Check) ?? "0");
         while (true)
         {
-            state++;
-            storage.Write("state", Encoding.UTF8.GetBytes(State($"{state}"))).Wait();
-            Console.WriteLine(state);
+            number++;
+            storage.Write("counter", Encoding.UTF8.GetBytes(GetText($"{number}"))).Wait();
+            Console.WriteLine(number);
         }
     }
 
-    private static string State(string number) => (number + " ").PadRight(Size, number[^1]);
+    private static string GetText(string number) => (number + " ").PadRight(Size, number[^1]);
 }
