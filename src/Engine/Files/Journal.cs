@@ -11,7 +11,7 @@ namespace Engine;
 //
 //   8 bytes   checksum: the 64-bit XXH3 hash of the content. Its seed is the record's offset in the file, plus 1.
 //   4 bytes   length of the content in bytes
-//   n bytes   content: one entry after another, one for each file that changed
+//   n bytes   content: one entry after another, one for each file that changed. It may be empty.
 //
 // An entry has these fields:
 //
@@ -179,7 +179,7 @@ internal sealed class Journal(string path) : IDisposable
         }
 
         length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(offset + sizeof(ulong)));
-        return length > 0 && length <= bytes.Length - offset - HeaderLength &&
+        return length >= 0 && length <= bytes.Length - offset - HeaderLength &&
             BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(offset)) == Checksum(bytes.AsSpan(offset + HeaderLength, length), offset);
     }
 

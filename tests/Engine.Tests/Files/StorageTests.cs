@@ -320,6 +320,17 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1 2 False", $"{Read(reopened, "a")} {Read(reopened, "b")} {reopened.IsSomethingLost}");
     }
 
+    [Fact]
+    public async Task A_write_without_files_does_not_end_the_journal()
+    {
+        using var storage = new Storage(folder);
+        await storage.Write(new Dictionary<string, byte[]?>());
+        await storage.Write("a", "1"u8.ToArray());
+        using var reopened = new Storage(CopyAsKilled());
+        Assert.Equal("1", Read(reopened, "a"));
+        Assert.False(reopened.IsSomethingLost);
+    }
+
     // A player may restore a backup, and a program that synchronises folders may put back old files.
     [Theory]
     [InlineData(false, false, 2, 2, 0)]
