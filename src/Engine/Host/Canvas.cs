@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The portrait canvas on which everything is laid out, and how it lies in the window.</summary>
+/// <summary>The portrait canvas on which all views are laid out, and its position in the window.</summary>
 /// <remarks>
 /// The canvas is always fully visible, and as large as the window allows. A wider window shows more of the world on
-/// both sides. In a taller one, the canvas stands on the lower edge, and what is anchored to the top moves up to the
-/// upper one. There are never black bars.
+/// both sides. In a taller window, the canvas is at the lower edge, and nodes that are anchored to the top move to the
+/// upper edge. There are never black bars.
 /// </remarks>
 public sealed class Canvas
 {
@@ -44,7 +44,7 @@ public sealed class Canvas
             if (leftOffset != value)
             {
                 leftOffset = value;
-                Place();
+                UpdateTransform();
                 Moved?.Invoke();
             }
         }
@@ -53,13 +53,13 @@ public sealed class Canvas
     /// <summary>Pixels per canvas unit.</summary>
     public float Scale { get; private set; }
 
-    /// <summary>All that the window shows, in canvas units: the canvas itself and what lies around it.</summary>
+    /// <summary>The area that the window shows, in canvas units: the canvas itself and all around it.</summary>
     public SKRect Visible { get; private set; }
 
-    /// <summary>From canvas units to pixels.</summary>
+    /// <summary>The transform from canvas units to pixels.</summary>
     public Matrix3x2 ToPixels { get; private set; }
 
-    /// <summary>The canvas point under a pixel.</summary>
+    /// <summary>Returns the point of the canvas under a pixel.</summary>
     public Vector2 FromPixels(Vector2 pixel) => (pixel - ToPixels.Translation) / Scale;
 
     /// <summary>Fits the canvas into a drawing of the given size in pixels.</summary>
@@ -67,13 +67,13 @@ public sealed class Canvas
     {
         window = new SKSizeI(Math.Max(pixelWidth, 1), Math.Max(pixelHeight, 1));
         Scale = Math.Min(window.Width / Width, window.Height / Height);
-        Place();
+        UpdateTransform();
         Resized?.Invoke();
     }
 
-    private void Place()
+    private void UpdateTransform()
     {
-        // On whole pixels, so that pictures baked at this scale stay sharp.
+        // Rounded to whole pixels, so that pictures which were drawn into the atlas at this scale stay sharp.
         var left = MathF.Round(((window.Width - (Width * Scale)) / 2) - (leftOffset * Scale));
         var top = MathF.Round(window.Height - (Height * Scale));
         ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);

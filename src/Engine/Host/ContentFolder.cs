@@ -3,20 +3,22 @@ namespace Engine;
 /// <summary>Finds the folder "content": beside an installed program, or above one built from its sources.</summary>
 public static class ContentFolder
 {
-    // What the game cannot run without. Sounds and pages may be missing.
-    private static readonly string[] Needed = ["art", "motions", "tables", "texts", .. Fonts.Files];
+    // The game cannot run without these parts. Sounds and pages may be missing.
+    private static readonly string[] RequiredParts = ["art", "motions", "tables", "texts", .. Fonts.Files];
 
-    /// <summary>The folder named content that is nearest to the program.</summary>
-    /// <exception cref="HostException">There is none, or a needed part of it is missing.</exception>
+    /// <summary>
+    /// Returns the path of the folder "content" that is nearest to the program, in its own folder or in one above it.
+    /// </summary>
+    /// <exception cref="HostException">There is none, or a required part of it is missing.</exception>
     public static string Find() => Find(AppContext.BaseDirectory);
 
-    internal static string Find(string program)
+    internal static string Find(string programFolder)
     {
-        for (var folder = program; folder is not null; folder = Path.GetDirectoryName(folder))
+        for (var folder = programFolder; folder is not null; folder = Path.GetDirectoryName(folder))
         {
             var content = Path.Combine(folder, "content");
-            var missing = Array.FindAll(Needed, name => !Path.Exists(Path.Combine(content, name)));
-            if (missing.Length < Needed.Length)
+            var missing = Array.FindAll(RequiredParts, name => !Path.Exists(Path.Combine(content, name)));
+            if (missing.Length < RequiredParts.Length)
             {
                 return missing.Length == 0 ? content : throw Incomplete(missing[0]);
             }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The functions of the machine that a game uses. This base class is for games without a window: it does nothing but
-/// remember what it was given.
+/// The functions of the machine that a game uses. This base class is for games without a window: it only stores the
+/// clipboard's text and the last link.
 /// </summary>
 public class Device
 {

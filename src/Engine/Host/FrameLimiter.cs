@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Spaces frames evenly: it tells how long to rest until the next one is due.</summary>
-/// <param name="rate">Frames a second.</param>
+/// <summary>Spaces frames evenly: it computes how long to sleep until the next one is due.</summary>
+/// <param name="rate">Frames per second.</param>
 internal sealed class FrameLimiter(double rate)
 {
     private double due;
@@ -14,8 +14,8 @@ internal sealed class FrameLimiter(double rate)
         var length = 1 / Rate;
         due += length;
 
-        // A frame that took a little too long is made up for by the next. After a real delay, or with another rate,
-        // counting starts anew: frames that were missed are gone.
+        // After a frame that took slightly too long, the next one comes earlier. After a longer delay or a change of
+        // the rate, counting starts again from now, and missed frames are not made up for.
         if (due < now - length || due > now + length)
         {
             due = now;

@@ -20,13 +20,13 @@ internal sealed class FramePainter(Game game)
         canvas.Translate(transform.M31, transform.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);
 
-        // What the interface covers is normally not drawn. Before unused pictures are dropped from the atlas, one frame
-        // draws it all the same, so that pictures which are only covered are kept.
-        var isWhole = game.Pictures.Atlas.IsCleanupNext;
-        var isHidden = !isWhole && game.Interface.UpdateCover();
-        if (!game.IsCovered && !isHidden)
+        // Parts of the world that the interface covers are normally not drawn. Before unused pictures are removed from
+        // the atlas, one frame draws them all the same, so that their pictures count as used.
+        var drawsCovered = game.Pictures.Atlas.IsCleanupNext;
+        var isWorldHidden = !drawsCovered && game.Interface.UpdateCover();
+        if (!game.IsCovered && !isWorldHidden)
         {
-            painter.PushClip(isWhole ? game.Canvas.Visible : game.Interface.FindUncoveredArea());
+            painter.PushClip(drawsCovered ? game.Canvas.Visible : game.Interface.FindUncoveredArea());
             game.World.Draw(painter);
             painter.PopClip();
         }

@@ -8,33 +8,38 @@ namespace Engine;
 /// <summary>A window drawn by the graphics card.</summary>
 internal sealed unsafe class GlScreen : Screen
 {
-    private const uint Renderer = 0x1F01;
-    private const int CacheBytes = 48 << 20;
+    // The constants GL_RENDERER and GL_RGBA8 of OpenGL.
+    private const uint RendererName = 0x1F01;
+    private const uint Rgba8Format = 0x8058;
+
+    private const int ResourceCacheBytes = 48 << 20;
+
+    // Resources that Skia has not used for this time are freed.
     private const int UnusedMilliseconds = 5000;
 
-    // The limit of Skia's glyph cache, which keeps each letter twice. It can be small, because texts that do not change
+    // The limit of Skia's glyph cache, which keeps each glyph twice. It can be small, because texts that do not change
     // are drawn from our own atlas.
-    private const int LetterBytes = 1 << 20;
+    private const int GlyphCacheBytes = 1 << 20;
     private readonly SDL_Window* window;
-    private readonly SDL_GLContextState* state;
+    private readonly SDL_GLContextState* glContext;
     private readonly GRGlInterface api;
     private readonly GRContext context;
-    private readonly delegate* unmanaged<uint> readReset;
+    private readonly delegate* unmanaged<uint> getResetStatus;
     private GRBackendRenderTarget? target;
     private bool isReset;
 
-    private GlScreen(SDL_Window* window, SDL_GLContextState* state, GRGlInterface api, GRContext context)
+    private GlScreen(SDL_Window* window, SDL_GLContextState* glContext, GRGlInterface api, GRContext context)
     {
         this.window = window;
-        this.state = state;
+        this.glContext = glContext;
         this.api = api;
         this.context = context;
-        context.SetResourceCacheLimit(CacheBytes);
+        context.SetResourceCacheLimit(ResourceCacheBytes);
 
-        // The name of the renderer tells whether Linux emulates a graphics card on the processor.
-        var read = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var name = read is null ? null : Marshal.PtrToStringUTF8((nint)read(Renderer));
-        readReset = SDL_GL_ExtensionSupported("GL_ARB_robustness"u8)
+        // On Linux, these renderers emulate a graphics card on the processor.
+        var getString = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(RendererName));
+        getResetStatus = SDL_GL_ExtensionSupported("GL_ARB_robustness"u8)
             ? (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB"u8)
             : null;
         IsDrawnByProcessor = name is not null && (name.Contains("llvmpipe") || name.Contains("softpipe"));
@@ -62,28 +67,30 @@ internal sealed unsafe class GlScreen : Screen
     /// <summary>Creates an OpenGL context for a window. Returns null if the graphics card cannot be used.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
-        var state = Begin(window);
-        if (state is null)
+        var glContext = CreateContext(window);
+        if (glContext is null)
         {
             return null;
         }
 
-        // No vertical sync: together with the frame limiter, it would miss every other frame.
+        // Vertical sync is off: together with the frame limiter, it would miss every other frame.
         SDL_GL_SetSwapInterval(0);
 
-        // Under GLX, functions of EGL are found but crash.
+        // Under GLX, SDL finds functions of EGL, but calling them crashes.
         var api = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal)
             ? 0
             : SDL_GL_GetProcAddress(name));
-        var context = api is null ? null : GRContext.CreateGl(api, new GRContextOptions { GlyphCacheTextureMaximumBytes = LetterBytes });
+        var context = api is null
+            ? null
+            : GRContext.CreateGl(api, new GRContextOptions { GlyphCacheTextureMaximumBytes = GlyphCacheBytes });
         if (context is null)
         {
             api?.Dispose();
-            SDL_GL_DestroyContext(state);
+            SDL_GL_DestroyContext(glContext);
             return null;
         }
 
-        return new GlScreen(window, state, api!, context);
+        return new GlScreen(window, glContext, api!, context);
     }
 
     public override void Resize(SKSizeI size)
@@ -91,7 +98,7 @@ internal sealed unsafe class GlScreen : Screen
         Surface?.Dispose();
         target?.Dispose();
         Size = size;
-        target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
+        target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8Format));
         Surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
@@ -101,7 +108,7 @@ internal sealed unsafe class GlScreen : Screen
         context.PurgeUnusedResources(UnusedMilliseconds);
 
         // OpenGL reports a reset only once.
-        isReset |= readReset is not null && readReset() != 0;
+        isReset |= getResetStatus is not null && getResetStatus() != 0;
         CountFailures(SDL_GL_SwapWindow(window));
     }
 
@@ -123,11 +130,11 @@ internal sealed unsafe class GlScreen : Screen
         target?.Dispose();
         context.Dispose();
         api.Dispose();
-        SDL_GL_DestroyContext(state);
+        SDL_GL_DestroyContext(glContext);
     }
 
-    // Asks to be notified of resets of the graphics card: some drivers end all programs that have not.
-    private static SDL_GLContextState* Begin(SDL_Window* window)
+    // Asks for notifications when the graphics card is reset: some drivers end all programs without them.
+    private static SDL_GLContextState* CreateContext(SDL_Window* window)
     {
         if (OperatingSystem.IsMacOS())
         {
@@ -137,9 +144,9 @@ internal sealed unsafe class GlScreen : Screen
         // SDL ignores the request for notifications unless a profile is set as well.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
-        var state = SDL_GL_CreateContext(window);
+        var glContext = SDL_GL_CreateContext(window);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
-        return state is null ? SDL_GL_CreateContext(window) : state;
+        return glContext is null ? SDL_GL_CreateContext(window) : glContext;
     }
 }

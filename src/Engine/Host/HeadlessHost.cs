@@ -6,7 +6,9 @@ namespace Engine;
 /// Runs a game without a window, as fast as possible. Every frame lasts 1/60 s of game time, so that the same input
 /// gives the same result.
 /// </summary>
-/// <remarks>The date and time advance with the frames, from the time that the options give.</remarks>
+/// <remarks>
+/// The date and time advance with the frames. They start at the time that <see cref="GameOptions.Now"/> returns.
+/// </remarks>
 public class HeadlessHost : IDisposable
 {
     private DateTime start;
@@ -33,14 +35,14 @@ public class HeadlessHost : IDisposable
 
     public Game Game { get; }
 
-    /// <summary>The simulated date and time. After it was set, it goes on from there.</summary>
+    /// <summary>The simulated date and time. Setting it does not stop it: it advances from the new value.</summary>
     public DateTime Now
     {
-        get => start + Played;
-        set => start = value - Played;
+        get => start + PlayedTime;
+        set => start = value - PlayedTime;
     }
 
-    private TimeSpan Played => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
+    private TimeSpan PlayedTime => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
 
     /// <summary>Runs a number of frames, fewer if the game asks to quit.</summary>
     public void Frames(int count = 1)
@@ -51,7 +53,7 @@ public class HeadlessHost : IDisposable
         }
     }
 
-    /// <summary>Runs as many frames as the given seconds last.</summary>
+    /// <summary>Runs the frames of a number of seconds.</summary>
     public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / Game.FixedFrameSeconds) - 1e-6));
 
     /// <summary>Runs frames until a condition holds. Returns false if it does not within the given seconds.</summary>
@@ -74,7 +76,7 @@ public class HeadlessHost : IDisposable
     /// <summary>Advances the date and time without running frames, as on a machine that sleeps.</summary>
     public void Sleep(TimeSpan time) => Now += time;
 
-    /// <summary>Simulates a short tap on a place of the canvas.</summary>
+    /// <summary>Simulates a short click on a point of the canvas.</summary>
     public void Tap(Vector2 position)
     {
         Game.Input.Down(position);
@@ -83,7 +85,7 @@ public class HeadlessHost : IDisposable
         Frames();
     }
 
-    /// <summary>Simulates dragging a finger from one place of the canvas to another.</summary>
+    /// <summary>Simulates dragging from one point of the canvas to another.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
     {
         Game.Input.Down(from);

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A window drawn by the processor, without a graphics card. Large ones have half the resolution.</summary>
+/// <summary>A window drawn by the processor, without a graphics card. Large windows have half the resolution.</summary>
 internal sealed unsafe class MemoryScreen : Screen
 {
     private const int MaxPixels = 800_000;
@@ -26,8 +26,8 @@ internal sealed unsafe class MemoryScreen : Screen
 
     public override void Resize(SKSizeI size)
     {
-        var part = size.Width * size.Height > MaxPixels ? 2 : 1;
-        Size = new SKSizeI(Math.Max(size.Width / part, 1), Math.Max(size.Height / part, 1));
+        var divisor = size.Width * size.Height > MaxPixels ? 2 : 1;
+        Size = new SKSizeI(Math.Max(size.Width / divisor, 1), Math.Max(size.Height / divisor, 1));
         Surface?.Dispose();
         Surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height, SKColorType.Bgra8888));
         if (texture is not null)

@@ -21,14 +21,14 @@ public sealed class PictureHost : HeadlessHost
         surface = SKSurface.Create(new SKImageInfo(width, height));
     }
 
-    /// <summary>Draws the present frame.</summary>
+    /// <summary>Draws the current frame.</summary>
     public SKImage Draw()
     {
         painter.Draw(surface.Canvas, null);
         return surface.Snapshot();
     }
 
-    /// <summary>Draws the present frame into a PNG file.</summary>
+    /// <summary>Draws the current frame into a PNG file.</summary>
     public void Save(string path)
     {
         using var image = Draw();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pixels of a window: a surface to draw the next frame on, and the way to show it.</summary>
+/// <summary>A surface on which the next frame of a window is drawn, and which then shows it.</summary>
 internal abstract class Screen : IDisposable
 {
     /// <summary>
@@ -32,13 +32,13 @@ internal abstract class Screen : IDisposable
     /// <summary>Fits the drawing to the window's new size in pixels.</summary>
     public abstract void Resize(SKSizeI window);
 
-    /// <summary>Shows what was drawn.</summary>
+    /// <summary>Shows the drawing in the window.</summary>
     public abstract void Show();
 
     /// <summary>Opens a new screen for the same window. Returns null if that is not possible yet.</summary>
     public abstract Screen? Reopen();
 
-    /// <summary>Writes what was drawn, and not shown yet, into a PNG file.</summary>
+    /// <summary>Writes the drawing into a PNG file. Has to be called before it is shown.</summary>
     public void Save(string path)
     {
         using var bitmap = new SKBitmap(Size.Width, Size.Height);

@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds out which system libraries a minimal Linux lacks, and names the packages to install in one sentence. The
-/// packages are called as in Debian.
+/// Finds out which system libraries a minimal Linux lacks, and writes a sentence for the player with the packages to
+/// install. The packages have their names in Debian.
 /// </summary>
 public static class SystemLibraries
 {
-    // OpenSSL computes hashes and signatures. Without it, the first one would end the program in the middle of a frame.
+    // .NET computes hashes with OpenSSL. Without it, the first hash would end the program in the middle of a frame.
     private static readonly Library[] ForPlaying =
     [
         new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6"),
@@ -47,25 +47,29 @@ public static class SystemLibraries
         }
     }
 
-    /// <summary>Names missing libraries without which the game cannot run, even without a window; else null.</summary>
+    /// <summary>
+    /// Returns a sentence about missing libraries without which the game cannot run, even without a window, or null if
+    /// none is missing.
+    /// </summary>
     public static string? ExplainMissing() => Explain(ForPlaying);
 
     /// <summary>
-    /// Null if <see cref="ExplainMissing"/> finds nothing. Else also names the missing libraries that the window will
-    /// need, so that the player can install all at once.
+    /// Returns null if <see cref="ExplainMissing"/> finds nothing. Otherwise the sentence also names the missing
+    /// libraries that the window will need, so that the player can install all of them at once.
     /// </summary>
     internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAll();
 
-    /// <summary>Names missing libraries if they are the reason why no screen was found, else null.</summary>
+    /// <summary>Returns a sentence if missing libraries are the reason why no screen was found, else null.</summary>
     internal static string? ExplainNoScreen() => Explain(ForScreen) is null ? null : ExplainAll();
 
-    /// <summary>Names the library that is missing to draw with the graphics card, else null.</summary>
+    /// <summary>Returns a sentence if the library for drawing with the graphics card is missing, else null.</summary>
     internal static string? ExplainNoGpu() => Explain(ForGraphicsCards);
 
-    /// <summary>Names the missing library if that is the reason why there is no sound, else null.</summary>
+    /// <summary>Returns a sentence if a missing library is the reason why there is no sound, else null.</summary>
     internal static string? ExplainNoSound()
     {
-        // Desktops have a sound server, with its socket in this folder. Otherwise ALSA plays on the card itself.
+        // Desktops have a sound server with a socket in this folder. Without one, ALSA plays directly on the sound
+        // card.
         var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
         return File.Exists(Path.Combine(runtime, "pulse", "native"))
             ? Explain(new Library("libpulse.so.0", "libpulse0"))
@@ -90,10 +94,10 @@ public static class SystemLibraries
 
     private static string? ExplainAll() => Explain([.. ForPlaying, .. ForScreen, ForGraphicsCards]);
 
-    private static string? Explain(params Library[] needed)
+    private static string? Explain(params Library[] required)
     {
         Library[] missing = OperatingSystem.IsLinux()
-            ? [.. needed.Where(static library => !library.IsThere)]
+            ? [.. required.Where(static library => !library.IsInstalled)]
             : [];
         return missing.Length == 0
             ? null
@@ -106,6 +110,6 @@ public static class SystemLibraries
         /// <summary>Other versions that work as well.</summary>
         public string[] Others { get; init; } = [];
 
-        public bool IsThere => Others.Prepend(File).Any(static file => NativeLibrary.TryLoad(file, out _));
+        public bool IsInstalled => Others.Prepend(File).Any(static file => NativeLibrary.TryLoad(file, out _));
     }
 }

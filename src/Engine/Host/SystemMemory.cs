@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Returns unused memory to the system.</summary>
 internal static partial class SystemMemory
 {
+    // The parameters M_MMAP_THRESHOLD, M_TRIM_THRESHOLD and M_ARENA_MAX of mallopt.
     private const int MmapThreshold = -3;
     private const int TrimThreshold = -1;
     private const int ArenaMax = -8;
@@ -31,7 +32,7 @@ internal static partial class SystemMemory
         Call(static () => malloc_trim(0));
     }
 
-    private static void Call(Func<int> library)
+    private static void Call(Func<int> function)
     {
         if (!OperatingSystem.IsLinux())
         {
@@ -40,11 +41,11 @@ internal static partial class SystemMemory
 
         try
         {
-            library();
+            function();
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Not glibc. Other C libraries do not have these functions, nor need them.
+            // Another C library than glibc, which neither has nor needs these functions.
         }
     }
 

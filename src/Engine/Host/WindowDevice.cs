@@ -26,11 +26,12 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
     {
         base.OpenLink(address);
 
-        // Other addresses are ignored, because opening them could start a program.
+        // Only web pages, e-mail addresses and local HTML files are opened. Other addresses could start a program.
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "https" or "http" or "mailto" ||
             (uri.IsFile && uri.AbsolutePath.EndsWith(".html", StringComparison.Ordinal))))
         {
-            // Windows decodes %C3%BC with an old code page, as two characters, and would not find the folder.
+            // Windows would decode an escaped "ü" (%C3%BC) in a file's address as two characters, and not find the
+            // folder.
             SDL_OpenURL(uri.IsFile && OperatingSystem.IsWindows() ? uri.LocalPath : uri.AbsoluteUri);
         }
     }

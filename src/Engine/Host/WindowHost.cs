@@ -15,9 +15,11 @@ public sealed unsafe class WindowHost : IDisposable
     /// <summary>The key of the preference for the position and size of the window.</summary>
     internal const string PlaceKey = "window";
 
-    private const double FramesASecond = 60;
-    private const double FramesASecondBesideOthers = 30;
-    private const double FramesASecondAtRest = 20;
+    // Frames per second: in use; while another program has the focus, or the processor draws; while the battle is
+    // hidden.
+    private const double NormalFrameRate = 60;
+    private const double BackgroundFrameRate = 30;
+    private const double HiddenFrameRate = 20;
 
     /// <summary>For how many frames input may wait while SDL's audio system starts or stops.</summary>
     private const int MaxSkippedPolls = 30;
@@ -26,10 +28,10 @@ public sealed unsafe class WindowHost : IDisposable
     private const SDL_WindowFlags MaximizedFlags = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     /// <summary>If more time than this lies between two frames, the machine has slept.</summary>
-    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan MinSleepTime = TimeSpan.FromSeconds(10);
 
     private readonly WindowOptions options;
-    private readonly FrameLimiter limiter = new(FramesASecond);
+    private readonly FrameLimiter limiter = new(NormalFrameRate);
     private readonly List<PosixSignalRegistration> signals = [];
     private readonly Game game;
     private readonly FramePainter painter;
@@ -40,11 +42,11 @@ public sealed unsafe class WindowHost : IDisposable
     private WindowPlace place;
     private (SKSizeI Pixels, SKSizeI Units) size;
     private int lostFrames;
-    private long last = Stopwatch.GetTimestamp();
+    private long lastFrameTime = Stopwatch.GetTimestamp();
     private DateTime lastFrameDate;
     private int skippedPolls;
     private bool isShown;
-    private bool isAway;
+    private bool isHidden;
     private bool isInFrame;
     private bool haveScreensChanged;
 
@@ -64,7 +66,8 @@ public sealed unsafe class WindowHost : IDisposable
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
 
-            // Pictures that cannot be drawn within this time appear in a later frame, so that no frame is late.
+            // Pictures that cannot be drawn into the atlas within this time appear in a later frame, so that no frame
+            // is late.
             game.Pictures.BakingTimeout = TimeSpan.FromMilliseconds(12);
             game.Pictures.SpriteCache.IsWindowHidden = true;
             lastFrameDate = gameOptions.Now();
@@ -84,7 +87,7 @@ public sealed unsafe class WindowHost : IDisposable
         ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN
         : flags;
 
-    /// <summary>Opens the window, builds the game into it, and returns when it has been closed.</summary>
+    /// <summary>Opens the window, starts the game in it, and returns when the window is closed.</summary>
     /// <exception cref="HostException">There is no screen, or a system library is missing.</exception>
     public static void Run(GameOptions game, WindowOptions window, GameProgram program)
     {
@@ -104,7 +107,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    /// <summary>Shows the player a message in a small window of its own, without a game.</summary>
+    /// <summary>Shows the player a message in a small window of its own. No game has to run.</summary>
     public static void ShowMessage(string title, string message)
     {
         try
@@ -113,7 +116,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
         catch (Exception error) when (SystemLibraries.Explain(error) is not null)
         {
-            // The missing library may be the one that opens windows. The message is also written to the console.
+            // The missing library may be the one that opens windows. The caller also writes the message to the console.
         }
     }
 
@@ -141,7 +144,7 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_DestroyWindow(window);
         if (!game.Sound.IsStuck)
         {
-            // Not while the sound thread hangs: it still uses SDL.
+            // While the sound thread hangs, it still uses SDL, which must then not be closed.
             SDL_Quit();
         }
     }
@@ -150,7 +153,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         SystemMemory.GiveBackEarly();
 
-        // SDL must not turn touches into mouse events or the reverse, nor catch signals, which Run handles.
+        // SDL must not turn touches into mouse events or the reverse. It must not catch signals, as Run handles them.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
@@ -161,7 +164,7 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         }
 
-        // Otherwise SDL asks the desktop to switch off its compositor, with the shadows of all windows.
+        // Otherwise SDL asks the desktop to switch off its compositor, and all windows lose their shadows.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (OperatingSystem.IsLinux())
         {
@@ -280,9 +283,9 @@ public sealed unsafe class WindowHost : IDisposable
 
     // Some systems block the event loop while a window is being resized. Frames are then run from this callback.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Watch(nint self, SDL_Event* happened)
+    private static SDLBool Watch(nint self, SDL_Event* sdlEvent)
     {
-        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1)
+        if (sdlEvent->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && sdlEvent->window.data1 == 1)
         {
             ((WindowHost)GCHandle.FromIntPtr(self).Target!).Frame();
         }
@@ -301,10 +304,10 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void PollEvents()
     {
-        // SDL's audio system normally starts within a frame or two. If the lock is held for longer, the sound thread is
-        // waiting for a sound server that does not answer, and taking events is safe.
-        var isAlone = SoundDevice.RestartLock.TryEnter();
-        skippedPolls = isAlone ? 0 : skippedPolls + 1;
+        // No events may be polled while SDL's audio system starts or stops, normally for a frame or two. If the lock is
+        // held for longer, the sound thread is waiting for a sound server that does not answer, and polling is safe.
+        var hasLock = SoundDevice.RestartLock.TryEnter();
+        skippedPolls = hasLock ? 0 : skippedPolls + 1;
         if (skippedPolls is > 0 and < MaxSkippedPolls)
         {
             return;
@@ -312,31 +315,31 @@ public sealed unsafe class WindowHost : IDisposable
 
         try
         {
-            SDL_Event happened;
-            while (SDL_PollEvent(&happened))
+            SDL_Event sdlEvent;
+            while (SDL_PollEvent(&sdlEvent))
             {
-                Handle(happened);
+                Handle(sdlEvent);
             }
         }
         finally
         {
-            if (isAlone)
+            if (hasLock)
             {
                 SoundDevice.RestartLock.Exit();
             }
         }
     }
 
-    private void Handle(in SDL_Event happened)
+    private void Handle(in SDL_Event sdlEvent)
     {
-        switch (happened.Type)
+        switch (sdlEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 game.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                NotePlace();
+                SavePlace();
                 break;
             case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST:
                 haveScreensChanged = true;
@@ -353,11 +356,11 @@ public sealed unsafe class WindowHost : IDisposable
                 game.Input.Cancel();
                 XInputMethod.Focus();
 
-                // A late frame is not noticed now, and other programs may need the memory.
+                // The player does not notice a late frame now, and other programs may need the memory.
                 SystemMemory.GiveBackAll();
                 break;
             default:
-                input.Handle(happened);
+                input.Handle(sdlEvent);
                 break;
         }
     }
@@ -381,7 +384,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private void NotePlace()
+    private void SavePlace()
     {
         var flags = Flags;
         if ((flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
@@ -395,7 +398,8 @@ public sealed unsafe class WindowHost : IDisposable
         var area = SKRectI.Create(x, y, width, height);
         place = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? place.MaximizedOn(area) : place.MovedTo(area);
 
-        // Saved at once, because a player who logs off with the game open leaves no time for it at the end.
+        // Set after each move, not when the game ends: if the player logs off with the game open, there may be no time
+        // then.
         game.Preferences[PlaceKey] = place.ToString();
     }
 
@@ -410,9 +414,9 @@ public sealed unsafe class WindowHost : IDisposable
         try
         {
             var now = Stopwatch.GetTimestamp();
-            var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            last = now;
-            RenewAfterSleep();
+            var seconds = Stopwatch.GetElapsedTime(lastFrameTime, now).TotalSeconds;
+            lastFrameTime = now;
+            ClearPicturesAfterSleep();
             var isSeen = UpdateVisibility();
             if (isSeen)
             {
@@ -444,22 +448,22 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    // Graphics cards may lose their textures without notice while the machine sleeps. The date tells that it has slept,
-    // as the clock of the frames may stand still meanwhile.
-    private void RenewAfterSleep()
+    // Graphics cards may lose their textures without notice while the machine sleeps. Only the date shows that it has
+    // slept, as the clock that measures frames may stand still meanwhile.
+    private void ClearPicturesAfterSleep()
     {
-        var day = game.Options.Now();
-        if (day - lastFrameDate > Sleep)
+        var now = game.Options.Now();
+        if (now - lastFrameDate > MinSleepTime)
         {
             game.Pictures.Atlas.Clear();
             screen.Context?.PurgeResources();
             game.Pictures.SpriteCache.IsWindowHidden = true;
         }
 
-        lastFrameDate = day;
+        lastFrameDate = now;
     }
 
-    // Opens the screen again after the graphics driver has failed. Until then, nothing can be seen.
+    // Opens the screen again after the graphics driver has failed. Returns whether frames can be shown now.
     private bool EnsureScreen()
     {
         if (!screen.IsLost)
@@ -467,8 +471,8 @@ public sealed unsafe class WindowHost : IDisposable
             return true;
         }
 
-        // Tries again only now and then, because the driver may need a while to recover.
-        if (++lostFrames % FramesASecond != 0)
+        // Tries again only once a second, because the driver may need a while to recover.
+        if (++lostFrames % NormalFrameRate != 0)
         {
             return false;
         }
@@ -479,7 +483,7 @@ public sealed unsafe class WindowHost : IDisposable
             return false;
         }
 
-        Log.Warning("The graphics driver has lost the window's picture, which was begun anew.");
+        Log.Warning("The graphics driver has lost the window's picture. The window draws again now.");
         screen.Dispose();
         screen = reopened;
         size = default;
@@ -487,7 +491,10 @@ public sealed unsafe class WindowHost : IDisposable
         return true;
     }
 
-    /// <summary>Whether the window can be seen. Also pauses and resumes the game, and sets the frame rate.</summary>
+    /// <summary>
+    /// Pauses and resumes the game when the window is hidden and shown, and sets the frame rate. Returns whether the
+    /// window can be seen.
+    /// </summary>
     private bool UpdateVisibility()
     {
         if (!isShown)
@@ -496,11 +503,11 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         var flags = Flags;
-        if (isAway != ((flags & HiddenFlags) != 0))
+        if (isHidden != ((flags & HiddenFlags) != 0))
         {
-            isAway = !isAway;
-            game.Sound.IsWindowHidden = isAway;
-            if (isAway)
+            isHidden = !isHidden;
+            game.Sound.IsWindowHidden = isHidden;
+            if (isHidden)
             {
                 game.Pause();
             }
@@ -512,11 +519,11 @@ public sealed unsafe class WindowHost : IDisposable
 
         var isSeen = (flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
         var isInUse = isSeen && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
-        var isAtRest = !isSeen || (game.IsCovered && !game.Input.IsTouched);
-        limiter.Rate = isAtRest ? FramesASecondAtRest
-            : isInUse && !screen.IsDrawnByProcessor ? FramesASecond
-            : FramesASecondBesideOthers;
-        KeepScreenOn(isInUse && !isAtRest);
+        var isBattleHidden = !isSeen || (game.IsCovered && !game.Input.IsTouched);
+        limiter.Rate = isBattleHidden ? HiddenFrameRate
+            : isInUse && !screen.IsDrawnByProcessor ? NormalFrameRate
+            : BackgroundFrameRate;
+        KeepScreenOn(isInUse && !isBattleHidden);
         return isSeen;
     }
 

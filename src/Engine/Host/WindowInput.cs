@@ -11,48 +11,48 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     private readonly List<SDL_FingerID> fingers = [];
     private readonly bool mayMissRelease = SDL_GetCurrentVideoDriver() == "x11";
     private SKRect? textArea;
-    private int liftedFrames;
+    private int releasedFrames;
 
     /// <summary>Pixels of the drawing per unit of the window.</summary>
     public Vector2 Density { get; set; } = Vector2.One;
 
-    public void Handle(in SDL_Event happened)
+    public void Handle(in SDL_Event sdlEvent)
     {
-        switch (happened.Type)
+        switch (sdlEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                game.Input.Move(ToCanvas(happened.motion.x, happened.motion.y));
+                game.Input.Move(ToCanvas(sdlEvent.motion.x, sdlEvent.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                game.Input.Down(ToCanvas(happened.button.x, happened.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when sdlEvent.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                game.Input.Down(ToCanvas(sdlEvent.button.x, sdlEvent.button.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                game.Input.Up(ToCanvas(happened.button.x, happened.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when sdlEvent.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                game.Input.Up(ToCanvas(sdlEvent.button.x, sdlEvent.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                game.Input.Wheel(ToCanvas(happened.wheel.mouse_x, happened.wheel.mouse_y),
-                    new Vector2(happened.wheel.x, happened.wheel.y));
+                game.Input.Wheel(ToCanvas(sdlEvent.wheel.mouse_x, sdlEvent.wheel.mouse_y),
+                    new Vector2(sdlEvent.wheel.x, sdlEvent.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when SDL_GetMouseState(null, null) == 0:
                 game.Input.Cancel();
                 break;
             case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Touch(happened.tfinger);
+                HandleTouch(sdlEvent.tfinger);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_UP when happened.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK:
+            case SDL_EventType.SDL_EVENT_KEY_UP when sdlEvent.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK:
                 game.Input.Back();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                Press(happened.key);
+                HandleKey(sdlEvent.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                game.Input.Type(happened.text.GetText() ?? "");
+                game.Input.Type(sdlEvent.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_USER:
                 game.Input.Type(XInputMethod.DequeueText());
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                game.Input.Compose(happened.edit.GetText() ?? "", Math.Max(happened.edit.start, 0));
+                game.Input.Compose(sdlEvent.edit.GetText() ?? "", Math.Max(sdlEvent.edit.start, 0));
                 break;
         }
     }
@@ -60,13 +60,13 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     /// <summary>Tells the system's input method where the player edits text, and starts and stops it.</summary>
     public void UpdateTextInput()
     {
-        var wanted = game.Input.TextArea;
-        if (wanted == textArea)
+        var newArea = game.Input.TextArea;
+        if (newArea == textArea)
         {
             return;
         }
 
-        if (wanted is { } area)
+        if (newArea is { } area)
         {
             var corner = Vector2.Transform(new Vector2(area.Left, area.Top), game.Canvas.ToPixels) / Density;
             var size = new Vector2(area.Width, area.Height) * game.Canvas.Scale / Density;
@@ -86,18 +86,19 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
             XInputMethod.Focus();
         }
 
-        textArea = wanted;
+        textArea = newArea;
     }
 
     /// <summary>Cancels the press of a mouse button that was released without an event.</summary>
     /// <remarks>Under X11, a lock screen or a menu of the desktop grabs the mouse without taking the focus.</remarks>
     public void CancelMissedRelease()
     {
-        const int UntilHeard = 2;
-        var isLifted = mayMissRelease && IsMouseDown() &&
+        // The event of a normal release may arrive one frame later than the new state of the mouse.
+        const int FramesUntilMissed = 2;
+        var isReleased = mayMissRelease && IsMouseDown() &&
                        (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
-        liftedFrames = isLifted ? liftedFrames + 1 : 0;
-        if (liftedFrames == UntilHeard)
+        releasedFrames = isReleased ? releasedFrames + 1 : 0;
+        if (releasedFrames == FramesUntilMissed)
         {
             game.Input.Cancel();
         }
@@ -118,7 +119,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 
     private Vector2 ToCanvas(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * Density);
 
-    private void Touch(in SDL_TouchFingerEvent touch)
+    private void HandleTouch(in SDL_TouchFingerEvent touch)
     {
         var index = fingers.IndexOf(touch.fingerID);
         if (index < 0)
@@ -128,7 +129,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
                 return;
             }
 
-            // The lowest free number, so that the first finger is always 1.
+            // Uses the lowest free index, so that the first finger always has the id 1.
             index = fingers.IndexOf(default);
             if (index < 0)
             {
@@ -161,11 +162,11 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         }
     }
 
-    private void Press(in SDL_KeyboardEvent press)
+    private void HandleKey(in SDL_KeyboardEvent press)
     {
         var isMac = OperatingSystem.IsMacOS();
-        var command = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
-        var word = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_ALT : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        var isCommand = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        var isWordwise = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_ALT : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
         var key = press.key switch
         {
             SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER when !press.repeat => Key.Enter,
@@ -178,16 +179,16 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
             SDL_Keycode.SDLK_DOWN => Key.Down,
             SDL_Keycode.SDLK_HOME => Key.Home,
             SDL_Keycode.SDLK_END => Key.End,
-            SDL_Keycode.SDLK_A when command => Key.SelectAll,
-            SDL_Keycode.SDLK_C when command => Key.Copy,
-            SDL_Keycode.SDLK_X when command => Key.Cut,
-            SDL_Keycode.SDLK_V when command => Key.Paste,
+            SDL_Keycode.SDLK_A when isCommand => Key.SelectAll,
+            SDL_Keycode.SDLK_C when isCommand => Key.Copy,
+            SDL_Keycode.SDLK_X when isCommand => Key.Cut,
+            SDL_Keycode.SDLK_V when isCommand => Key.Paste,
             _ => Key.None,
         };
         if (key != Key.None)
         {
-            var shift = (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
-            game.Input.Press(key, (shift ? KeyModifiers.Shift : 0) | (word ? KeyModifiers.Word : 0));
+            var isShift = (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+            game.Input.Press(key, (isShift ? KeyModifiers.Shift : 0) | (isWordwise ? KeyModifiers.Word : 0));
         }
     }
 }

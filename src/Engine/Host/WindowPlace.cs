@@ -3,27 +3,33 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Where the window stands and how large it is, in the desktop's own units.</summary>
+/// <summary>The position and size of the window, in the desktop's own units.</summary>
+/// <remarks>
+/// <see cref="ToString"/> writes it for the preferences as whole numbers with spaces between them: left, top, width,
+/// height, 1 if the window is maximised or else 0, and then, only if there is one, the width and height of
+/// <see cref="Wanted"/>. The first four are those of the window when it is not maximised.
+/// </remarks>
 internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
 {
     public const int MinWidth = 270;
     public const int MinHeight = 480;
 
-    /// <summary>The size that the player chose, if the screens have no room for it now; else null.</summary>
+    /// <summary>The size that the player chose, if it is too large for the present screens; else null.</summary>
     public SKSizeI? Wanted { get; init; }
 
     /// <summary>
-    /// The place to open at: where it was left, as far as the screens allow it now, or the middle of the first one.
+    /// Returns the place at which to open the window: the saved one, moved and shrunk to fit the present screens, or
+    /// else the middle of the main screen.
     /// </summary>
-    /// <param name="left">What <see cref="ToString"/> gave when the game was last closed.</param>
-    /// <param name="screens">The free areas of all screens, the main one first.</param>
-    public static WindowPlace Choose(string? left, IReadOnlyList<SKRectI> screens)
+    /// <param name="savedPlace">The text from <see cref="ToString"/> when the window was last moved, or null.</param>
+    /// <param name="screens">The usable areas of all screens, the main one first.</param>
+    public static WindowPlace Choose(string? savedPlace, IReadOnlyList<SKRectI> screens)
     {
-        if (Parse(left) is { } last && screens.Count > 0)
+        if (Parse(savedPlace) is { } saved && screens.Count > 0)
         {
-            var size = last.Wanted ?? last.Area.Size;
-            var area = Fit(SKRectI.Create(last.Area.Location, size), screens.MaxBy(screen => Shared(screen, last.Area)));
-            return last with { Area = area, Wanted = area.Size == size ? null : size };
+            var size = saved.Wanted ?? saved.Area.Size;
+            var area = Fit(SKRectI.Create(saved.Area.Location, size), screens.MaxBy(screen => GetSharedSize(screen, saved.Area)));
+            return saved with { Area = area, Wanted = area.Size == size ? null : size };
         }
 
         var free = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
@@ -34,7 +40,7 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
             SKRectI.Create(free.MidX - (width / 2), free.MidY - (height / 2), width, height), false);
     }
 
-    /// <summary>The place after the player or the system has moved the window there.</summary>
+    /// <summary>Returns the place after the player or the system has moved the window or changed its size.</summary>
     public WindowPlace MovedTo(SKRectI area) => new(area, false) { Wanted = area.Size == Area.Size ? Wanted : null };
 
     /// <summary>Returns the place after the window was maximised, or moved to another screen while it was.</summary>
@@ -51,13 +57,13 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
         $"{Area.Left} {Area.Top} {Area.Width} {Area.Height} {(IsMaximized ? 1 : 0)}") +
         (Wanted is { } size ? string.Create(CultureInfo.InvariantCulture, $" {size.Width} {size.Height}") : "");
 
-    private static long Shared(SKRectI screen, SKRectI area)
+    private static long GetSharedSize(SKRectI screen, SKRectI area)
     {
         var shared = SKRectI.Intersect(screen, area);
         return (long)shared.Width * shared.Height;
     }
 
-    /// <summary>Shrinks an area, without changing its shape, and moves it until a screen shows all of it.</summary>
+    /// <summary>Shrinks an area in proportion, and moves it, so that a screen shows all of it.</summary>
     private static SKRectI Fit(SKRectI area, SKRectI screen)
     {
         if (screen.Contains(area))
@@ -78,9 +84,9 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     private static WindowPlace? Parse(string? text)
     {
         var numbers = new List<int>();
-        foreach (var word in text?.Split(' ') ?? [])
+        foreach (var part in text?.Split(' ') ?? [])
         {
-            if (!int.TryParse(word, CultureInfo.InvariantCulture, out var number) || Math.Abs((long)number) > 100_000)
+            if (!int.TryParse(part, CultureInfo.InvariantCulture, out var number) || Math.Abs((long)number) > 100_000)
             {
                 return null;
             }
@@ -88,10 +94,12 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
             numbers.Add(number);
         }
 
-        return numbers is [var x, var y, >= MinWidth and var width, >= MinHeight and var height, var maximized, .. var more]
+        return numbers is [var x, var y, >= MinWidth and var width, >= MinHeight and var height, var maximized, .. var chosenSize]
             ? new WindowPlace(SKRectI.Create(x, y, width, height), maximized == 1)
             {
-                Wanted = more is [>= MinWidth and var wide, >= MinHeight and var high] ? new SKSizeI(wide, high) : null,
+                Wanted = chosenSize is [>= MinWidth and var chosenWidth, >= MinHeight and var chosenHeight]
+                    ? new SKSizeI(chosenWidth, chosenHeight)
+                    : null,
             }
             : null;
     }

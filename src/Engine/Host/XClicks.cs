@@ -12,55 +12,59 @@ namespace Engine;
 /// </remarks>
 internal static unsafe class XClicks
 {
-    private static uint press;
-    private static uint release;
+    // The server times of the last press and release.
+    private static uint lastPress;
+    private static uint lastRelease;
 
-    /// <summary>Whether SDL is to handle an event. False only for the second report of a click.</summary>
-    public static bool IsNew(nint happened)
+    /// <summary>Whether SDL has to handle an event. False only for the second report of a click.</summary>
+    /// <param name="xEvent">A pointer to an XEvent of Xlib.</param>
+    public static bool IsNew(nint xEvent)
     {
+        // Constants of Xlib and of XInput 2.
         const int GenericEvent = 35;
         const int ButtonPress = 4;
         const int ButtonRelease = 5;
-        var notice = (Notice*)happened;
-        if (notice->Type != GenericEvent || notice->Kind is not (ButtonPress or ButtonRelease) || notice->Click is null)
+        var cookie = (GenericEventCookie*)xEvent;
+        if (cookie->Type != GenericEvent || cookie->EventType is not (ButtonPress or ButtonRelease) || cookie->Data is null)
         {
             return true;
         }
 
         // While the window does not have the focus, SDL handles the pointer's event for a mouse, but the device's own
         // event for a pen. Both have to pass.
-        ref readonly var click = ref *notice->Click;
+        ref readonly var click = ref *cookie->Data;
         var hasFocus = SDL_GetMouseFocus() is not null && SDL_GetKeyboardFocus() is not null;
-        if (!hasFocus && click.Device == click.Mouse)
+        if (!hasFocus && click.Device == click.SourceDevice)
         {
             return true;
         }
 
-        if (notice->Kind == ButtonRelease)
+        if (cookie->EventType == ButtonRelease)
         {
-            return IsLater(ref release, click.Time);
+            return IsLater(ref lastRelease, click.Time);
         }
 
-        var isNew = IsLater(ref press, click.Time);
+        var isNew = IsLater(ref lastPress, click.Time);
         if (isNew)
         {
-            PressAgain(click);
+            SendPress(click);
         }
 
         return isNew;
     }
 
+    // Whether a time is later than the last one, which is then replaced by it.
     private static bool IsLater(ref uint last, nuint time)
     {
-        // The server's time is in milliseconds with 32 bits, and starts again from 0 after seven weeks.
+        // The server's time has 32 bits and is in milliseconds, so that it starts again from 0 after seven weeks.
         var isLater = last == 0 || (int)((uint)time - last) > 0;
         last = isLater ? (uint)time : last;
         return isLater;
     }
 
-    // SDL believes that a button which was released over another window is still down, and ignores its next press: we
-    // send that one ourselves.
-    private static void PressAgain(in Click click)
+    // If a button was released over another window, SDL takes it as still pressed, and ignores its next press. This
+    // method sends the press that SDL ignores.
+    private static void SendPress(in DeviceEvent click)
     {
         if (click.Button == (int)SDLButton.SDL_BUTTON_LEFT && (SDL_GetMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0)
         {
@@ -79,32 +83,33 @@ internal static unsafe class XClicks
         }
     }
 
-    /// <summary>XGenericEventCookie of Xlib. For clicks, its data is the beginning of XIDeviceEvent.</summary>
+    /// <summary>XGenericEventCookie of Xlib. For clicks, its data is an XIDeviceEvent.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct Notice
+    private struct GenericEventCookie
     {
         public int Type;
         public nuint Serial;
         public int IsSent;
         public nint Display;
         public int Extension;
-        public int Kind;
+        public int EventType;
         public uint Cookie;
-        public Click* Click;
+        public DeviceEvent* Data;
     }
 
+    /// <summary>The beginning of XIDeviceEvent of XInput 2.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct Click
+    private struct DeviceEvent
     {
         public int Type;
         public nuint Serial;
         public int IsSent;
         public nint Display;
         public int Extension;
-        public int Kind;
+        public int EventType;
         public nuint Time;
         public int Device;
-        public int Mouse;
+        public int SourceDevice;
         public int Button;
         public nint Root;
         public nint Window;

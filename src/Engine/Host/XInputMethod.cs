@@ -21,18 +21,18 @@ internal static unsafe partial class XInputMethod
     /// <summary>Starts SDL's video system without its own connection to the input method.</summary>
     public static bool StartVideo()
     {
-        const SDL_InitFlags Windows = SDL_InitFlags.SDL_INIT_VIDEO;
+        const SDL_InitFlags Video = SDL_InitFlags.SDL_INIT_VIDEO;
         context = 0;
         if (string.IsNullOrEmpty(ChosenMethod))
         {
-            return SDL_InitSubSystem(Windows);
+            return SDL_InitSubSystem(Video);
         }
 
         // Xlib reads the variable from the process, and SDL from its own copy of the environment. SDL needs the real
-        // value if only Wayland is there.
+        // value on systems with only Wayland.
         SDL_setenv_unsafe(VariableName, "@im=none", 1);
         SDL_SetEnvironmentVariable(SDL_GetEnvironment(), VariableName, ChosenMethod, true);
-        var isStarted = SDL_InitSubSystem(Windows);
+        var isStarted = SDL_InitSubSystem(Video);
         SDL_setenv_unsafe(VariableName, ChosenMethod, 1);
         return isStarted;
     }
@@ -74,24 +74,30 @@ internal static unsafe partial class XInputMethod
         }
     }
 
-    /// <summary>Takes the input method's text from an X event, and queues an SDL event for it; else false.</summary>
-    public static bool TryHandle(nint happened)
+    /// <summary>
+    /// If an X event brings text from the input method, queues the text and an SDL event for it. Returns whether it
+    /// did.
+    /// </summary>
+    /// <param name="xEvent">A pointer to an XEvent of Xlib.</param>
+    public static bool TryHandle(nint xEvent)
     {
-        // The position of keycode in XKeyEvent, in 32-bit units. It is 0 in events that come from the input method.
         const int KeyPress = 2;
-        const int Number = 21;
-        const int Room = 4096;
-        var key = (int*)happened;
-        if (context == 0 || key[0] != KeyPress || key[Number] != 0)
+
+        // The offset of keycode in XKeyEvent, in 32-bit units. The keycode is 0 in events that come from the input
+        // method.
+        const int KeyCode = 21;
+        const int MaxBytes = 4096;
+        var fields = (int*)xEvent;
+        if (context == 0 || fields[0] != KeyPress || fields[KeyCode] != 0)
         {
             return false;
         }
 
-        _ = XFilterEvent(happened, 0);
-        var text = stackalloc byte[Room];
-        var length = Xutf8LookupString(context, happened, text, Room, null, null);
+        _ = XFilterEvent(xEvent, 0);
+        var text = stackalloc byte[MaxBytes];
+        var length = Xutf8LookupString(context, xEvent, text, MaxBytes, null, null);
         var wakeUp = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        if (length is <= 0 or > Room || !SDL_PushEvent(&wakeUp))
+        if (length is <= 0 or > MaxBytes || !SDL_PushEvent(&wakeUp))
         {
             return false;
         }
@@ -100,32 +106,36 @@ internal static unsafe partial class XInputMethod
         return true;
     }
 
-    /// <summary>Returns the next text, once for each event that <see cref="TryHandle"/> has queued.</summary>
+    /// <summary>
+    /// Returns the next queued text. Called once for each event that <see cref="TryHandle"/> has queued.
+    /// </summary>
     public static string DequeueText() => TypedTexts.Dequeue();
 
     private static void Open()
     {
-        const int Letters = 0;
-        const nint Plain = 0x408;
+        // LC_CTYPE, and XIMPreeditNothing | XIMStatusNothing: the input method shows its composition in a window of its
+        // own.
+        const int CharacterTypes = 0;
+        const nint NoCallbacks = 0x408;
         if (XServer.Display == 0)
         {
             return;
         }
 
-        var before = Marshal.PtrToStringUTF8(setlocale(Letters, null));
-        setlocale(Letters, "");
+        var oldLocale = Marshal.PtrToStringUTF8(setlocale(CharacterTypes, null));
+        setlocale(CharacterTypes, "");
         XSetLocaleModifiers("");
-        if (XOpenIM(XServer.Display, 0, 0, 0) is not 0 and var opened)
+        if (XOpenIM(XServer.Display, 0, 0, 0) is not 0 and var method)
         {
-            var ended = stackalloc nint[] { 0, (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, void>)&Forget };
-            context = XCreateIC(opened, "inputStyle", Plain, "clientWindow", (nint)XServer.Window, "destroyCallback", ended, 0);
+            var onDestroy = stackalloc nint[] { 0, (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, void>)&OnDestroy };
+            context = XCreateIC(method, "inputStyle", NoCallbacks, "clientWindow", (nint)XServer.Window, "destroyCallback", onDestroy, 0);
         }
 
-        setlocale(Letters, before);
+        setlocale(CharacterTypes, oldLocale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Forget(nint ended, nint data, nint nothing) => context = 0;
+    private static void OnDestroy(nint method, nint clientData, nint callData) => context = 0;
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint setlocale(int category, string? name);
@@ -139,7 +149,7 @@ internal static unsafe partial class XInputMethod
     // This and the next two functions are variadic. On Linux, that makes no difference for the caller.
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XCreateIC(
-        nint method, string first, nint style, string second, nint window, string third, nint* ended, nint end);
+        nint method, string first, nint style, string second, nint window, string third, nint* onDestroy, nint end);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XSetICValues(nint context, string name, nint values, nint end);
@@ -154,8 +164,8 @@ internal static unsafe partial class XInputMethod
     private static partial void XUnsetICFocus(nint context);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XFilterEvent(nint happened, nint window);
+    private static partial int XFilterEvent(nint xEvent, nint window);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int Xutf8LookupString(nint context, nint happened, byte* text, int room, nint* symbol, int* status);
+    private static partial int Xutf8LookupString(nint context, nint xEvent, byte* text, int maxBytes, nint* symbol, int* status);
 }

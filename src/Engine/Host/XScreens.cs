@@ -9,53 +9,57 @@ namespace Engine;
 /// </remarks>
 internal static unsafe partial class XScreens
 {
-    private const string Extension = "libXrandr.so.2";
+    private const string Library = "libXrandr.so.2";
+
+    // Subtypes of RRNotify events: RRNotify_CrtcChange and RRNotify_OutputChange.
     private const int CrtcChanged = 0;
     private const int OutputChanged = 1;
 
-    private static int kind = -1;
+    // The number of RRNotify events on this server.
+    private static int eventType = -1;
 
     /// <summary>Asks the server for events of CRTCs and outputs.</summary>
     public static void Watch()
     {
-        const int Drivers = 1 << 1;
-        const int Outputs = 1 << 2;
-        int first, firstFault;
+        const int CrtcEvents = 1 << 1;
+        const int OutputEvents = 1 << 2;
+        int firstEvent, firstError;
         var display = XServer.Display;
-        if (display == 0 || !NativeLibrary.TryLoad(Extension, out _) || XRRQueryExtension(display, &first, &firstFault) == 0)
+        if (display == 0 || !NativeLibrary.TryLoad(Library, out _) || XRRQueryExtension(display, &firstEvent, &firstError) == 0)
         {
             return;
         }
 
         // The server ignores a new selection of events until SDL's own selection is removed.
-        kind = first + 1;
+        eventType = firstEvent + 1;
         var root = XServer.XDefaultRootWindow(display);
         XRRSelectInput(display, root, 0);
-        XRRSelectInput(display, root, Drivers | Outputs);
+        XRRSelectInput(display, root, CrtcEvents | OutputEvents);
     }
 
     /// <summary>Turns an event of a CRTC into one of its output, which SDL understands.</summary>
-    public static void Translate(nint happened)
+    /// <param name="xEvent">A pointer to an XEvent of Xlib, which is changed in place.</param>
+    public static void Translate(nint xEvent)
     {
-        var change = (Change*)happened;
-        if (change->Type != kind || change->Subject != CrtcChanged)
+        var change = (NotifyEvent*)xEvent;
+        if (change->Type != eventType || change->Subtype != CrtcChanged)
         {
             return;
         }
 
         var (display, crtc, mode) = (change->Display, change->First, change->Second);
         var resources = XRRGetScreenResourcesCurrent(display, change->Root);
-        var found = resources == 0 ? null : XRRGetCrtcInfo(display, resources, crtc);
-        if (found is not null && found->Count > 0)
+        var info = resources == 0 ? null : XRRGetCrtcInfo(display, resources, crtc);
+        if (info is not null && info->OutputCount > 0)
         {
-            change->Subject = OutputChanged;
-            (change->First, change->Second, change->Third) = (found->Outputs[0], crtc, mode);
-            (change->Rotation, change->Connection, change->Colors) = (found->Rotation, 0, 0);
+            change->Subtype = OutputChanged;
+            (change->First, change->Second, change->Third) = (info->Outputs[0], crtc, mode);
+            (change->Rotation, change->Connection, change->SubpixelOrder) = (info->Rotation, 0, 0);
         }
 
-        if (found is not null)
+        if (info is not null)
         {
-            XRRFreeCrtcInfo(found);
+            XRRFreeCrtcInfo(info);
         }
 
         if (resources != 0)
@@ -64,43 +68,43 @@ internal static unsafe partial class XScreens
         }
     }
 
-    [LibraryImport(Extension)]
-    private static partial int XRRQueryExtension(nint display, int* first, int* firstFault);
+    [LibraryImport(Library)]
+    private static partial int XRRQueryExtension(nint display, int* firstEvent, int* firstError);
 
-    [LibraryImport(Extension)]
-    private static partial void XRRSelectInput(nint display, nint root, int changes);
+    [LibraryImport(Library)]
+    private static partial void XRRSelectInput(nint display, nint root, int events);
 
-    [LibraryImport(Extension)]
+    [LibraryImport(Library)]
     private static partial nint XRRGetScreenResourcesCurrent(nint display, nint root);
 
-    [LibraryImport(Extension)]
+    [LibraryImport(Library)]
     private static partial void XRRFreeScreenResources(nint resources);
 
-    [LibraryImport(Extension)]
+    [LibraryImport(Library)]
     private static partial Crtc* XRRGetCrtcInfo(nint display, nint resources, nuint crtc);
 
-    [LibraryImport(Extension)]
+    [LibraryImport(Library)]
     private static partial void XRRFreeCrtcInfo(Crtc* crtc);
 
     /// <summary>
-    /// XRRNotifyEvent of Xrandr. The values are the id and the mode of a CRTC, or the id of an output, its CRTC and the
-    /// mode.
+    /// XRRNotifyEvent of Xrandr. Its three values are the id and the mode of a CRTC and its rotation, or the id of an
+    /// output, its CRTC and the mode.
     /// </summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct Change
+    private struct NotifyEvent
     {
         public int Type;
         public nuint Serial;
         public int IsSent;
         public nint Display;
         public nint Root;
-        public int Subject;
+        public int Subtype;
         public nuint First;
         public nuint Second;
         public nuint Third;
         public ushort Rotation;
         public ushort Connection;
-        public ushort Colors;
+        public ushort SubpixelOrder;
     }
 
     /// <summary>The beginning of XRRCrtcInfo of Xrandr: a CRTC, the unit that drives outputs.</summary>
@@ -114,7 +118,7 @@ internal static unsafe partial class XScreens
         public int Height;
         public nuint Mode;
         public ushort Rotation;
-        public int Count;
+        public int OutputCount;
         public nuint* Outputs;
     }
 }

@@ -8,11 +8,14 @@ namespace Engine;
 /// <summary>Talks to the X server, and handles its errors, for which Xlib would end the program.</summary>
 internal static unsafe partial class XServer
 {
+    // Error codes of the X protocol.
     private const byte BadWindow = 3;
     private const byte BadDrawable = 9;
+
+    // The property of a window with the number of its virtual desktop.
     private const string WindowDesktop = "_NET_WM_DESKTOP";
 
-    private static Action? lost;
+    private static Action? onConnectionLost;
     private static bool isUnmapped;
 
     /// <summary>The connection to the X server, or 0 if there is none.</summary>
@@ -31,22 +34,25 @@ internal static unsafe partial class XServer
     /// <remarks>SDL's own flags say that the window is shown again as soon as it flashes to call the player.</remarks>
     public static bool IsUnmapped => isUnmapped && (isUnmapped = !IsViewable());
 
-    /// <param name="whenLost">Called at the last moment to save, when the server is gone, as after a logout.</param>
-    public static void Watch(Action whenLost)
+    /// <summary>Handles the events and errors of the server.</summary>
+    /// <param name="connectionLost">
+    /// Called when the connection to the server is lost, as after a logout. This is the last moment to save.
+    /// </param>
+    public static void Watch(Action connectionLost)
     {
         if (SDL_GetCurrentVideoDriver() == "x11")
         {
-            lost = whenLost;
-            XSetErrorHandler(&Refused);
-            XSetIOErrorHandler(&Lost);
+            onConnectionLost = connectionLost;
+            XSetErrorHandler(&OnError);
+            XSetIOErrorHandler(&OnConnectionLost);
             SDL_SetX11EventHook(&OnEvent, 0);
         }
     }
 
     /// <summary>Sets the game's window.</summary>
-    public static void SetWindow(SDL_Window* opened)
+    public static void SetWindow(SDL_Window* window)
     {
-        var properties = SDL_GetWindowProperties(opened);
+        var properties = SDL_GetWindowProperties(window);
         Window = (nuint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         Display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
         isUnmapped = false;
@@ -57,94 +63,100 @@ internal static unsafe partial class XServer
     /// <remarks>SDL's own way would block until the player switches to the virtual desktop of the window.</remarks>
     public static bool Activate()
     {
-        const int ByPlayer = 2;
+        // The source of the request, by which the window manager decides whether to obey: an action of the user.
+        const int ByUser = 2;
         const uint AllDesktops = uint.MaxValue;
         if (Window == 0)
         {
             return false;
         }
 
-        if (Read(XDefaultRootWindow(Display), "_NET_CURRENT_DESKTOP") is { } desktop &&
-            Read((nint)Window, WindowDesktop) is not (null or AllDesktops))
+        if (ReadNumber(XDefaultRootWindow(Display), "_NET_CURRENT_DESKTOP") is { } desktop &&
+            ReadNumber((nint)Window, WindowDesktop) is not (null or AllDesktops))
         {
-            SendClientMessage(WindowDesktop, (nint)desktop, ByPlayer);
+            SendClientMessage(WindowDesktop, (nint)desktop, ByUser);
         }
 
-        SendClientMessage("_NET_ACTIVE_WINDOW", ByPlayer, 0);
+        SendClientMessage("_NET_ACTIVE_WINDOW", ByUser, 0);
         _ = XFlush(Display);
         return true;
     }
 
     // Called for each event before SDL handles it. SDL ignores the event if this returns false.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool OnEvent(nint data, nint happened)
+    private static SDLBool OnEvent(nint data, nint xEvent)
     {
-        // Not every way of showing the window again sends an event, so IsUnmapped asks the server for that.
-        const int Unmapped = 18;
-        var change = (Change*)happened;
-        isUnmapped |= change->Type == Unmapped && change->Window == Window;
-        XScreens.Translate(happened);
-        return !XInputMethod.TryHandle(happened) && XClicks.IsNew(happened);
+        // The server does not always send an event when the window is shown again, so IsUnmapped asks it.
+        const int UnmapNotify = 18;
+        var unmapEvent = (UnmapEvent*)xEvent;
+        isUnmapped |= unmapEvent->Type == UnmapNotify && unmapEvent->Window == Window;
+        XScreens.Translate(xEvent);
+        return !XInputMethod.TryHandle(xEvent) && XClicks.IsNew(xEvent);
     }
 
     private static bool IsViewable()
     {
-        // The position of map_state in XWindowAttributes, in 32-bit units.
+        // The offset of map_state in XWindowAttributes, in 32-bit units.
         const int MapState = 23;
         const int Viewable = 2;
-        var found = stackalloc int[64];
-        return XGetWindowAttributes(Display, (nint)Window, found) == 0 || found[MapState] == Viewable;
+        var attributes = stackalloc int[64];
+        return XGetWindowAttributes(Display, (nint)Window, attributes) == 0 || attributes[MapState] == Viewable;
     }
 
-    private static void SendClientMessage(string wish, nint first, nint second)
+    private static void SendClientMessage(string type, nint first, nint second)
     {
         const int ClientMessage = 33;
-        const int ToManager = 0x180000;
+
+        // SubstructureNotifyMask | SubstructureRedirectMask, as the EWMH standard demands.
+        const int ToWindowManager = 0x180000;
+
+        // XClientMessageEvent, in 64-bit units.
         var message = stackalloc nint[24];
         message[0] = ClientMessage;
         message[4] = (nint)Window;
-        message[5] = XInternAtom(Display, wish, false);
+        message[5] = XInternAtom(Display, type, false);
         message[6] = 32;
         message[7] = first;
         message[8] = second;
-        _ = XSendEvent(Display, XDefaultRootWindow(Display), false, ToManager, message);
+        _ = XSendEvent(Display, XDefaultRootWindow(Display), false, ToWindowManager, message);
     }
 
-    private static uint? Read(nint from, string name)
+    // Returns the first number of a window's property, or null if there is none.
+    private static uint? ReadNumber(nint window, string name)
     {
         const int Cardinal = 6;
-        nint kind, count, rest;
+        nint type, count, rest;
         int format;
-        nuint* found;
-        if (XGetWindowProperty(Display, from, XInternAtom(Display, name, false), 0, 1, false, Cardinal,
-            &kind, &format, &count, &rest, &found) != 0 || found is null)
+        nuint* data;
+        if (XGetWindowProperty(Display, window, XInternAtom(Display, name, false), 0, 1, false, Cardinal,
+            &type, &format, &count, &rest, &data) != 0 || data is null)
         {
             return null;
         }
 
-        uint? value = count == 1 ? (uint)*found : null;
-        _ = XFree(found);
+        uint? value = count == 1 ? (uint)*data : null;
+        _ = XFree(data);
         return value;
     }
 
-    // Errors must not end the program. After one of the graphics driver, the window is drawn without it.
+    // Errors must not end the program. After an error of the graphics driver, the processor draws the window.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Refused(nint display, Fault* fault)
+    private static int OnError(nint display, ErrorEvent* error)
     {
-        IsWindowGone |= fault->Code is BadWindow or BadDrawable && fault->Resource == Window;
+        IsWindowGone |= error->Code is BadWindow or BadDrawable && error->Resource == Window;
         Log.WarningOnce("The X server has refused a call.");
         return 0;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Lost(nint display)
+    private static int OnConnectionLost(nint display)
     {
-        lost?.Invoke();
+        onConnectionLost?.Invoke();
         return 0;
     }
 
     [LibraryImport("libX11.so.6")]
-    private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, Fault*, int> handler);
+    private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, ErrorEvent*, int> handler);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
@@ -157,15 +169,15 @@ internal static unsafe partial class XServer
 
     [LibraryImport("libX11.so.6")]
     private static partial int XSendEvent(
-        nint display, nint to, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, nint* message);
+        nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, nint* message);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XGetWindowProperty(
-        nint display, nint from, nint property, nint offset, nint length, [MarshalAs(UnmanagedType.Bool)] bool deletes, nint wanted,
-        nint* kind, int* format, nint* count, nint* rest, nuint** value);
+        nint display, nint window, nint property, nint offset, nint length, [MarshalAs(UnmanagedType.Bool)] bool deletes,
+        nint requestedType, nint* type, int* format, nint* count, nint* rest, nuint** value);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XGetWindowAttributes(nint display, nint from, int* found);
+    private static partial int XGetWindowAttributes(nint display, nint window, int* attributes);
 
     [LibraryImport("libX11.so.6")]
     internal static partial int XFree(void* data);
@@ -175,7 +187,7 @@ internal static unsafe partial class XServer
 
     /// <summary>The beginning of XErrorEvent of Xlib.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct Fault
+    private struct ErrorEvent
     {
         public int Type;
         public nint Display;
@@ -186,13 +198,13 @@ internal static unsafe partial class XServer
 
     /// <summary>The beginning of XUnmapEvent of Xlib.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct Change
+    private struct UnmapEvent
     {
         public int Type;
         public nuint Serial;
         public int IsSent;
         public nint Display;
-        public nuint Listener;
+        public nuint Receiver;
         public nuint Window;
     }
 }

@@ -12,22 +12,22 @@ public class CanvasTests
     [InlineData(333, 1999)]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void The_whole_canvas_stands_on_the_lower_edge_of_any_window(int width, int height)
+    public void The_whole_canvas_is_visible_at_the_lower_edge_of_any_window(int width, int height)
     {
         var canvas = new Canvas();
         canvas.Fit(width, height);
 
-        var seen = canvas.Visible;
+        var visible = canvas.Visible;
         var pixel = 1 / canvas.Scale;
-        Assert.True(seen.Left <= 0.01f && seen.Top <= 0.01f);
-        Assert.True(seen.Right >= Canvas.Width - 0.01f && seen.Bottom >= Canvas.Height - 0.01f);
-        Assert.True(MathF.Abs(seen.MidX - (Canvas.Width / 2)) <= pixel);
-        Assert.True(MathF.Abs(seen.Bottom - Canvas.Height) <= pixel);
-        Assert.Equal(Math.Max(width, 1), seen.Width * canvas.Scale, 0.01f);
+        Assert.True(visible.Left <= 0.01f && visible.Top <= 0.01f);
+        Assert.True(visible.Right >= Canvas.Width - 0.01f && visible.Bottom >= Canvas.Height - 0.01f);
+        Assert.True(MathF.Abs(visible.MidX - (Canvas.Width / 2)) <= pixel);
+        Assert.True(MathF.Abs(visible.Bottom - Canvas.Height) <= pixel);
+        Assert.Equal(Math.Max(width, 1), visible.Width * canvas.Scale, 0.01f);
     }
 
     [Fact]
-    public void It_steps_aside_by_whole_pixels_and_the_window_shows_as_much_as_before()
+    public void LeftOffset_moves_the_canvas_by_whole_pixels()
     {
         var canvas = new Canvas();
         canvas.Fit(1280, 801);
@@ -39,7 +39,7 @@ public class CanvasTests
     }
 
     [Fact]
-    public void Pixels_and_units_lead_to_each_other()
+    public void Units_convert_to_pixels_and_back()
     {
         var canvas = new Canvas();
         canvas.Fit(1600, 960);

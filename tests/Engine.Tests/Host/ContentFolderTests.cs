@@ -10,7 +10,7 @@ public class ContentFolderTests
     [InlineData("fonts", "fonts/OpenSans-Bold.ttf")]
     [InlineData("fonts/NotoSansTC-Bold.otf", "fonts/NotoSansTC-Bold.otf")]
     [InlineData("", "content")]
-    public void A_game_that_was_not_unpacked_as_a_whole_says_so(string lost, string? told)
+    public void A_missing_part_of_the_content_is_named_in_the_error(string missing, string? expected)
     {
         var program = Directory.CreateTempSubdirectory("program").FullName;
         var content = Path.Combine(program, "content");
@@ -20,14 +20,14 @@ public class ContentFolderTests
             File.WriteAllText(Path.Combine(content, file), "");
         }
 
-        Directory.Move(Path.Combine(content, lost), Path.Combine(program, "lost"));
-        if (told is null)
+        Directory.Move(Path.Combine(content, missing), Path.Combine(program, "moved"));
+        if (expected is null)
         {
             Assert.Equal(content, ContentFolder.Find(program));
         }
         else
         {
-            Assert.Contains(told, Assert.Throws<HostException>(() => ContentFolder.Find(program)).Message);
+            Assert.Contains(expected, Assert.Throws<HostException>(() => ContentFolder.Find(program)).Message);
         }
 
         Directory.Delete(program, recursive: true);

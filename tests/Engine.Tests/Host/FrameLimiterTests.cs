@@ -7,7 +7,7 @@ public class FrameLimiterTests
     private readonly FrameLimiter limiter = new(60);
 
     /// <summary>
-    /// Runs frames with these seconds of work each, and returns the seconds that all took, with the waiting.
+    /// Simulates frames that take the given seconds, and returns the seconds of all frames with the sleep between them.
     /// </summary>
     private double Run(double start, params double[] work)
     {
@@ -23,22 +23,22 @@ public class FrameLimiterTests
     }
 
     [Fact]
-    public void Short_frames_come_sixty_times_a_second() =>
+    public void Short_frames_run_sixty_times_per_second() =>
         Assert.Equal(1, Run(1000, [.. Enumerable.Range(0, 60).Select(i => i % 3 * 0.005)]), 6);
 
     [Fact]
-    public void A_frame_that_took_a_little_long_is_made_up_for() =>
+    public void After_a_slightly_late_frame_the_next_comes_earlier() =>
         Assert.Equal(3 / 60.0, Run(1000, 0.020, 0.005, 0.001), 6);
 
     [Fact]
-    public void Frames_missed_in_a_long_delay_are_gone() =>
+    public void Frames_missed_in_a_long_delay_are_not_made_up_for() =>
         Assert.Equal(0.5 + (2 / 60.0), Run(1000, 0.5, 0.001, 0.001), 6);
 
     [Fact]
-    public void A_slow_machine_gets_no_rest() => Assert.Equal(1, Run(1000, [.. Enumerable.Repeat(0.05, 20)]), 6);
+    public void Frames_that_take_too_long_follow_without_sleep() => Assert.Equal(1, Run(1000, [.. Enumerable.Repeat(0.05, 20)]), 6);
 
     [Fact]
-    public void Another_rate_holds_from_the_next_frame_on()
+    public void A_new_rate_applies_from_the_next_frame()
     {
         Run(1000, 0.001);
         limiter.Rate = 20;

@@ -18,26 +18,26 @@ public sealed class HeadlessHostTests : IDisposable
     public void Dispose() => Directory.Delete(options.DataFolder, true);
 
     [Fact]
-    public void The_same_game_runs_the_same_again()
+    public void A_game_with_the_same_seed_runs_identically()
     {
         List<double> Play()
         {
-            var told = new List<double>();
+            var times = new List<double>();
             using var host = new HeadlessHost(options, game =>
             {
-                async Task Roll()
+                async Task AddTimes()
                 {
                     while (true)
                     {
                         await GameTask.Delay(game.Random.NextDouble());
-                        told.Add(game.Clock.Time);
+                        times.Add(game.Clock.Time);
                     }
                 }
 
-                Roll().Forget();
+                AddTimes().Forget();
             });
             host.Seconds(600);
-            return told;
+            return times;
         }
 
         var first = Play();
@@ -46,7 +46,7 @@ public sealed class HeadlessHostTests : IDisposable
     }
 
     [Fact]
-    public void The_day_passes_with_the_frames()
+    public void The_date_advances_with_the_frames_and_during_sleep()
     {
         using var host = new HeadlessHost(options, static _ => { });
         host.Seconds(90);
@@ -57,12 +57,12 @@ public sealed class HeadlessHostTests : IDisposable
     }
 
     [Fact]
-    public void It_ends_when_the_game_quits_and_lets_everybody_save_first()
+    public void All_subscribers_of_Quitting_run_even_if_one_fails()
     {
         var saved = 0;
         using (var host = new HeadlessHost(options, game =>
         {
-            game.Quitting += () => throw new InvalidOperationException("One that fails.");
+            game.Quitting += () => throw new InvalidOperationException("This subscriber fails.");
             game.Quitting += () => saved++;
         }))
         {
@@ -74,7 +74,7 @@ public sealed class HeadlessHostTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_shows_the_interface_in_any_shape()
+    public void A_picture_shows_the_interface_at_its_own_size()
     {
         using var host = new PictureHost(options, game => game.Interface.Add(new WindowArea
         {

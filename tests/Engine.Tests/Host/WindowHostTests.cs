@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>Tests the real window on the dummy screen of SDL.</summary>
+/// <summary>Tests the real window with SDL's dummy video driver.</summary>
 public sealed class WindowHostTests : IDisposable
 {
     private readonly GameOptions options = new()
@@ -16,7 +16,7 @@ public sealed class WindowHostTests : IDisposable
     public void Dispose() => Directory.Delete(options.DataFolder, true);
 
     [Fact]
-    public void Its_first_frame_is_complete_and_the_game_may_save_before_it_closes()
+    public void The_first_frame_is_complete_and_Quitting_is_raised_before_the_window_closes()
     {
         var saved = 0;
         var shot = Path.Combine(options.DataFolder, "shot.png");
@@ -37,7 +37,7 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_fails_while_it_is_built_leaves_room_for_the_next()
+    public void Another_game_can_start_after_one_has_failed_to_start()
     {
         var window = new WindowOptions { Title = "Test", Icon = "title/icon" };
         Assert.Throws<InvalidDataException>(() => Run(window, _ => throw new InvalidDataException()));
@@ -49,33 +49,34 @@ public sealed class WindowHostTests : IDisposable
     {
         var path = "/" + new string('a', 100);
         var lines = WindowHost.WrapMessage($"Short line.\n\n{string.Join(' ', Enumerable.Repeat("word", 20))} {path}").Split('\n');
-        Assert.Equal(["Short line.", "", "word word word word word word word word word word word word word word", "word word word word word word"], lines[..4]);
+        Assert.Equal(["Short line.", ""], lines[..2]);
+        Assert.Equal((14, 6), (lines[2].Split(' ').Length, lines[3].Split(' ').Length));
         Assert.Equal(path, string.Concat(lines[4..]));
         Assert.All(lines, static line => Assert.InRange(line.Length, 0, 72));
     }
 
     [Fact]
-    public void The_screen_may_rest_as_soon_as_nobody_watches_the_world()
+    public void The_screen_saver_is_enabled_while_a_view_covers_the_game()
     {
-        var rests = new List<bool>();
+        var isScreenSaverEnabled = new List<bool>();
         Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 20 }, game =>
         {
             async Task Watch()
             {
                 await GameTask.Delay(0.05);
-                rests.Add(SDL3.SDL_ScreenSaverEnabled());
+                isScreenSaverEnabled.Add(SDL3.SDL_ScreenSaverEnabled());
                 game.IsCovered = true;
                 await GameTask.Delay(0.05);
-                rests.Add(SDL3.SDL_ScreenSaverEnabled());
+                isScreenSaverEnabled.Add(SDL3.SDL_ScreenSaverEnabled());
             }
 
             Watch().Forget();
         });
-        Assert.Equal([false, true], rests);
+        Assert.Equal([false, true], isScreenSaverEnabled);
     }
 
     [Fact]
-    public void Nothing_is_baked_out_of_sight_and_the_first_frame_afterwards_lacks_nothing()
+    public void No_picture_is_baked_in_a_hidden_window_and_none_is_missing_when_it_is_shown()
     {
         const string Large = "title/splash";
         var (before, hidden, isShown) = (0, -1, false);
@@ -125,10 +126,10 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
-    public void After_the_machine_has_slept_all_that_is_shown_is_made_anew()
+    public void Pictures_are_drawn_again_after_the_machine_has_slept()
     {
         var slept = TimeSpan.Zero;
-        var isAnew = false;
+        var isDrawnAgain = false;
         var window = new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 };
         Run(options with { Now = () => DateTime.UtcNow + slept }, window, game =>
         {
@@ -139,21 +140,21 @@ public sealed class WindowHostTests : IDisposable
                 var old = game.Pictures.Get("title/icon")!.Baked[0];
                 slept = TimeSpan.FromHours(8);
                 await GameTask.Until(() => old.Stage == BakedStage.Dropped && IsPlaced("title/icon"));
-                isAnew = true;
+                isDrawnAgain = true;
                 game.Quit();
             }
 
             Watch().Forget();
         });
 
-        Assert.True(isAnew);
+        Assert.True(isDrawnAgain);
     }
 
-    // Players who log off with the game open never close its window.
+    // A player may log off without closing the window.
     [Fact]
-    public void Where_the_window_stands_is_kept_while_the_game_is_open()
+    public void The_size_of_the_window_is_saved_while_the_game_is_open()
     {
-        string? kept = null;
+        string? savedPlace = null;
         Run(new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 }, game =>
         {
             async Task Watch()
@@ -161,17 +162,17 @@ public sealed class WindowHostTests : IDisposable
                 await GameTask.Delay(0.1);
                 Resize(420, 700);
                 await GameTask.Until(() => game.Preferences[WindowHost.PlaceKey]?.Contains(" 420 700 ") == true);
-                kept = game.Preferences[WindowHost.PlaceKey];
+                savedPlace = game.Preferences[WindowHost.PlaceKey];
                 game.Quit();
             }
 
             Watch().Forget();
         });
-        Assert.NotNull(kept);
+        Assert.NotNull(savedPlace);
     }
 
     [Fact]
-    public void A_window_that_lost_its_driver_gets_another_and_shows_the_game_again()
+    public void A_window_whose_renderer_was_lost_opens_another_one()
     {
         var (isLost, shown) = (false, 0);
         var window = new WindowOptions
@@ -183,10 +184,10 @@ public sealed class WindowHostTests : IDisposable
             {
                 if (!isLost)
                 {
-                    TakeDriver();
+                    DestroyRenderer();
                     isLost = true;
                 }
-                else if (HasDriver() && ++shown == 3)
+                else if (HasRenderer() && ++shown == 3)
                 {
                     Game.Current.Quit();
                 }
@@ -211,13 +212,13 @@ public sealed class WindowHostTests : IDisposable
         _ = isVisible ? SDL3.SDL_ShowWindow(windows![0]) : SDL3.SDL_HideWindow(windows![0]);
     }
 
-    private static unsafe void TakeDriver()
+    private static unsafe void DestroyRenderer()
     {
         using var windows = SDL3.SDL_GetWindows();
         SDL3.SDL_DestroyRenderer(SDL3.SDL_GetRenderer(windows![0]));
     }
 
-    private static unsafe bool HasDriver()
+    private static unsafe bool HasRenderer()
     {
         using var windows = SDL3.SDL_GetWindows();
         return SDL3.SDL_GetRenderer(windows![0]) is not null;
@@ -225,7 +226,7 @@ public sealed class WindowHostTests : IDisposable
 
     private void Run(WindowOptions window, GameProgram program) => Run(options, window, program);
 
-    // The hints are set for each run, as SDL forgets them when it quits.
+    // The hints are set for each run, because SDL drops them when it quits.
     private static void Run(GameOptions options, WindowOptions window, GameProgram program)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy");

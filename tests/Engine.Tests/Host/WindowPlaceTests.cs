@@ -13,7 +13,7 @@ public class WindowPlaceTests
     [InlineData(1366, 728)]
     [InlineData(3840, 2120)]
     [InlineData(800, 1280)]
-    public void It_first_opens_as_a_portrait_that_fits_the_screen(int width, int height)
+    public void The_first_window_is_in_portrait_format_and_fits_the_screen(int width, int height)
     {
         var screen = SKRectI.Create(10, 20, width, height);
         var area = WindowPlace.Choose(null, [screen]).Area;
@@ -27,8 +27,8 @@ public class WindowPlaceTests
     [InlineData("2000 100 500 800 0")]
     [InlineData("0 25 1920 1055 0")]
     [InlineData("900 200 500 800 1")]
-    public void It_opens_where_it_was_left(string left) =>
-        Assert.Equal(left, WindowPlace.Choose(left, [Main, Second]).ToString());
+    public void The_window_opens_at_its_saved_place(string saved) =>
+        Assert.Equal(saved, WindowPlace.Choose(saved, [Main, Second]).ToString());
 
     [Theory]
     [InlineData("-200 300 500 800 1", "0 280 500 800 1")]
@@ -37,11 +37,11 @@ public class WindowPlaceTests
     [InlineData("100 -700 500 800 0", "100 77 500 800 0")]
     [InlineData("200 60 1000 2006 0", "200 77 500 1003 0 1000 2006")]
     [InlineData("700 90 3000 1003 0", "0 90 1920 641 0 3000 1003")]
-    public void It_shrinks_and_moves_into_what_is_left_of_the_screens(string left, string expected) =>
-        Assert.Equal(expected, WindowPlace.Choose(left, [Main, Second]).ToString());
+    public void The_window_shrinks_and_moves_to_fit_the_present_screens(string saved, string expected) =>
+        Assert.Equal(expected, WindowPlace.Choose(saved, [Main, Second]).ToString());
 
     [Fact]
-    public void What_was_shrunk_for_a_small_screen_grows_again_unless_the_player_changed_it()
+    public void A_window_shrunk_for_a_small_screen_grows_again_unless_the_player_resized_it()
     {
         var small = SKRectI.Create(0, 0, 1366, 728);
         var shrunk = WindowPlace.Choose("200 60 540 960 0", [small]);
@@ -54,11 +54,11 @@ public class WindowPlaceTests
     }
 
     [Fact]
-    public void Maximised_it_opens_on_the_screen_that_it_filled_last_and_keeps_its_own_size()
+    public void A_maximised_window_opens_on_its_last_screen_and_keeps_its_normal_size()
     {
-        var here = WindowPlace.Choose("600 60 540 960 0", [Main, Second]).MaximizedOn(Main);
-        Assert.Equal("600 60 540 960 1", here.ToString());
-        Assert.Equal("2290 32 540 960 1", WindowPlace.Choose(here.MaximizedOn(Second).ToString(), [Main, Second]).ToString());
+        var maximized = WindowPlace.Choose("600 60 540 960 0", [Main, Second]).MaximizedOn(Main);
+        Assert.Equal("600 60 540 960 1", maximized.ToString());
+        Assert.Equal("2290 32 540 960 1", WindowPlace.Choose(maximized.MaximizedOn(Second).ToString(), [Main, Second]).ToString());
     }
 
     [Theory]
@@ -66,6 +66,6 @@ public class WindowPlaceTests
     [InlineData("100 100 500")]
     [InlineData("2147483647 0 2147483647 800 0")]
     [InlineData("nonsense")]
-    public void What_makes_no_sense_is_forgotten(string left) =>
-        Assert.Equal(WindowPlace.Choose(null, [Main]), WindowPlace.Choose(left, [Main]));
+    public void An_invalid_saved_place_is_ignored(string saved) =>
+        Assert.Equal(WindowPlace.Choose(null, [Main]), WindowPlace.Choose(saved, [Main]));
 }
