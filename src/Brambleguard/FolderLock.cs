@@ -5,6 +5,21 @@ using Engine;
 
 namespace Brambleguard;
 
+// FILES IN THE DATA FOLDER
+//
+//   lock       an empty file that the running instance keeps locked. The system releases the lock however the program
+//              ends; the file stays.
+//   bell       text in UTF-8: the name of the running instance's pipe. Outside of Windows, a pipe is a Unix socket, and
+//              this is its full path. The file stays, too, so that it may name a pipe that no longer exists.
+//   bell.new   the next content of "bell" while it is being written
+//
+// PROTOCOL
+//
+// 1. A second instance finds the folder locked. It reads "bell" and connects to the pipe. 2. The running instance shows
+// its window and sends one byte. 3. The second instance disconnects and ends. If it gets no byte, the running instance
+// is closing or hangs: it tries to
+//    lock the folder again.
+
 /// <summary>
 /// Lets only one instance of the game at a time use a data folder. A second start contacts the first instance through a
 /// named pipe, so that its window comes to the front.
@@ -13,15 +28,16 @@ internal sealed partial class FolderLock : IDisposable
 {
     private const int AnyProcess = -1;
 
-    // In milliseconds: the timeout for contacting the other instance, and the time between two checks of the lock file.
+    // The timeout for contacting the other instance, and also the time between two checks of the lock file and the
+    // pipe.
     private const int TimeoutMilliseconds = 1000;
 
     private readonly string folder;
-    private readonly string name = Guid.NewGuid().ToString("N")[..12];
+    private readonly string pipeId = Guid.NewGuid().ToString("N")[..12];
     private readonly CancellationTokenSource closing = new();
-    private readonly Lock gate = new();
-    private readonly Timer watch;
-    private FileStream file;
+    private readonly Lock filesLock = new();
+    private readonly Timer checkTimer;
+    private FileStream lockFile;
     private string pipeName;
     private bool isPipeNamePublished;
     private volatile CancellationTokenSource pipeLost = new();
@@ -32,31 +48,32 @@ internal sealed partial class FolderLock : IDisposable
     public FolderLock(string folder)
     {
         this.folder = folder;
-        file = Take();
-        pipeName = Path.Combine(PipeFolder(), name);
+        lockFile = LockFile();
+        pipeName = Path.Combine(PipeFolder(), pipeId);
         PublishPipeName();
-        watch = new Timer(_ => CheckFiles(), null, TimeoutMilliseconds, TimeoutMilliseconds);
+        checkTimer = new Timer(_ => CheckFiles(), null, TimeoutMilliseconds, TimeoutMilliseconds);
     }
 
     /// <summary>
-    /// Asks the instance that uses a folder to show its window. Returns whether it has answered in time, or null if
-    /// there is none that can be asked.
+    /// Asks the instance that uses a folder to show its window. Returns whether it has answered in time, or null if no
+    /// instance can be contacted.
     /// </summary>
     public static bool? Ring(string folder)
     {
         using var timeout = new CancellationTokenSource(TimeoutMilliseconds);
         if (OperatingSystem.IsWindows())
         {
-            // Only a program that the player has just started may show a window in front, or allow another to do so.
+            // Windows lets only a program that the player has just started bring a window to the front. This call
+            // passes that right on.
             AllowSetForegroundWindow(AnyProcess);
         }
 
         try
         {
-            var pipe = File.ReadAllText(PipeNameFile(folder));
+            var pipe = File.ReadAllText(PipeNamePath(folder));
             while (!TryShow(pipe, timeout.Token).GetAwaiter().GetResult())
             {
-                // The pipe was just closing after another call. We try again.
+                // The pipe was just closing after another request. This one is repeated.
             }
 
             return true;
@@ -67,7 +84,7 @@ internal sealed partial class FolderLock : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException or ArgumentException)
         {
-            // The instance may belong to another user of this machine, who is not to be disturbed.
+            // The instance may belong to another user of this machine, whose pipe cannot be opened.
             return null;
         }
     }
@@ -79,10 +96,10 @@ internal sealed partial class FolderLock : IDisposable
         {
             try
             {
-                var whileItHangs = pipeLost.Token;
+                var pipeLostToken = pipeLost.Token;
                 await using var pipe = new NamedPipeServerStream(pipeName, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await pipe.WaitForConnectionAsync(whileItHangs);
+                await pipe.WaitForConnectionAsync(pipeLostToken);
                 if (game.WantsToQuit)
                 {
                     // The game is closing. The other instance gets no answer, tries again, and finds the folder free.
@@ -97,13 +114,13 @@ internal sealed partial class FolderLock : IDisposable
             }
             catch (OperationCanceledException) when (!closing.IsCancellationRequested)
             {
-                // CheckFiles has found the pipe's file missing. It is created again at once, before the next check.
+                // CheckFiles has found that the socket file is missing. The loop creates it again.
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
             {
                 if (error is SocketException or UnauthorizedAccessException)
                 {
-                    Log.WarningOnce($"Nobody can ring at this game now: {error.Message}");
+                    Log.WarningOnce($"A second start cannot contact this game now: {error.Message}");
                 }
 
                 // The other instance has disconnected, or the pipe cannot be created.
@@ -114,26 +131,26 @@ internal sealed partial class FolderLock : IDisposable
 
     public void Dispose()
     {
-        lock (gate)
+        lock (filesLock)
         {
             closing.Cancel();
             pipeLost.Cancel();
-            watch.Dispose();
-            file.Dispose();
+            checkTimer.Dispose();
+            lockFile.Dispose();
         }
 
         if (!OperatingSystem.IsWindows() && File.Exists(pipeName))
         {
-            // Outside of Windows the pipe is a socket file. Listen cannot remove it, as it stops running when the game
-            // has ended.
+            // Listen cannot delete the socket file, because it no longer runs when the game has ended.
             File.Delete(pipeName);
         }
     }
 
-    private static async Task<bool> TryShow(string name, CancellationToken timeout)
+    // Returns false if the pipe was closed without an answer.
+    private static async Task<bool> TryShow(string pipeName, CancellationToken timeout)
     {
         await using var pipe = new NamedPipeClientStream(
-            ".", name, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+            ".", pipeName, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
         await pipe.ConnectAsync(timeout);
         try
         {
@@ -145,18 +162,18 @@ internal sealed partial class FolderLock : IDisposable
         }
     }
 
-    // Outside of Windows the pipe is a socket file, whose path is limited to about a hundred characters. We use the
-    // full path, so that an instance with another folder for temporary files finds it, too.
+    // The path of a Unix socket is limited to about a hundred characters. "bell" contains the full path, so that an
+    // instance with another folder for temporary files finds it, too.
     private static string PipeFolder() =>
         OperatingSystem.IsWindows() ? ""
-        : Path.GetTempPath() is { Length: < 80 } own && Directory.Exists(own) ? own
+        : Path.GetTempPath() is { Length: < 80 } temp && Directory.Exists(temp) ? temp
         : "/tmp";
 
-    private static string PipeNameFile(string folder) => Path.Combine(folder, "bell");
+    private static string PipeNamePath(string folder) => Path.Combine(folder, "bell");
 
-    private static string LockOf(string folder) => Path.Combine(folder, "lock");
+    private static string LockPath(string folder) => Path.Combine(folder, "lock");
 
-    private FileStream Take()
+    private FileStream LockFile()
     {
         try
         {
@@ -170,49 +187,51 @@ internal sealed partial class FolderLock : IDisposable
         }
     }
 
-    private FileStream Open(FileAccess access) => new(LockOf(folder), FileMode.OpenOrCreate, access, FileShare.None);
+    private FileStream Open(FileAccess access) => new(LockPath(folder), FileMode.OpenOrCreate, access, FileShare.None);
 
-    // Writes the pipe's name into the data folder, where others find it by whatever path they open the folder.
+    // Writes the pipe's name into the data folder, so that another instance finds it by whatever path it opens the
+    // folder.
     private void PublishPipeName()
     {
-        var next = PipeNameFile(folder) + ".new";
+        var newFile = PipeNamePath(folder) + ".new";
         try
         {
-            // Replaced atomically: another instance reads the old name or the new one, never half of it.
-            File.Delete(next);
-            File.WriteAllText(next, pipeName);
-            File.Move(next, PipeNameFile(folder), overwrite: true);
+            // The file is replaced atomically: another instance reads either the old name or the new one, never half of
+            // it.
+            File.Delete(newFile);
+            File.WriteAllText(newFile, pipeName);
+            File.Move(newFile, PipeNamePath(folder), overwrite: true);
             isPipeNamePublished = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             isPipeNamePublished = false;
-            Log.WarningOnce($"A second start will not find this game: {error.Message}");
+            Log.WarningOnce($"A second start cannot find this game: {error.Message}");
         }
     }
 
     private void CheckFiles()
     {
-        lock (gate)
+        lock (filesLock)
         {
             if (closing.IsCancellationRequested)
             {
                 return;
             }
 
-            // If somebody deletes or moves the folder of a running game, the lock file is gone with it, and the next
-            // save creates the folder again.
-            if (!File.Exists(LockOf(folder)) && Directory.Exists(folder))
+            // If the folder of a running game is deleted or moved, the lock file is gone with it, and the next save
+            // creates the folder again.
+            if (!File.Exists(LockPath(folder)) && Directory.Exists(folder))
             {
-                TakeAgain();
+                LockAgain();
             }
 
-            // Systems clean up the folder for temporary files now and then, while a game may run for weeks.
+            // The system may delete old temporary files, among them the socket, while a game runs for weeks.
             if (!OperatingSystem.IsWindows() && !File.Exists(pipeName))
             {
-                var place = Path.Combine(PipeFolder(), name);
-                isPipeNamePublished &= place == pipeName;
-                pipeName = place;
+                var newName = Path.Combine(PipeFolder(), pipeId);
+                isPipeNamePublished &= newName == pipeName;
+                pipeName = newName;
                 var lost = pipeLost;
                 pipeLost = new CancellationTokenSource();
                 lost.Cancel();
@@ -225,18 +244,18 @@ internal sealed partial class FolderLock : IDisposable
         }
     }
 
-    private void TakeAgain()
+    private void LockAgain()
     {
         try
         {
-            var taken = Take();
-            file.Dispose();
-            file = taken;
+            var newFile = LockFile();
+            lockFile.Dispose();
+            lockFile = newFile;
             isPipeNamePublished = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.WarningOnce($"The folder cannot be locked again: {error.Message}");
+            Log.WarningOnce($"{folder} cannot be locked again: {error.Message}");
         }
     }
 

@@ -5,23 +5,25 @@ using Foundation.Singletons;
 
 namespace Brambleguard;
 
-/// <summary>Opens the game's window on a data folder and stays until it is closed.</summary>
+/// <summary>Locks the data folder, runs the game in its window, and shows errors that end it to the player.</summary>
 internal static class Launcher
 {
     private const string Title = "Brambleguard";
 
-    /// <summary>How often an instance that does not answer is asked again to show its window.</summary>
+    /// <summary>How often another instance that does not answer is contacted again.</summary>
     private const int MaxAttempts = 10;
 
-    /// <summary>The path of the program and its arguments, as it was started. Empty if that is not known.</summary>
+    /// <summary>
+    /// The command that started this process: the program and its arguments. Empty if it is not known.
+    /// </summary>
     public static string[] Command
     {
         get
         {
-            var words = Environment.GetCommandLineArgs();
+            var arguments = Environment.GetCommandLineArgs();
             return Environment.ProcessPath is not { } program ? []
-                : Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase) ? [program, .. words]
-                : [program, .. words[1..]];
+                : Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase) ? [program, .. arguments]
+                : [program, .. arguments[1..]];
         }
     }
 
@@ -60,9 +62,9 @@ internal static class Launcher
             return false;
         }
 
-        Game? played = null;
+        Game? runningGame = null;
         using var log = new LogFile(folder);
-        AppDomain.CurrentDomain.UnhandledException += (_, failure) => Fail(options, failure.ExceptionObject);
+        AppDomain.CurrentDomain.UnhandledException += (_, failure) => ReportCrash(options, failure.ExceptionObject);
 
         WindowHost.Run(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() },
@@ -76,24 +78,24 @@ internal static class Launcher
             },
             game =>
             {
-                played = game;
+                runningGame = game;
                 folderLock.Listen(game).Forget();
                 SingleBehaviour.Of<Initialize>().StartGame();
             });
-        return played is { WantsToRestart: true };
+        return runningGame is { WantsToRestart: true };
     }
 
-    // If this fails, the game stays closed.
+    // Starts the same command again. If this fails, the game stays closed.
     private static void StartAgain()
     {
-        if (Command is not [var program, .. var words])
+        if (Command is not [var program, .. var arguments])
         {
             return;
         }
 
         try
         {
-            Process.Start(program, words).Dispose();
+            Process.Start(program, arguments).Dispose();
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException)
         {
@@ -101,10 +103,11 @@ internal static class Launcher
         }
     }
 
-    /// <summary>Locks the data folder, or returns null if another instance uses it and has shown its window.</summary>
+    /// <summary>Locks the data folder. Returns null if another instance uses it and has shown its window.</summary>
     private static FolderLock? Lock(string folder)
     {
-        // Asks several times: a busy instance answers late, and a closing one never does, but frees the folder.
+        // Tries several times: a busy instance answers late, and one that is closing never answers, but releases the
+        // folder.
         for (var attempts = MaxAttempts; ; attempts--)
         {
             try
@@ -115,12 +118,12 @@ internal static class Launcher
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // Only an IOException can mean that another instance uses the folder. Missing permissions do not.
-                if (error is not IOException || FolderLock.Ring(folder) is not { } isHeard)
+                if (error is not IOException || FolderLock.Ring(folder) is not { } hasAnswered)
                 {
                     throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
                 }
 
-                if (isHeard)
+                if (hasAnswered)
                 {
                     return null;
                 }
@@ -133,10 +136,10 @@ internal static class Launcher
         }
     }
 
-    private static void Fail(ProgramOptions options, object failure)
+    private static void ReportCrash(ProgramOptions options, object failure)
     {
         Log.Error($"{Title} has failed: {failure}");
-        ShowMessage(options, $"{Title} had to close. What happened is written in {options.DataFolder}.");
+        ShowMessage(options, $"{Title} had to close. The file log.txt in {options.DataFolder} says why.");
     }
 
     private static void ShowMessage(ProgramOptions options, string message)

@@ -9,13 +9,15 @@ internal sealed record ProgramOptions
     private const string Usage = """
         Brambleguard [--data FOLDER] [--seconds N] [--frames N] [--shot FILE.png]
 
-          --data FOLDER    keep the game's data in this folder
+          --data FOLDER    save the game's data in this folder
           --seconds N      close after N seconds
           --frames N       close after N frames
-          --shot FILE.png  write the last picture to a file
+          --shot FILE.png  write the last frame to a file
         """;
 
-    /// <summary>The folder for the game's data, by default in the system's place for that. It may not exist.</summary>
+    /// <summary>
+    /// The folder for the game's data, by default in the system's folder for such data. It may not exist.
+    /// </summary>
     public string DataFolder { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Brambleguard");
@@ -26,10 +28,12 @@ internal sealed record ProgramOptions
 
     public string? ScreenshotPath { get; init; }
 
-    /// <summary>Whether the program closes by itself, so that nobody may be there to read a message.</summary>
+    /// <summary>
+    /// Whether the program closes by itself. It then shows no messages that a player would have to close.
+    /// </summary>
     public bool IsTimed => double.IsFinite(Seconds) || Frames < long.MaxValue;
 
-    /// <summary>Prints how the program can be started, and returns the exit code.</summary>
+    /// <summary>Prints the options of the program, and returns the exit code.</summary>
     public static int PrintUsage()
     {
         Log.Print(Usage);
@@ -37,13 +41,13 @@ internal sealed record ProgramOptions
     }
 
     /// <summary>Parses the arguments of the program. Returns null if one of them is unknown or invalid.</summary>
-    public static ProgramOptions? Parse(string[] words)
+    public static ProgramOptions? Parse(string[] arguments)
     {
         var options = new ProgramOptions();
-        for (var i = 0; i < words.Length; i += 2)
+        for (var i = 0; i < arguments.Length; i += 2)
         {
-            var value = i + 1 < words.Length ? words[i + 1] : "";
-            var next = words[i] switch
+            var value = i + 1 < arguments.Length ? arguments[i + 1] : "";
+            var changed = arguments[i] switch
             {
                 "--data" when value != "" => options with { DataFolder = FindFolder(value) },
                 "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 =>
@@ -53,12 +57,12 @@ internal sealed record ProgramOptions
                 "--shot" when value != "" => options with { ScreenshotPath = Path.GetFullPath(value) },
                 _ => null,
             };
-            if (next is null)
+            if (changed is null)
             {
                 return null;
             }
 
-            options = next;
+            options = changed;
         }
 
         return options;

@@ -2,17 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Brambleguard;
 
-/// <summary>Standard input, output and error. Some programs start others without them.</summary>
+/// <summary>
+/// Makes sure that standard input, output and error are open. Some programs start others without them.
+/// </summary>
 internal static partial class StandardStreams
 {
+    // The constant F_GETFD of fcntl.
     private const int GetFlags = 1;
 
-    private static readonly string[] Empty = ["</dev/null", ">/dev/null", "2>/dev/null"];
+    private static readonly string[] Redirections = ["</dev/null", ">/dev/null", "2>/dev/null"];
 
     /// <summary>Restarts the program with /dev/null in place of the standard files that are missing.</summary>
     /// <remarks>
-    /// The system gives their numbers to the files that are opened next. One of those is a pipe through which .NET
-    /// sends itself commands: each line that is written to standard error would end up there.
+    /// Otherwise the system gives their numbers to the next files that are opened. One of those is an internal pipe of
+    /// .NET: each line that is written to standard error would be read there as a command.
     /// </remarks>
     public static void EnsureOpen()
     {
@@ -22,7 +25,7 @@ internal static partial class StandardStreams
         }
 
         // fcntl returns -1 for a closed file. Only files that .NET has opened since have the flag FD_CLOEXEC.
-        var missing = Empty.Where(static (_, file) => fcntl(file, GetFlags) != 0).ToArray();
+        var missing = Redirections.Where(static (_, file) => fcntl(file, GetFlags) != 0).ToArray();
         if (missing.Length > 0 && Launcher.Command is { Length: > 0 } command)
         {
             // execv returns only if there is no shell. The game then runs without these files.

@@ -3,7 +3,7 @@ namespace Platform;
 /// <summary>Failures that tests and the Workbench can simulate.</summary>
 public sealed class Faults
 {
-    /// <summary>There is no network: nothing reaches the cloud, no account can sign in.</summary>
+    /// <summary>There is no network: no request reaches the cloud or a server.</summary>
     public bool Offline { get; set; }
 
     public bool FailReads { get; set; }
@@ -28,14 +28,14 @@ public sealed class Faults
     /// <summary>Returns why the next request fails, or null if it succeeds.</summary>
     internal string? Next(bool writes)
     {
-        if (DeadAfter is { } left)
+        if (DeadAfter is { } remaining)
         {
-            if (left <= 0)
+            if (remaining <= 0)
             {
-                return "The line is dead.";
+                return "The connection was lost.";
             }
 
-            DeadAfter = left - 1;
+            DeadAfter = remaining - 1;
         }
 
         return Offline ? "There is no network." : (writes ? FailWrites : FailReads) ? "The cloud refused." : null;

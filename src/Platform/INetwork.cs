@@ -6,7 +6,9 @@ public interface INetwork
     /// <summary>False only if it is certain that there is no connection. This sends nothing.</summary>
     bool IsReachable { get; }
 
-    /// <summary>Fetches a page, only to find out whether that works. With an empty address, nothing is sent.</summary>
+    /// <summary>
+    /// Fetches a page to find out whether the internet can be reached. An empty address sends nothing.
+    /// </summary>
     /// <exception cref="HttpRequestException">The page could not be fetched.</exception>
     Task Probe(string address, CancellationToken token);
 

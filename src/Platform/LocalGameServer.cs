@@ -5,17 +5,30 @@ using System.Web;
 
 namespace Platform;
 
-/// <summary>Simulates the game's server as long as the settings name none. It redeems gift codes.</summary>
-/// <remarks>
-/// A gift has to be confirmed, like a payment. Until the device reports that it has saved the gift, the same code
-/// returns the same gift with the same claim id, so that it is neither lost nor given twice.
-/// </remarks>
+// PROTOCOL
+//
+//   /giftcode/claim   redeems a gift code
+//   /giftcode/saved   confirms that the device has saved the gift
+//
+// Both requests are forms with the fields auth_provider, auth_token (the player's id), code, game_id, create_time and
+// hash. The hash is the SHA-256, in lower-case hexadecimal digits, of the other values in this order and ApiSecretKey.
+//
+// The response is a JSON object with "code" (0, or one of the errors below), "data" (the gift as the game parses it)
+// and "claim" (an id by which the game recognises a gift that it has already received).
+//
+// Until the device confirms the gift, the same code returns the same gift with the same claim id, so that it is neither
+// lost nor given twice. Afterwards the code counts as used. The document "gift_code_claims" of a player in the cloud
+// has each code that the player has claimed, with true once it was confirmed.
+
+/// <summary>Simulates the game's server if the settings contain no address of one. It redeems gift codes.</summary>
 public sealed class LocalGameServer
 {
     /// <summary>The address of this server. No real server can have it, as the domain "invalid" is reserved.</summary>
     public const string Address = "https://server.invalid";
 
     private const string Claims = "gift_code_claims";
+
+    // The errors of the response.
     private const int ServerError = 2;
     private const int InvalidHash = 22;
     private const int NotFound = 50;
@@ -30,13 +43,13 @@ public sealed class LocalGameServer
         this.settings = settings;
     }
 
-    /// <summary>The reward of each gift code, in the form that the game parses. The codes are in capitals.</summary>
+    /// <summary>The gift of each code, as the game parses it. The codes are in capital letters.</summary>
     public IReadOnlyDictionary<string, string> GiftCodes { get; set; } = new Dictionary<string, string>();
 
     internal async Task<Reply> Handle(HttpRequestMessage request)
     {
-        var isSaved = request.RequestUri?.AbsolutePath == "/giftcode/saved";
-        if (request.Content is not { } content || (!isSaved && request.RequestUri?.AbsolutePath != "/giftcode/claim"))
+        var isConfirmed = request.RequestUri?.AbsolutePath == "/giftcode/saved";
+        if (request.Content is not { } content || (!isConfirmed && request.RequestUri?.AbsolutePath != "/giftcode/claim"))
         {
             return new Reply(404, "");
         }
@@ -50,13 +63,13 @@ public sealed class LocalGameServer
             return MakeReply(InvalidHash);
         }
 
-        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift, isSaved) : MakeReply(NotFound);
+        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift, isConfirmed) : MakeReply(NotFound);
     }
 
     private static Reply MakeReply(int code, string? data = null, string? claim = null) =>
         new(200, JsonSerializer.Serialize(new { code, data, claim }));
 
-    private async Task<Reply> Claim(string player, string code, string gift, bool isSaved)
+    private async Task<Reply> Claim(string player, string code, string gift, bool isConfirmed)
     {
         var claims = await cloud.Get(Claims, player);
         if (claims.Answer == CloudAnswer.Failed)
@@ -71,7 +84,7 @@ public sealed class LocalGameServer
 
         try
         {
-            await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = isSaved });
+            await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = isConfirmed });
             return MakeReply(0, gift, $"gift_code/{code}");
         }
         catch (CloudException)

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>The real network, but <see cref="LocalGameServer"/> answers what is sent to its address.</summary>
+/// <summary>The real network, except that <see cref="LocalGameServer"/> answers requests to its own address.</summary>
 internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INetwork
 {
     private static readonly TimeSpan ResponseTimeout = TimeSpan.FromSeconds(10);
@@ -9,29 +9,30 @@ internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INet
 
     public async Task Probe(string address, CancellationToken token)
     {
-        await Reach(token);
+        await SimulateFaults(token);
         if (address.Length > 0)
         {
             using var client = new HttpClient { Timeout = Timeout.InfiniteTimeSpan };
-            using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, token);
-            answer.EnsureSuccessStatusCode();
+            using var response = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, token);
+            response.EnsureSuccessStatusCode();
         }
     }
 
     public async Task<Reply> Send(HttpRequestMessage request)
     {
-        await Reach(CancellationToken.None);
+        await SimulateFaults(CancellationToken.None);
         if (request.RequestUri?.GetLeftPart(UriPartial.Authority) == LocalGameServer.Address)
         {
             return await server.Handle(request);
         }
 
         using var client = new HttpClient { Timeout = ResponseTimeout, MaxResponseContentBufferSize = 1 << 20 };
-        using var answer = await client.SendAsync(request);
-        return new Reply((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
+        using var response = await client.SendAsync(request);
+        return new Reply((int)response.StatusCode, await response.Content.ReadAsStringAsync());
     }
 
-    private async Task Reach(CancellationToken token)
+    // Simulates the delay of the network, and throws if it is simulated to be offline.
+    private async Task SimulateFaults(CancellationToken token)
     {
         await Task.Delay(faults.Delay, token);
         if (faults.Offline)

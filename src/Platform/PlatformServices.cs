@@ -3,7 +3,10 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>The services of phones and their stores, such as accounts and purchases, simulated locally.</summary>
+/// <summary>
+/// The services that phones and their stores offer to games, such as accounts, purchases and ads, simulated on this
+/// machine.
+/// </summary>
 public sealed class PlatformServices : IDisposable
 {
     private readonly LocalCloud cloud;
@@ -48,7 +51,7 @@ public sealed class PlatformServices : IDisposable
 
     public INetwork Network { get; }
 
-    /// <summary>Simulates the game's server as long as the settings name none.</summary>
+    /// <summary>Simulates the game's server if the settings contain no address of one.</summary>
     public LocalGameServer GameServer { get; }
 
     public ICloudStore Cloud => cloud;

@@ -4,10 +4,13 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Keys and addresses of an installation. An empty one switches off what it is for.</summary>
+/// <summary>
+/// Keys and addresses of an installation. Without a key or address, the service that needs it is off.
+/// </summary>
 /// <remarks>
-/// Read from appsettings.local.json beside the program and in the data folder. Where both have a value, the one in the
-/// data folder counts.
+/// They are read from appsettings.local.json beside the program and in the data folder. If both files have a value, the
+/// one in the data folder is used. Each file is a JSON object whose keys are the names of the properties below, in
+/// upper or lower case. Comments and trailing commas are allowed.
 /// </remarks>
 public sealed class Settings
 {
@@ -46,16 +49,16 @@ public sealed class Settings
     /// <summary>The ad network's id for the game's rewarded ads.</summary>
     public string RewardedAdUnitId => Get(nameof(RewardedAdUnitId));
 
-    /// <summary>The code that turns cheats on or off when entered as a gift code. Empty: there is none.</summary>
+    /// <summary>The gift code that turns cheats on and off. If it is empty, there is no such code.</summary>
     public string CheatCode => Get(nameof(CheatCode));
 
-    /// <summary>The code that hides all around the battle, for screenshots, when entered as a gift code.</summary>
+    /// <summary>The gift code that hides the interface around the battle, for screenshots.</summary>
     public string TurnOffUiCode => Get(nameof(TurnOffUiCode));
 
     /// <summary>The gift code that the developers' panel claims.</summary>
     public string TestGiftCode => Get(nameof(TestGiftCode)) is { Length: > 0 } code ? code : "QK4TZW7M";
 
-    /// <summary>Whether the simulated store lets players buy without limit, instead of from a purse.</summary>
+    /// <summary>Whether players can buy without limit in the simulated store, instead of paying from a purse.</summary>
     public bool EndlessPurse => bool.TryParse(Get(nameof(EndlessPurse)), out var isEndless) && isEndless;
 
     public string StorePage => Get(nameof(StorePage));
@@ -109,7 +112,7 @@ public sealed class Settings
             or InvalidOperationException)
         {
             // The error's message is left out, because it may quote secrets from the file.
-            Log.Warning($"{FileName} cannot be read and is left out.");
+            Log.Warning($"{FileName} cannot be read. Its settings are ignored.");
         }
     }
 }

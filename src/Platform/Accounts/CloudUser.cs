@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Platform;
 
-/// <summary>A user of the cloud. One without providers is a guest, whom only this device can sign in.</summary>
+/// <summary>
+/// A user of the cloud. A user without linked accounts is a guest, who can sign in only on this device.
+/// </summary>
 public sealed record CloudUser(string UserId, string DisplayName, string Email, IReadOnlyList<UserProvider> Providers)
 {
     [JsonIgnore]

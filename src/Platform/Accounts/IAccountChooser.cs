@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Asks the player which of a provider's accounts on this machine is theirs. No password is needed.</summary>
+/// <summary>Lets the player choose one of a provider's simulated accounts. No password is needed.</summary>
 public interface IAccountChooser
 {
     /// <summary>

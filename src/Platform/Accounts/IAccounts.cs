@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>The cloud's account service. This device remembers who is signed in from one start to the next.</summary>
+/// <summary>The cloud's account service. The user stays signed in on this device when the game is closed.</summary>
 /// <remarks>All asynchronous methods throw an <see cref="AuthException"/> if they are refused or fail.</remarks>
 public interface IAccounts
 {
@@ -26,17 +26,21 @@ public interface IAccounts
     /// <exception cref="AccountLinkException">The account is linked to another user.</exception>
     Task<CloudUser> Link(Credential credential);
 
-    /// <summary>Unlinks a provider's account from the signed-in user, who is a guest again without any.</summary>
+    /// <summary>
+    /// Unlinks a provider's account from the signed-in user, who becomes a guest if it was the last one.
+    /// </summary>
     Task<CloudUser> Unlink(string providerId);
 
-    /// <summary>Confirms who is signed in, which <see cref="Delete"/> requires some time after the sign-in.</summary>
+    /// <summary>
+    /// Confirms the identity of the signed-in user, which <see cref="Delete"/> requires if the sign-in was not recent.
+    /// </summary>
     Task Reauthenticate(Credential credential);
 
     Task UpdateEmail(string email);
 
     /// <summary>
-    /// Deletes the signed-in user and all their documents for good. Devices that still know the user cannot write them
-    /// again.
+    /// Permanently deletes the signed-in user and all their documents. Other devices on which the user is still signed
+    /// in cannot write the documents again.
     /// </summary>
     Task Delete();
 

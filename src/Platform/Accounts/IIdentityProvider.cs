@@ -6,12 +6,12 @@ public interface IIdentityProvider
     /// <summary>The name by which the cloud knows this provider.</summary>
     string ProviderId { get; }
 
-    /// <summary>Has the player sign in with one of their accounts.</summary>
+    /// <summary>Lets the player sign in with one of their accounts.</summary>
     /// <exception cref="SignInException">The player cancelled, or the provider could not be reached.</exception>
     Task<ProviderAccount> SignIn();
 }
 
-/// <summary>An account of a provider. One without a token does not exist yet and is made when it is chosen.</summary>
+/// <summary>An account of a provider. An account without a token is new, and is created when it is chosen.</summary>
 public sealed record ProviderAccount(string Token, string Name, string Email)
 {
     public override string ToString() => Name;

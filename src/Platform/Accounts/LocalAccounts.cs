@@ -4,7 +4,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Platform;
 
-/// <summary>Keeps the users in the local cloud's database, and the signed-in one on this device.</summary>
+/// <summary>
+/// Stores the users in the local cloud's database, and the signed-in user also in the preferences of this device: the
+/// key "account" has its <see cref="CloudUser"/> as JSON.
+/// </summary>
 internal sealed class LocalAccounts : IAccounts
 {
     private const string LastUserKey = "account";
@@ -33,9 +36,9 @@ internal sealed class LocalAccounts : IAccounts
             return;
         }
 
-        var known = await RunTransaction(database =>
+        var updated = await RunTransaction(database =>
         {
-            // If the cloud was emptied, or left behind on another machine, this device adds its user again.
+            // If the cloud's folder was deleted, or not copied to a new machine, this device adds its user again.
             if (database.Run(
                 "INSERT OR IGNORE INTO users (id, name, email) VALUES ($id, $name, $email)",
                 ("$id", user.UserId), ("$name", user.DisplayName), ("$email", user.Email)) > 0)
@@ -52,17 +55,17 @@ internal sealed class LocalAccounts : IAccounts
                 }
             }
 
-            return Find(database, user.UserId);
+            return FindUser(database, user.UserId);
         });
         if (CurrentUser?.UserId == user.UserId)
         {
-            SaveLastUser(known);
+            SaveLastUser(updated);
         }
     }
 
     public async Task<CloudUser> SignInAnonymously()
     {
-        var user = await RunTransaction(static database => Create(database, "", ""));
+        var user = await RunTransaction(static database => CreateUser(database, "", ""));
         lastSignIn = game.Options.Now();
         SaveLastUser(user);
         return user;
@@ -72,15 +75,15 @@ internal sealed class LocalAccounts : IAccounts
     {
         var user = await RunTransaction(database =>
         {
-            var account = Account(database, credential);
-            if (account.User is { } owner && Find(database, owner) is { } found)
+            var account = FindAccount(database, credential);
+            if (account.User is { } owner && FindUser(database, owner) is { } found)
             {
                 return found;
             }
 
-            var made = Create(database, account.Name, account.Email);
-            Bind(database, credential, made.UserId);
-            return Find(database, made.UserId)!;
+            var newUser = CreateUser(database, account.Name, account.Email);
+            LinkAccount(database, credential, newUser.UserId);
+            return FindUser(database, newUser.UserId)!;
         });
         lastSignIn = game.Options.Now();
         SaveLastUser(user);
@@ -92,7 +95,7 @@ internal sealed class LocalAccounts : IAccounts
         var user = RequireUser();
         var linked = await RunTransaction(database =>
         {
-            var owner = Account(database, credential).User;
+            var owner = FindAccount(database, credential).User;
             if (owner == user.UserId || user.Providers.Any(account => account.ProviderId == credential.ProviderId))
             {
                 throw new AuthException(AuthError.ProviderAlreadyLinked);
@@ -103,8 +106,8 @@ internal sealed class LocalAccounts : IAccounts
                 throw new AccountLinkException(credential);
             }
 
-            Bind(database, credential, user.UserId);
-            return Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
+            LinkAccount(database, credential, user.UserId);
+            return FindUser(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
         });
         lastSignIn = game.Options.Now();
         SaveLastUser(linked);
@@ -114,19 +117,19 @@ internal sealed class LocalAccounts : IAccounts
     public async Task<CloudUser> Unlink(string providerId)
     {
         var user = RequireUser();
-        var left = await RunTransaction(database => database.Run(
+        var unlinked = await RunTransaction(database => database.Run(
             "UPDATE identities SET user = NULL WHERE provider = $provider AND user = $id",
             ("$provider", providerId), ("$id", user.UserId)) == 0
             ? throw new AuthException(AuthError.NoSuchProvider)
-            : Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired));
-        SaveLastUser(left);
-        return left;
+            : FindUser(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired));
+        SaveLastUser(unlinked);
+        return unlinked;
     }
 
     public async Task Reauthenticate(Credential credential)
     {
         var user = RequireUser();
-        var owner = await RunTransaction(database => Account(database, credential).User);
+        var owner = await RunTransaction(database => FindAccount(database, credential).User);
         if (owner != user.UserId)
         {
             throw new AuthException(AuthError.UserMismatch);
@@ -141,7 +144,7 @@ internal sealed class LocalAccounts : IAccounts
         SaveLastUser(await RunTransaction(database =>
         {
             database.Run("UPDATE users SET email = $email WHERE id = $id", ("$email", email), ("$id", user.UserId));
-            return Find(database, user.UserId);
+            return FindUser(database, user.UserId);
         }));
     }
 
@@ -165,7 +168,7 @@ internal sealed class LocalAccounts : IAccounts
 
     public void SignOut() => SaveLastUser(null);
 
-    private static CloudUser Create(SqliteConnection database, string name, string email)
+    private static CloudUser CreateUser(SqliteConnection database, string name, string email)
     {
         var user = new CloudUser(Guid.NewGuid().ToString("N"), name, email, []);
         database.Run(
@@ -174,7 +177,7 @@ internal sealed class LocalAccounts : IAccounts
         return user;
     }
 
-    private static CloudUser? Find(SqliteConnection database, string id)
+    private static CloudUser? FindUser(SqliteConnection database, string id)
     {
         var accounts = database.Read(
             "SELECT provider, id, name, email FROM identities WHERE user = $id ORDER BY provider",
@@ -186,7 +189,7 @@ internal sealed class LocalAccounts : IAccounts
             ("$id", id)).FirstOrDefault();
     }
 
-    private static (string Name, string Email, string? User) Account(SqliteConnection database, Credential credential)
+    private static (string Name, string Email, string? User) FindAccount(SqliteConnection database, Credential credential)
     {
         var found = database.Read(
             "SELECT name, email, user FROM identities WHERE provider = $provider AND id = $token",
@@ -195,7 +198,7 @@ internal sealed class LocalAccounts : IAccounts
         return found.Count > 0 ? found[0] : throw new AuthException(AuthError.InvalidCredential);
     }
 
-    private static void Bind(SqliteConnection database, Credential credential, string user) => database.Run(
+    private static void LinkAccount(SqliteConnection database, Credential credential, string user) => database.Run(
         "UPDATE identities SET user = $id WHERE provider = $provider AND id = $token",
         ("$id", user), ("$provider", credential.ProviderId), ("$token", credential.Token));
 
@@ -208,9 +211,9 @@ internal sealed class LocalAccounts : IAccounts
         {
             return await cloud.RunOnDatabase(writes: true, database =>
             {
-                using var change = database.BeginTransaction();
+                using var transaction = database.BeginTransaction();
                 var result = work(database);
-                change.Commit();
+                transaction.Commit();
                 return result;
             });
         }

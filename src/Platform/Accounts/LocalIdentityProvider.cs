@@ -20,11 +20,11 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
                 throw new SignInException(SignInStatus.Canceled);
             }
 
-            // If the name that the player typed is on the list, it means the account there.
+            // If the player typed the name of an existing account, that account is used.
             return chosen.Token.Length > 0
                 ? chosen
                 : accounts.FirstOrDefault(account => account.Name.Equals(chosen.Name, StringComparison.InvariantCultureIgnoreCase)) ??
-                    await Make(chosen);
+                    await Create(chosen);
         }
         catch (CloudException)
         {
@@ -32,12 +32,12 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
         }
     }
 
-    private async Task<ProviderAccount> Make(ProviderAccount account)
+    private async Task<ProviderAccount> Create(ProviderAccount account)
     {
-        var made = account with { Token = Guid.NewGuid().ToString("N") };
+        var created = account with { Token = Guid.NewGuid().ToString("N") };
         await cloud.RunOnDatabase(writes: true, database => database.Run(
             "INSERT INTO identities (provider, id, name, email) VALUES ($provider, $id, $name, $email)",
-            ("$provider", providerId), ("$id", made.Token), ("$name", made.Name), ("$email", made.Email)));
-        return made;
+            ("$provider", providerId), ("$id", created.Token), ("$name", created.Name), ("$email", created.Email)));
+        return created;
     }
 }

@@ -2,20 +2,20 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>An ad that is being played. It measures its own time, which the view only displays.</summary>
-/// <param name="clock">The clock of the game. Only its real time goes on during an ad.</param>
+/// <summary>An ad that is being shown. It measures its own time; the view only displays it.</summary>
+/// <param name="clock">The clock of the game. Only its real time advances during an ad.</param>
 public sealed class RunningAd(Clock clock)
 {
     /// <summary>How many seconds the player has to watch for the reward.</summary>
     public const float Length = 5;
 
-    /// <summary>After how many seconds the ad closes by itself, in case the player has gone away.</summary>
+    /// <summary>After how many seconds the ad closes by itself, in case the player does not close it.</summary>
     internal const float AutoCloseSeconds = Length + 4;
 
     private readonly TaskCompletionSource left = new();
     private readonly double start = clock.RealTime;
 
-    /// <summary>The seconds that are left until the reward.</summary>
+    /// <summary>The seconds until the reward is earned.</summary>
     public float Remaining => Math.Max(Length - (float)(clock.RealTime - start), 0);
 
     public bool IsRewarded => Remaining <= 0;

@@ -4,26 +4,34 @@ using System.Text.Json;
 
 namespace Platform;
 
-/// <summary>Writes analytics events into a small local file, one line of JSON for each. Failures are ignored.</summary>
+/// <summary>Writes analytics events into the file events.log. Failures are ignored.</summary>
+/// <remarks>
+/// Each line is a JSON object in UTF-8, such as {"time":"2026-03-01T18:30:05","event":"level_up","level":7}. The time
+/// is in UTC. The second key is the kind of service that received the event, with the event's name as its value; the
+/// event's parameters follow. A file that is longer than 1 MB is renamed and replaces events.log.old.
+/// </remarks>
 internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
 {
     private const long MaxBytes = 1 << 20;
     private static readonly JsonWriterOptions WriterOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    private Task last = Task.CompletedTask;
+    private Task lastWrite = Task.CompletedTask;
 
     /// <summary>Adds a line. The file is written on another thread, in the order of the calls.</summary>
-    public void Write(string kind, string name, params ReadOnlySpan<EventParameter> values)
+    /// <param name="service">The kind of service that received the event: event, attribution or social.</param>
+    /// <param name="name">The name of the event.</param>
+    /// <param name="parameters">The parameters of the event.</param>
+    public void Write(string service, string name, params ReadOnlySpan<EventParameter> parameters)
     {
         using var line = new MemoryStream();
         using (var writer = new Utf8JsonWriter(line, WriterOptions))
         {
             writer.WriteStartObject();
             writer.WriteString("time", now().ToString("s", CultureInfo.InvariantCulture));
-            writer.WriteString(kind, name);
-            foreach (var value in values)
+            writer.WriteString(service, name);
+            foreach (var parameter in parameters)
             {
-                writer.WritePropertyName(value.Name);
-                switch (value.Value)
+                writer.WritePropertyName(parameter.Name);
+                switch (parameter.Value)
                 {
                     case long number:
                         writer.WriteNumberValue(number);
@@ -44,12 +52,12 @@ internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
         }
 
         line.WriteByte((byte)'\n');
-        last = last.ContinueWith(
+        lastWrite = lastWrite.ContinueWith(
             (_, bytes) => Append((byte[])bytes!), line.ToArray(), CancellationToken.None, TaskContinuationOptions.None,
             TaskScheduler.Default);
     }
 
-    public void Dispose() => last.Wait(TimeSpan.FromSeconds(2));
+    public void Dispose() => lastWrite.Wait(TimeSpan.FromSeconds(2));
 
     private void Append(byte[] line)
     {

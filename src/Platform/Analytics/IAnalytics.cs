@@ -3,7 +3,7 @@ namespace Platform;
 /// <summary>Reports to the developers how the game is played.</summary>
 public interface IAnalytics
 {
-    /// <summary>Sets the user to whom later events and crashes belong.</summary>
+    /// <summary>Sets the user to whom later events belong.</summary>
     void SetUserId(string id);
 
     /// <summary>Sets a property of the user; null removes it.</summary>

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Reports to a social network that the game is being played, and nothing else.</summary>
+/// <summary>A social network that is notified when the game is opened.</summary>
 public interface ISocialNetwork
 {
     bool IsInitialized { get; }

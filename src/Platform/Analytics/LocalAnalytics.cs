@@ -1,18 +1,21 @@
 namespace Platform;
 
-/// <summary>Writes events into the <see cref="EventLog"/>, after the changed properties of the user.</summary>
+/// <summary>
+/// Writes events into the <see cref="EventLog"/>. If properties of the user have changed, an event with them comes
+/// first.
+/// </summary>
 internal sealed class LocalAnalytics(EventLog events) : IAnalytics
 {
-    private readonly Dictionary<string, string?> user = [];
+    private readonly Dictionary<string, string?> properties = [];
     private readonly SortedDictionary<string, string?> changed = new(StringComparer.Ordinal);
 
     public void SetUserId(string id) => SetUserProperty("user_id", id);
 
     public void SetUserProperty(string name, string? value)
     {
-        if (user.GetValueOrDefault(name) != value)
+        if (properties.GetValueOrDefault(name) != value)
         {
-            user[name] = value;
+            properties[name] = value;
             changed[name] = value;
         }
     }

@@ -1,6 +1,8 @@
 namespace Platform;
 
-/// <summary>Reports that no advertisement brought the player. Events go into the <see cref="EventLog"/>.</summary>
+/// <summary>
+/// Reports that no advertisement led to the installation, and writes events into the <see cref="EventLog"/>.
+/// </summary>
 internal sealed class LocalAttribution(EventLog events, string installationId) : IAttribution
 {
     public string InstallationId => installationId;

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Only writes into the <see cref="EventLog"/> that the game was opened.</summary>
+/// <summary>Writes an event into the <see cref="EventLog"/> when the game is opened, and does nothing else.</summary>
 internal sealed class LocalSocialNetwork(EventLog events) : ISocialNetwork
 {
     public bool IsInitialized { get; private set; }

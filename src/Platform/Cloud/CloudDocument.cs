@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A reference to a document in the cloud. Nothing is sent until one of its methods is called.</summary>
+/// <summary>A reference to a document in the cloud, whether the document exists or not.</summary>
 public sealed record CloudDocument(ICloudStore Store, string Collection, string Id)
 {
     /// <inheritdoc cref="ICloudStore.Get"/>

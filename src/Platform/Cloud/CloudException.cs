@@ -1,4 +1,4 @@
 namespace Platform;
 
-/// <summary>The cloud could not be reached, or did not do what it was asked.</summary>
+/// <summary>The cloud could not be reached, or could not carry out a request.</summary>
 public sealed class CloudException(string message, Exception? cause = null) : Exception(message, cause);

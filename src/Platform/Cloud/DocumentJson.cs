@@ -5,12 +5,20 @@ using System.Text.Json;
 
 namespace Platform;
 
+// FORMAT
+//
+// A document is a JSON object in UTF-8. JSON has fewer types than documents, so a value keeps its type by these rules:
+//
+//   type of value    in JSON
+//   whole number     a number without a decimal point and exponent: 3
+//   double           a number with a decimal point or an exponent: 3.0, 1E+20. Infinity and NaN are strings: "@NaN"
+//   date and time    a string with @ before the time in UTC: "@2026-01-31T12:00:00.0000000Z"
+//   text             a string; if the text begins with @, a second @ comes before it: "@@name"
+//   others           bool, null, lists and maps as usual
+//
+// Objects and lists may be nested 64 deep.
+
 /// <summary>Converts documents to readable JSON and back, with the type of each value preserved.</summary>
-/// <remarks>
-/// A whole number has no decimal point, a double always has one or an exponent. A text that begins with @ is another
-/// type of value: a date and time ("@2026-01-31T12:00:00.0000000Z"), a double that JSON cannot write ("@NaN"), or, with
-/// a second @, a text that itself begins with one.
-/// </remarks>
 public static class DocumentJson
 {
     internal const int MaxDepth = 64;
@@ -72,19 +80,19 @@ public static class DocumentJson
                 writer.EndList();
                 break;
             default:
-                throw new ArgumentException($"A document cannot hold a {value.GetType()}.");
+                throw new ArgumentException($"A document cannot contain a {value.GetType()}.");
         }
     }
 
     private static Dictionary<string, object?> ReadMap(JsonElement map)
     {
-        var read = new Dictionary<string, object?>(map.GetPropertyCount());
+        var entries = new Dictionary<string, object?>(map.GetPropertyCount());
         foreach (var entry in map.EnumerateObject())
         {
-            read[entry.Name] = ReadValue(entry.Value);
+            entries[entry.Name] = ReadValue(entry.Value);
         }
 
-        return read;
+        return entries;
     }
 
     private static object? ReadValue(JsonElement value) => value.ValueKind switch

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Platform;
 
-/// <summary>Writes a document value by value, in the form that <see cref="DocumentJson"/> reads.</summary>
+/// <summary>Writes a document value by value, in the format that <see cref="DocumentJson"/> describes.</summary>
 public sealed class DocumentWriter : IDisposable
 {
     private static readonly JsonWriterOptions WriterOptions = new()
@@ -46,7 +46,7 @@ public sealed class DocumentWriter : IDisposable
         }
         else if (Math.Abs(value) < 1e15 && Math.Truncate(value) == value)
         {
-            // With a point, or it would come back as a whole number.
+            // Without a decimal point, it would be read as a whole number.
             Span<byte> text = stackalloc byte[32];
             value.TryFormat(text, out var length, "0.0", CultureInfo.InvariantCulture);
             json.WriteRawValue(text[..length], skipInputValidation: true);
@@ -59,12 +59,12 @@ public sealed class DocumentWriter : IDisposable
 
     public void Value(DateTime value)
     {
-        var moment = value.Kind == DateTimeKind.Local
+        var utc = value.Kind == DateTimeKind.Local
             ? value.ToUniversalTime()
             : DateTime.SpecifyKind(value, DateTimeKind.Utc);
         Span<char> text = stackalloc char[40];
         text[0] = '@';
-        moment.TryFormat(text[1..], out var length, "O", CultureInfo.InvariantCulture);
+        utc.TryFormat(text[1..], out var length, "O", CultureInfo.InvariantCulture);
         json.WriteStringValue(text[..(length + 1)]);
     }
 

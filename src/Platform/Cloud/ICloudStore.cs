@@ -1,18 +1,20 @@
 namespace Platform;
 
-/// <summary>A database of documents, each found by its collection and its id, always read and written whole.</summary>
+/// <summary>
+/// A database of documents. A collection and an id identify each of them. Documents are always read and written whole.
+/// </summary>
 /// <remarks>
 /// A document is a map of keys to values. A value is a text, a whole number (<see cref="long"/>), a
 /// <see cref="double"/>, a <see cref="bool"/>, a date and time (<see cref="DateTime"/> in UTC), a list of values, a
-/// map, or null. Smaller numbers and enumerations are stored as these. Requests are carried out on another thread, in
-/// the order in which they are made. Code that awaits them resumes on the game's thread.
+/// map, or null. Numbers of other types and enumerations are converted to these. Requests are carried out on another
+/// thread, in the order in which they are made. Code that awaits them resumes on the game's thread.
 /// </remarks>
 public interface ICloudStore
 {
-    /// <summary>Reads a document. This never throws: a failure is part of the answer.</summary>
+    /// <summary>Reads a document. This never throws: a failure is part of the result.</summary>
     Task<CloudSnapshot> Get(string collection, string id);
 
-    /// <summary>Replaces a document by what the map holds now.</summary>
+    /// <summary>Replaces a document. The map can be changed afterwards.</summary>
     /// <exception cref="CloudException">The document could not be written, and is unchanged.</exception>
     Task Set(string collection, string id, IReadOnlyDictionary<string, object?> document);
 

@@ -6,13 +6,27 @@ using Microsoft.Data.Sqlite;
 
 namespace Platform;
 
+// DATABASE
+//
+// The file cloud.db in the cloud's folder is an SQLite database, with SQLite's own files cloud.db-wal and cloud.db-shm
+// while it is open. cloud.db.broken is a damaged database that was replaced.
+//
+//   documents    the documents of ICloudStore, each with its collection and id. The content is JSON; see DocumentJson.
+//                The id of a player's documents is that of the user.
+//   users        the users of IAccounts. A deleted user stays as a row without name and email, so that devices on which
+//                the user is still signed in cannot write documents again.
+//   identities   the accounts with sign-in providers, such as google.com. The id is the token of the account. The user
+//                is the one to whom the account is linked, or NULL.
+
 /// <summary>Simulates the cloud with an SQLite database, which several instances of the game can share.</summary>
 internal sealed class LocalCloud : ICloudStore, IDisposable
 {
+    // The error codes SQLITE_CORRUPT and SQLITE_NOTADB.
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
-    private const string Tables =
+    // Run on each connection. The tables are created if they do not exist.
+    private const string Setup =
         """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
@@ -37,7 +51,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
     private readonly string path;
     private readonly Faults faults;
-    private readonly BlockingCollection<(long Due, Action Work)> requests = [];
+    private readonly BlockingCollection<(long Due, Action Handle)> requests = [];
     private readonly ManualResetEventSlim closing = new();
     private readonly Thread worker;
     private SqliteConnection? connection;
@@ -46,7 +60,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     {
         path = Path.Combine(folder, "cloud.db");
         this.faults = faults;
-        worker = Guard.Start("Cloud", this, static cloud => cloud.Work());
+        worker = Guard.Start("Cloud", this, static cloud => cloud.HandleRequests());
     }
 
     public async Task<CloudSnapshot> Get(string collection, string id)
@@ -81,7 +95,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
         return await RunOnDatabase(writes: true, database =>
         {
-            using var change = database.BeginTransaction();
+            using var transaction = database.BeginTransaction();
             if (precondition is not null && !IsMet(database, id, precondition))
             {
                 return false;
@@ -89,10 +103,10 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
             foreach (var (collection, document) in documents)
             {
-                Put(database, collection, id, document is null ? null : Encoding.UTF8.GetString(document));
+                WriteDocument(database, collection, id, document is null ? null : Encoding.UTF8.GetString(document));
             }
 
-            change.Commit();
+            transaction.Commit();
             return true;
         });
     }
@@ -102,30 +116,30 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     /// <exception cref="AuthException">Thrown by the work.</exception>
     public Task<T> RunOnDatabase<T>(bool writes, Func<SqliteConnection, T> work)
     {
-        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var completion = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         var fault = faults.Next(writes);
         try
         {
-            requests.Add((Environment.TickCount64 + (long)faults.Delay.TotalMilliseconds, Answer));
+            requests.Add((Environment.TickCount64 + (long)faults.Delay.TotalMilliseconds, HandleRequest));
         }
         catch (InvalidOperationException error)
         {
-            answer.SetException(new CloudException("The game is closing.", error));
+            completion.SetException(new CloudException("The game is closing.", error));
         }
 
-        return answer.Task;
+        return completion.Task;
 
-        void Answer()
+        void HandleRequest()
         {
             if (fault is not null)
             {
-                answer.SetException(new CloudException(fault));
+                completion.SetException(new CloudException(fault));
                 return;
             }
 
             try
             {
-                answer.SetResult(Do(work));
+                completion.SetResult(RunNow(work));
             }
             catch (Exception error)
             {
@@ -134,7 +148,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
                     Close();
                 }
 
-                answer.SetException(error is AuthException ? error : new CloudException(error.Message, error));
+                completion.SetException(error is AuthException ? error : new CloudException(error.Message, error));
             }
         }
     }
@@ -146,7 +160,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         closing.Set();
         if (!worker.Join(TimeSpan.FromSeconds(5)))
         {
-            Log.Warning("The cloud did not take everything before the game closed.");
+            Log.Warning("The game was closed before all requests to the cloud were carried out.");
         }
     }
 
@@ -170,10 +184,10 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             ("$collection", precondition.Collection), ("$id", id));
         return found is [var document] ? precondition.Values.Contains(document.GetValueOrDefault(precondition.Key) as string ?? "")
             : precondition.CanBegin ? true
-            : throw new CloudException($"{precondition.Collection} is gone.");
+            : throw new CloudException($"{precondition.Collection} no longer exists.");
     }
 
-    private static void Put(SqliteConnection database, string collection, string id, string? content)
+    private static void WriteDocument(SqliteConnection database, string collection, string id, string? content)
     {
         if (content is null)
         {
@@ -182,7 +196,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             return;
         }
 
-        // Nothing is written for a deleted account: another device may not know yet that it was deleted.
+        // Nothing is written for a deleted user, who may still be signed in on another device.
         if (database.Run(
             """
             INSERT OR REPLACE INTO documents (collection, id, content)
@@ -191,17 +205,17 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             """,
             ("$collection", collection), ("$id", id), ("$content", content)) == 0)
         {
-            throw new CloudException("The account was deleted.");
+            throw new CloudException("The user was deleted.");
         }
     }
 
-    private void Work()
+    private void HandleRequests()
     {
         foreach (var (due, work) in requests.GetConsumingEnumerable())
         {
-            if (due - Environment.TickCount64 is > 0 and var early)
+            if (due - Environment.TickCount64 is > 0 and var delay)
             {
-                closing.Wait((int)Math.Min(early, int.MaxValue));
+                closing.Wait((int)Math.Min(delay, int.MaxValue));
             }
 
             Guard.Run(work, static work => work());
@@ -210,11 +224,11 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         Close();
     }
 
-    private T Do<T>(Func<SqliteConnection, T> work)
+    private T RunNow<T>(Func<SqliteConnection, T> work)
     {
         if (!File.Exists(path))
         {
-            // The file was deleted while it was open: what is written now would be lost. Create a new one.
+            // The file was deleted while it was open. Later changes would be lost, so a new one is created.
             Close();
         }
 
@@ -222,34 +236,34 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         {
             return work(connection ??= Connect());
         }
-        catch (SqliteException error) when (IsOfBrokenFile(error))
+        catch (SqliteException error) when (IsDamagedFile(error))
         {
             Close();
-            PutAsideIfBroken();
+            ReplaceDamagedFile();
             return work(connection = Connect());
         }
     }
 
-    private static bool IsOfBrokenFile(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+    private static bool IsDamagedFile(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
 
-    private void PutAsideIfBroken()
+    private void ReplaceDamagedFile()
     {
-        string found;
+        string result;
         try
         {
-            // Another instance may already have replaced the broken file by a new one, which is intact.
-            using var present = Connect();
-            found = present.Read("PRAGMA integrity_check(1)", static row => row.GetString(0))[0];
+            // Another instance may already have replaced the damaged file by a new one, which is intact.
+            using var check = Connect();
+            result = check.Read("PRAGMA integrity_check(1)", static row => row.GetString(0))[0];
         }
-        catch (SqliteException error) when (IsOfBrokenFile(error))
+        catch (SqliteException error) when (IsDamagedFile(error))
         {
-            found = error.Message;
+            result = error.Message;
         }
 
-        if (found != "ok")
+        if (result != "ok")
         {
-            // The devices fill a new database from their own copies. The broken one is kept for analysis.
-            Log.Error($"The cloud's file is broken and is put aside: {found}");
+            // The devices fill the new database from their own copies. The damaged one is kept for analysis.
+            Log.Error($"The cloud's database is damaged and is renamed to {path}.broken: {result}");
             File.Move(path, path + ".broken", overwrite: true);
             File.Delete(path + "-wal");
             File.Delete(path + "-shm");
@@ -259,7 +273,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     private SqliteConnection Connect()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var made = new SqliteConnection(new SqliteConnectionStringBuilder
+        var newConnection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = path,
             DefaultTimeout = 5,
@@ -267,13 +281,13 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }.ToString());
         try
         {
-            made.Open();
-            made.Run(Tables);
-            return made;
+            newConnection.Open();
+            newConnection.Run(Setup);
+            return newConnection;
         }
         catch
         {
-            made.Dispose();
+            newConnection.Dispose();
             throw;
         }
     }

@@ -3,15 +3,15 @@ namespace Platform;
 /// <summary>The state of the last fetch.</summary>
 public enum FetchStatus { Pending, Success, Failure }
 
-/// <summary>Remote configuration: values that can change without a new version, once they are activated.</summary>
+/// <summary>Remote configuration: values that can be changed without a new version of the game.</summary>
 public interface IRemoteConfig
 {
     FetchStatus LastFetch { get; }
 
-    /// <summary>When values were last fetched, in UTC.</summary>
+    /// <summary>When values were last fetched successfully, in UTC.</summary>
     DateTime LastFetchTime { get; }
 
-    /// <summary>Sets the values that reads return for keys which were never fetched.</summary>
+    /// <summary>Sets the values of keys that the remote configuration does not have.</summary>
     void SetDefaults(IReadOnlyDictionary<string, object?> values);
 
     /// <summary>Fetches the values without activating them. <see cref="LastFetch"/> has the result.</summary>

@@ -5,7 +5,10 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Remote configuration from the document "remote_config"/"values" of the local cloud.</summary>
+/// <summary>
+/// Remote configuration from the local cloud: the document "values" in the collection "remote_config". The active
+/// values are also saved in the preferences, in the format of <see cref="DocumentJson"/>.
+/// </summary>
 internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteConfig
 {
     private const string PreferenceKey = "remote_config";

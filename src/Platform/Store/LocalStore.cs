@@ -4,9 +4,19 @@ using Engine;
 
 namespace Platform;
 
+// FILE FORMAT
+//
+// The saved file "store" is a JSON object:
+//
+//   { "Open": [{ "Id": "0f8f…", "ProductId": "gems_1", "Date": "2026-03-01T18:30:05Z" }],
+//     "Purse": { "Money": 12.5, "Filled": "2026-02-28T09:00:00Z", "IsKept": true } }
+//
+// "Open" has the payments that the game has not confirmed yet; it receives them again after each start. Purse describes
+// the fields of "Purse". The first versions saved only the array of open payments.
+
 /// <summary>
-/// Simulates a store. Players pay with play money from a <see cref="Purse"/>; otherwise it works like a real one, which
-/// confirms, declines and remembers payments.
+/// Simulates a store. Players pay with play money from a <see cref="Purse"/>; apart from that, it works like a real
+/// one.
 /// </summary>
 internal sealed class LocalStore(Game game, PlatformServices services) : IStore, IStoreController
 {
@@ -30,13 +40,13 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         this.listener = listener;
         FillPurse();
         Products = [.. products.Select(static product =>
-            new StoreProduct(product, Price(product.Price), product.Price, IsoCurrencyCode: "USD"))];
+            new StoreProduct(product, Format(product.Price), product.Price, IsoCurrencyCode: "USD"))];
         listener.OnInitialized(this);
         foreach (var payment in ledger.Open.ToArray())
         {
             if (Products.FirstOrDefault(product => product.Definition.Id == payment.ProductId) is { } product)
             {
-                listener.ProcessPurchase(With(product, payment));
+                listener.ProcessPurchase(AddPayment(product, payment));
             }
             else
             {
@@ -53,22 +63,21 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         Write().Forget();
     }
 
-    private static StoreProduct With(StoreProduct product, Payment payment) => product with
+    private static StoreProduct AddPayment(StoreProduct product, Payment payment) => product with
     {
         TransactionId = payment.Id,
         Receipt = JsonSerializer.Serialize(payment),
     };
 
-    // Prices are formatted for the region of the device, as on phones, whatever the language of the game.
-    private static string Price(decimal price)
+    // Prices are formatted for the region of the device, as on phones, and not for the language of the game.
+    private static string Format(decimal price)
     {
-        var format = (NumberFormatInfo)CultureInfo.CurrentCulture.NumberFormat.Clone();
-        format.CurrencySymbol = "$";
-        format.CurrencyDecimalDigits = 2;
-        return price.ToString("C", format);
+        var numberFormat = (NumberFormatInfo)CultureInfo.CurrentCulture.NumberFormat.Clone();
+        numberFormat.CurrencySymbol = "$";
+        numberFormat.CurrencyDecimalDigits = 2;
+        return price.ToString("C", numberFormat);
     }
 
-    // Earlier versions saved only the list of open payments, without a purse.
     private Ledger Read(byte[] content) => content is [(byte)'[', ..]
         ? ledger with { Open = JsonSerializer.Deserialize<List<Payment>>(content)! }
         : JsonSerializer.Deserialize<Ledger>(content)!;
@@ -105,15 +114,15 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             var price = product.Definition.Price;
             var isFree = services.Settings.EndlessPurse;
             var purse = FillPurse();
-            var isMeant = await dialog.Confirm(product, isFree
+            var isConfirmed = await dialog.Confirm(product, isFree
                 ? null
-                : new StorePurse(Price(purse.Money), Price(Purse.EachWeek), purse.Money >= price));
+                : new StorePurse(Format(purse.Money), Format(Purse.EachWeek), purse.Money >= price));
             if (!listener.IsForSale(product.Definition.Id))
             {
                 return PurchaseFailureReason.ProductUnavailable;
             }
 
-            if (!isMeant)
+            if (!isConfirmed)
             {
                 return PurchaseFailureReason.UserCancelled;
             }
@@ -123,19 +132,20 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
                 return PurchaseFailureReason.PaymentDeclined;
             }
 
-            // Saved before the listener is told: whatever happens next, the player gets what they paid for.
+            // The payment is saved before the listener is called, so that the player receives the product even if the
+            // game ends now.
             var payment = new Payment(Guid.NewGuid().ToString(), product.Definition.Id, game.Options.Now());
-            var before = ledger.Purse;
+            var oldPurse = ledger.Purse;
             ledger.Open.Add(payment);
             ledger = ledger with { Purse = isFree ? purse : purse with { Money = purse.Money - price } };
             if (!await Write())
             {
                 ledger.Open.Remove(payment);
-                ledger = ledger with { Purse = before };
+                ledger = ledger with { Purse = oldPurse };
                 return PurchaseFailureReason.PurchasingUnavailable;
             }
 
-            listener.ProcessPurchase(With(product, payment));
+            listener.ProcessPurchase(AddPayment(product, payment));
             return null;
         }
         finally
@@ -151,13 +161,13 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         var purse = ledger.Purse!;
         if (now < listener!.CustomerSince)
         {
-            // A clock that shows a time before the player's first day is wrong, and is ignored.
+            // The clock is wrong if it shows a time before the player's first start. It is then ignored.
             return purse;
         }
 
         if (now < purse.Filled)
         {
-            // The clock was ahead when money was last added. Without this, none would come until that time.
+            // The clock was ahead when money was last added. Otherwise no money would be added until that time.
             ledger = ledger with { Purse = purse.Fill(now) };
             Write().Forget();
         }

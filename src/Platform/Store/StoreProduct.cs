@@ -8,7 +8,7 @@ public sealed record ProductDefinition(string Id, string StoreSpecificId, decima
 
 /// <summary>A product as the store sells it, with the payment if there is an open one.</summary>
 /// <param name="Definition">The product.</param>
-/// <param name="LocalizedPriceString">The price as players read it.</param>
+/// <param name="LocalizedPriceString">The price, formatted for display.</param>
 /// <param name="LocalizedPrice">The price in the player's currency.</param>
 /// <param name="IsoCurrencyCode">The ISO code of that currency.</param>
 public sealed record StoreProduct(
