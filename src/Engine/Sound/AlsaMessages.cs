@@ -9,15 +9,15 @@ internal static unsafe class AlsaMessages
     public static void Silence()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) &&
-            NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set))
+            NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
         {
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&IgnoreMessage);
         }
     }
 
-    // ALSA calls this with a variable number of arguments. With C's calling convention they can be ignored.
+    // ALSA calls this with a variable number of arguments, which C's calling convention allows to ignore.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Ignore()
+    private static void IgnoreMessage()
     {
     }
 }

@@ -6,37 +6,42 @@ namespace Engine;
 /// <remarks>Can go as soon as SDL (ServerInfoCallback in SDL_pulseaudio.c) accepts a missing default sink.</remarks>
 internal static unsafe class PulseAudio
 {
+    // Constants of PulseAudio: PA_STREAM_PLAYBACK, PA_ERR_NOENTITY and PA_SAMPLE_S16LE.
     private const int Playback = 1;
     private const int NoEntity = 5;
+    private const int Samples16Bit = 3;
 
-    /// <summary>Whether a PulseAudio server runs without any output device. Most have a dummy device then.</summary>
+    /// <summary>
+    /// Whether a PulseAudio server runs without any output device. Most servers create a dummy device in that case.
+    /// </summary>
     public static bool HasNoOutput()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libpulse-simple.so.0", out var library) ||
-            !NativeLibrary.TryGetExport(library, "pa_simple_new", out var begin) ||
-            !NativeLibrary.TryGetExport(library, "pa_simple_free", out var end))
+            !NativeLibrary.TryGetExport(library, "pa_simple_new", out var newStream) ||
+            !NativeLibrary.TryGetExport(library, "pa_simple_free", out var freeStream))
         {
             return false;
         }
 
-        var spec = new SampleSpec { Kind = 3, Rate = 48000, Channels = 2 };
+        var spec = new SampleSpec { Format = Samples16Bit, Rate = 48000, Channels = 2 };
         var error = 0;
         fixed (byte* name = "Sound"u8)
         {
-            var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, SampleSpec*, void*, void*, int*, nint>)begin)(
+            var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, SampleSpec*, void*, void*, int*, nint>)newStream)(
                 null, name, Playback, null, name, &spec, null, null, &error);
             if (stream != 0)
             {
-                ((delegate* unmanaged[Cdecl]<nint, void>)end)(stream);
+                ((delegate* unmanaged[Cdecl]<nint, void>)freeStream)(stream);
             }
         }
 
         return error == NoEntity;
     }
 
+    /// <summary>pa_sample_spec of PulseAudio.</summary>
     private struct SampleSpec
     {
-        public int Kind;
+        public int Format;
         public uint Rate;
         public byte Channels;
     }

@@ -2,7 +2,10 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A sound file of the game. It is decoded when it is first played, and kept unless it is music.</summary>
+/// <summary>
+/// A sound file of the game. It is decoded as a whole when it is first played, except as music, which is decoded while
+/// it plays.
+/// </summary>
 public sealed class SoundClip
 {
     internal SoundClip(string key, string path)
@@ -15,7 +18,7 @@ public sealed class SoundClip
     internal SoundClip(string key, int rate, short[] samples)
         : this(key, "") => (Rate, Channels, Samples) = (rate, 1, samples);
 
-    /// <summary>The file's name without its ending.</summary>
+    /// <summary>The path of the file in content/sounds, without its extension.</summary>
     public string Key { get; }
 
     internal string Path { get; }
@@ -24,10 +27,10 @@ public sealed class SoundClip
 
     internal int Rate { get; private set; }
 
-    /// <summary>All samples, once decoded.</summary>
+    /// <summary>All samples, with those of the channels in turn; null until the clip is decoded.</summary>
     internal short[]? Samples { get; private set; }
 
-    /// <summary>Decodes the whole clip; one that cannot be read becomes silence.</summary>
+    /// <summary>Decodes the whole clip. A file that cannot be read becomes an empty clip.</summary>
     internal void Decode()
     {
         try
@@ -36,13 +39,13 @@ public sealed class SoundClip
             Channels = reader.Channels;
             Rate = reader.SampleRate;
             var samples = new short[reader.TotalSamples * reader.Channels];
-            var part = new float[4096];
+            var buffer = new float[4096];
             int read;
-            for (var at = 0; (read = reader.ReadSamples(part)) > 0; at += read)
+            for (var offset = 0; (read = reader.ReadSamples(buffer)) > 0; offset += read)
             {
-                for (var i = 0; i < read && at + i < samples.Length; i++)
+                for (var i = 0; i < read && offset + i < samples.Length; i++)
                 {
-                    samples[at + i] = (short)(Math.Clamp(part[i], -1, 1) * short.MaxValue);
+                    samples[offset + i] = (short)(Math.Clamp(buffer[i], -1, 1) * short.MaxValue);
                 }
             }
 

@@ -4,13 +4,13 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>The machine's sound output. It may be missing, disappear and come back at any time.</summary>
-/// <param name="closing">Called before the device is closed. Has to give back all streams.</param>
+/// <param name="closing">Called before the device is closed. Has to return all rented streams.</param>
 internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 {
     /// <summary>The time between two checks of the device, in milliseconds.</summary>
     public const int Interval = 15_000;
 
-    // In milliseconds: long enough for the system to switch devices, and for SDL's event about that.
+    // In milliseconds. Within this time, the system switches to another device, and SDL reports it.
     private const int SwitchDelay = 500;
 
     // Unused streams, still bound to the device: SDL deadlocks if one is unbound just while the system switches to
@@ -23,7 +23,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
     public SDL_AudioDeviceID Id { get; private set; }
 
-    /// <summary>Whether sound can be played. Opens the device if needed, and checks it now and then.</summary>
+    /// <summary>Whether sound can be played. Opens the device if needed, and checks it every 15 seconds.</summary>
     public bool IsOpen()
     {
         var now = Environment.TickCount64;
@@ -31,14 +31,14 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         {
             if (!EnsureDevice() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
-                // Headphones may just have been unplugged. To restart SDL's audio meanwhile may crash or deadlock.
+                // Headphones may just have been unplugged. Restarting SDL's audio meanwhile may crash or deadlock.
                 Thread.Sleep(SwitchDelay);
             }
 
             if (!EnsureDevice())
             {
                 Close();
-                Open();
+                RestartAndOpen();
             }
 
             nextCheck = now + Interval;
@@ -47,7 +47,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         return Id != 0;
     }
 
-    /// <summary>Makes the next call of <see cref="IsOpen"/> check the device in any case.</summary>
+    /// <summary>Makes the next call of <see cref="IsOpen"/> check the device.</summary>
     public void RequestCheck() => nextCheck = 0;
 
     /// <summary>Returns a stream that plays samples of a format on the open device, or null if that fails.</summary>
@@ -78,7 +78,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         pooledStreams.Push((nint)stream);
     }
 
-    /// <summary>Closes the device, to save power while there is nothing to hear.</summary>
+    /// <summary>Closes the device, which saves power while nothing is audible.</summary>
     public void Close()
     {
         if (Id != 0)
@@ -98,16 +98,19 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public void Dispose()
     {
         Close();
-        End();
+        StopAudio();
     }
 
-    /// <summary>Starts SDL's audio system, or restarts it, as is needed after a restart of the sound server.</summary>
+    /// <summary>
+    /// Starts SDL's audio system, or restarts it, which is necessary after the sound server was restarted. Returns
+    /// whether it runs.
+    /// </summary>
     public static bool Restart()
     {
         lock (RestartLock)
         {
-            End();
-            return Begin();
+            StopAudio();
+            return StartAudio();
         }
     }
 
@@ -139,12 +142,12 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
     private static SDL_AudioDeviceID OpenDefault()
     {
-        // A buffer of 85 ms, half of which a sound server keeps for itself. It lasts through a garbage collection.
+        // A buffer of 85 ms, of which a sound server uses half. It bridges the pause of a garbage collection.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
         return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
     }
 
-    private void Open()
+    private void RestartAndOpen()
     {
         var hasNoOutput = PulseAudio.HasNoOutput();
         if (!hasNoOutput && Restart())
@@ -154,12 +157,12 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
         if (Id == 0)
         {
-            var reason = hasNoOutput ? "PulseAudio has nothing to play on." : SDL_GetError();
+            var reason = hasNoOutput ? "PulseAudio has no output device." : SDL_GetError();
             Log.WarningOnce($"No sound: {SystemLibraries.ExplainNoSound() ?? reason}");
         }
     }
 
-    private static void End()
+    private static void StopAudio()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
         {
@@ -167,7 +170,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         }
     }
 
-    private static bool Begin()
+    private static bool StartAudio()
     {
         if (OperatingSystem.IsLinux())
         {
@@ -180,8 +183,8 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         if (isReady && SDL_GetCurrentAudioDriver() == "pulseaudio")
         {
-            // With PulseAudio, SDL's thread that waits for new devices lowers its priority, but holds the lock that the
-            // samples need: on a busy machine they came up to 0.3 s late. This hint prevents that.
+            // With PulseAudio, SDL's thread that waits for new devices lowers its priority, but holds a lock that the
+            // thread with the samples needs: on a busy machine, samples came up to 0.3 s late. This hint prevents that.
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
             isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

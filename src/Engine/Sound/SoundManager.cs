@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>
 /// Plays the clips of content/sounds in three groups: music, sounds of the world, sounds of the interface.
 /// </summary>
-/// <remarks>Without a window, or without a sound device, everything works and nothing is heard.</remarks>
+/// <remarks>Without a window or a sound device, all methods work, but nothing is audible.</remarks>
 public sealed class SoundManager : IDisposable
 {
     private readonly string folder;
@@ -16,10 +16,10 @@ public sealed class SoundManager : IDisposable
 
     internal SoundManager(string contentFolder) => folder = Path.Combine(contentFolder, "sounds");
 
-    /// <summary>Raised for each clip that is to be played, even if there is no sound device.</summary>
+    /// <summary>Raised for each request to play a clip, even if there is no sound device.</summary>
     internal event Action<SoundCommand>? Asked;
 
-    /// <summary>The volume of music from 0 to 1, like those of the other two groups.</summary>
+    /// <summary>The volume of music, from 0 to 1. The other two volumes have the same range.</summary>
     public float MusicVolume
     {
         get => volumes[(int)SoundGroup.Music];
@@ -38,7 +38,7 @@ public sealed class SoundManager : IDisposable
         set => SetVolume(SoundGroup.Interface, value);
     }
 
-    /// <summary>Whether everything is silent. Music pauses, and goes on where it was.</summary>
+    /// <summary>Whether all groups are muted. Music pauses, and later continues at the same position.</summary>
     public bool Muted
     {
         get => muted;
@@ -49,7 +49,7 @@ public sealed class SoundManager : IDisposable
         }
     }
 
-    /// <summary>Whether everything is silent because the window is minimised or hidden.</summary>
+    /// <summary>Whether all groups are muted because the window is minimised or hidden.</summary>
     internal bool IsWindowHidden
     {
         set
@@ -62,7 +62,7 @@ public sealed class SoundManager : IDisposable
     /// <summary>Whether the sound thread did not end, because it waits for a sound server that hangs.</summary>
     internal bool IsStuck { get; private set; }
 
-    /// <summary>The clip under a key such as button_click, or none.</summary>
+    /// <summary>Returns the clip with a key such as button_click, or null if there is none.</summary>
     public SoundClip? Find(string key)
     {
         if (!clips.TryGetValue(key, out var clip))
@@ -75,23 +75,23 @@ public sealed class SoundManager : IDisposable
         return clip;
     }
 
-    /// <summary>Plays a clip in a loop. The music before it fades out; the same clip just plays on.</summary>
+    /// <summary>Plays a clip in a loop. Other music fades out; if the clip is playing already, it continues.</summary>
     /// <returns>An id for <see cref="Stop"/>, or 0 if nothing plays.</returns>
     public int PlayMusic(SoundClip? clip) => Play(clip, SoundGroup.Music);
 
     /// <summary>Plays a sound of the world once, unless the clip is already playing several times.</summary>
-    /// <param name="clip">What to play.</param>
-    /// <param name="pitch">The pitch, such as 1.06. Small changes vary what is heard often.</param>
+    /// <param name="clip">The clip, or null for none.</param>
+    /// <param name="pitch">The pitch relative to the recording, such as 1.06. Small changes vary frequent sounds.</param>
     /// <returns>An id for <see cref="Stop"/>, or 0 if nothing plays.</returns>
     public int PlaySound(SoundClip? clip, float pitch = 1) => Play(clip, SoundGroup.Sounds, pitch);
 
     /// <summary>Plays a sound of the interface once.</summary>
-    /// <param name="clip">What to play.</param>
-    /// <param name="volume">How loud, such as 0.5 for half of the usual.</param>
+    /// <param name="clip">The clip, or null for none.</param>
+    /// <param name="volume">The volume relative to that of the group, such as 0.5.</param>
     /// <returns>An id for <see cref="Stop"/>, or 0 if nothing plays.</returns>
     public int PlayInterfaceSound(SoundClip? clip, float volume = 1) => Play(clip, SoundGroup.Interface, volume: volume);
 
-    /// <summary>Stops the sound or music with an id, if it still plays.</summary>
+    /// <summary>Stops the sound or music with an id, if it is still playing.</summary>
     public void Stop(int id)
     {
         if (id != 0)
@@ -110,7 +110,7 @@ public sealed class SoundManager : IDisposable
         player = null;
     }
 
-    /// <summary>Checks the sound device at once: one may have appeared, or the present one may be gone.</summary>
+    /// <summary>Checks the sound device now, because one may have been connected or disconnected.</summary>
     internal void FindDevice() => player?.Post(new SoundCommand(SoundAction.FindDevice));
 
     /// <summary>Starts the sound thread. Without it, nothing can be heard.</summary>

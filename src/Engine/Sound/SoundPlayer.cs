@@ -1,28 +1,39 @@
 namespace Engine;
 
-/// <summary>The sound thread. Only this thread uses the sound device, so that the game never waits for it.</summary>
+/// <summary>
+/// The sound thread. Only this thread opens, closes and checks the sound device, so that the game never waits for it.
+/// </summary>
 internal sealed class SoundPlayer : IDisposable
 {
     private const int MaxVoices = 24;
     private const int MaxVoicesPerClip = 4;
-    private const int MinInterval = 40;
 
-    // A button that is held down repeats its sound twenty times a second, which would be an unpleasant noise.
+    // The shortest time in milliseconds between two starts of the same clip. It is longer for sounds of the interface:
+    // a button that is held down repeats its sound twenty times per second, which would be an unpleasant noise.
+    private const int MinInterval = 40;
     private const int MinInterfaceInterval = 90;
+
+    // In seconds.
     private const float CrossFade = 0.8f;
 
-    private readonly Lock gate = new();
+    private readonly Lock postedLock = new();
     private readonly AutoResetEvent wake = new(false);
     private readonly Thread thread;
     private readonly float[] volumes = new float[3];
     private readonly List<SoundVoice> voices = [];
-    private readonly Dictionary<SoundClip, long> places = [];
+
+    // Where each piece of music was stopped, in samples per channel.
+    private readonly Dictionary<SoundClip, long> musicPositions = [];
+
+    // Clips to play as soon as none is being decoded.
     private readonly List<SoundCommand> waiting = [];
     private readonly SoundDevice device;
     private readonly Action<SoundCommand> play;
+
+    // Two lists that are swapped: the game's thread fills one, and the sound thread handles the other.
     private List<SoundCommand> posted = [];
-    private List<SoundCommand> taken = [];
-    private int decoding;
+    private List<SoundCommand> handled = [];
+    private int decodingCount;
     private volatile bool isClosing;
 
     public SoundPlayer()
@@ -43,7 +54,7 @@ internal sealed class SoundPlayer : IDisposable
             return;
         }
 
-        lock (gate)
+        lock (postedLock)
         {
             posted.Add(command);
         }
@@ -78,12 +89,12 @@ internal sealed class SoundPlayer : IDisposable
 
     private void HandleCommands()
     {
-        lock (gate)
+        lock (postedLock)
         {
-            (posted, taken) = (taken, posted);
+            (posted, handled) = (handled, posted);
         }
 
-        foreach (var command in taken)
+        foreach (var command in handled)
         {
             switch (command.Action)
             {
@@ -94,7 +105,7 @@ internal sealed class SoundPlayer : IDisposable
                     Prepare(command);
                     break;
                 case SoundAction.Decoded:
-                    decoding--;
+                    decodingCount--;
                     break;
                 case SoundAction.Volume:
                     volumes[(int)command.Group] = command.Volume;
@@ -108,10 +119,10 @@ internal sealed class SoundPlayer : IDisposable
             }
         }
 
-        taken.Clear();
+        handled.Clear();
 
-        // All sounds wait until no clip is being decoded, so that sounds which were asked for together begin together.
-        if (decoding == 0)
+        // All sounds wait until no clip is being decoded, so that sounds which were requested together begin together.
+        if (decodingCount == 0)
         {
             waiting.ForEach(play);
             waiting.Clear();
@@ -134,10 +145,10 @@ internal sealed class SoundPlayer : IDisposable
 
         if (!isPlaying)
         {
-            // Music goes on where it was stopped the last time.
+            // Music continues where it was last stopped.
             var voice = new SoundVoice(command.Id, command.Clip!, SoundGroup.Music, 0)
             {
-                Place = places.GetValueOrDefault(command.Clip!),
+                Place = musicPositions.GetValueOrDefault(command.Clip!),
             };
             voice.Fade(true, volumes[(int)SoundGroup.Music], CrossFade);
             voices.Add(voice);
@@ -153,7 +164,7 @@ internal sealed class SoundPlayer : IDisposable
 
         if (command.Clip!.Samples is null)
         {
-            decoding++;
+            decodingCount++;
             Guard.RunInBackground(command.Clip, Decode);
         }
 
@@ -169,19 +180,22 @@ internal sealed class SoundPlayer : IDisposable
     private void Play(SoundCommand command)
     {
         var clip = command.Clip!;
-        Sweep();
+        RemoveEndedVoices();
         var now = Environment.TickCount64;
-        var closest = command.Group == SoundGroup.Interface ? MinInterfaceInterval : MinInterval;
-        var same = 0;
+        var minInterval = command.Group == SoundGroup.Interface ? MinInterfaceInterval : MinInterval;
+
+        // The number of voices that play this clip. If one of them has just started, the clip counts as played too
+        // often.
+        var sameCount = 0;
         foreach (var voice in voices)
         {
             if (voice.Clip == clip)
             {
-                same = now - voice.Started < closest ? MaxVoicesPerClip : same + 1;
+                sameCount = now - voice.Started < minInterval ? MaxVoicesPerClip : sameCount + 1;
             }
         }
 
-        if (device.Id != 0 && clip.Samples!.Length > 0 && same < MaxVoicesPerClip &&
+        if (device.Id != 0 && clip.Samples!.Length > 0 && sameCount < MaxVoicesPerClip &&
             (voices.Count < MaxVoices || command.Group == SoundGroup.Interface))
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, Share = command.Volume };
@@ -193,23 +207,23 @@ internal sealed class SoundPlayer : IDisposable
     private void Stop(in SoundCommand command)
     {
         var (isAll, id) = (command.Action == SoundAction.StopAll, command.Id);
-        waiting.RemoveAll(one => isAll || one.Id == id);
+        waiting.RemoveAll(request => isAll || request.Id == id);
         foreach (var voice in voices)
         {
             if (isAll || voice.Id == id)
             {
-                // Fades out in any case: a sound that is cut off clicks.
+                // Every voice fades out, because a sound that is cut off clicks.
                 voice.Fade(false, 0, voice.Group == SoundGroup.Music ? CrossFade : 0.03f);
             }
         }
     }
 
-    /// <summary>Updates the device and all voices. Returns after how many milliseconds to do so again.</summary>
+    /// <summary>Updates the device and all voices. Returns the milliseconds until the next update.</summary>
     private int Update()
     {
         if (!Array.TrueForAll(volumes, static volume => volume == 0))
         {
-            // Opened before the first sound is played, which would otherwise come late.
+            // The device is opened in advance. Otherwise the first sound would be late.
             device.IsOpen();
         }
         else if (voices.TrueForAll(static voice => voice.IsSilent))
@@ -217,7 +231,7 @@ internal sealed class SoundPlayer : IDisposable
             device.Close();
         }
 
-        var rest = Timeout.Infinite;
+        var interval = Timeout.Infinite;
         foreach (var voice in voices)
         {
             var volume = volumes[(int)voice.Group];
@@ -242,19 +256,19 @@ internal sealed class SoundPlayer : IDisposable
 
             if (voice.IsFading)
             {
-                rest = 20;
+                interval = 20;
             }
-            else if (rest == Timeout.Infinite && volume > 0)
+            else if (interval == Timeout.Infinite && volume > 0)
             {
-                rest = device.Id == 0 ? SoundDevice.Interval : 200;
+                interval = device.Id == 0 ? SoundDevice.Interval : 200;
             }
         }
 
-        Sweep();
-        return rest;
+        RemoveEndedVoices();
+        return interval;
     }
 
-    private void Sweep()
+    private void RemoveEndedVoices()
     {
         for (var i = voices.Count - 1; i >= 0; i--)
         {
@@ -263,7 +277,7 @@ internal sealed class SoundPlayer : IDisposable
                 voices[i].End();
                 if (voices[i].Group == SoundGroup.Music)
                 {
-                    places[voices[i].Clip] = voices[i].Place;
+                    musicPositions[voices[i].Clip] = voices[i].Place;
                 }
 
                 voices.RemoveAt(i);

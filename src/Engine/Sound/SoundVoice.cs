@@ -8,8 +8,8 @@ namespace Engine;
 
 /// <summary>A clip that is being played.</summary>
 /// <remarks>
-/// SDL's audio thread asks for samples through a callback. Volumes change there sample by sample, because a step would
-/// click. Music is decoded a second ahead, other clips as a whole.
+/// SDL's audio thread asks for samples through a callback. Volumes change there from sample to sample, because a sudden
+/// change would click. Music is decoded one second ahead, other clips as a whole.
 /// </remarks>
 internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group, long started)
 {
@@ -18,10 +18,12 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
     private const float BufferedSeconds = 1;
     private const int MaxDecodedSamples = 4096;
+
+    // Samples per channel that SDL needs in addition when it changes the pitch or the rate.
     private const int SpareFrames = 16;
 
-    private readonly float[] part = new float[MaxDecodedSamples];
-    private SoundDevice? lender;
+    private readonly float[] buffer = new float[MaxDecodedSamples];
+    private SoundDevice? streamOwner;
     private SDL_AudioStream* stream;
     private GCHandle self;
     private VorbisReader? music;
@@ -35,10 +37,12 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
     private volatile float loudness;
     private volatile float targetLoudness;
-    private volatile float pace;
+
+    // The change of the loudness per second during a fade.
+    private volatile float fadeSpeed;
     private volatile bool hasBegun;
     private volatile bool hasEnded;
-    private bool isLeaving;
+    private bool isFadingOut;
 
     public int Id { get; set; } = id;
 
@@ -55,7 +59,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>The volume relative to that of the group.</summary>
     public float Share { get; init; } = 1;
 
-    /// <summary>Where music begins, and after <see cref="End"/> where it was, in samples per channel.</summary>
+    /// <summary>
+    /// Where music starts, in samples per channel. After <see cref="End"/>, where it was stopped.
+    /// </summary>
     public long Place { get; set; }
 
     public bool IsFading => stream is not null && loudness != targetLoudness;
@@ -64,15 +70,15 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public bool IsSilent => stream is null || (loudness == 0 && targetLoudness == 0);
 
     /// <summary>Whether the clip was faded out, or has played to its end.</summary>
-    public bool IsOver => (isLeaving && IsSilent) || (group != SoundGroup.Music &&
+    public bool IsOver => (isFadingOut && IsSilent) || (group != SoundGroup.Music &&
         (stream is null || (hasEnded && SDL_GetAudioStreamAvailable(stream) == 0)));
 
-    /// <summary>Fades in to the volume of the group, or fades out, within the given seconds.</summary>
+    /// <summary>Fades in to the volume of the group, or fades out, in the given seconds.</summary>
     public void Fade(bool isIn, float volume, float seconds)
     {
-        isLeaving = !isIn;
+        isFadingOut = !isIn;
         FadeTo(isIn ? volume : 0, seconds);
-        if (isLeaving && !hasBegun)
+        if (isFadingOut && !hasBegun)
         {
             loudness = 0;
         }
@@ -104,7 +110,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         stream = device.RentStream(new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate });
         if (stream is not null)
         {
-            lender = device;
+            streamOwner = device;
             self = GCHandle.Alloc(this);
             SDL_SetAudioStreamFrequencyRatio(stream, Pitch);
             SDL_SetAudioStreamGetCallback(stream, &FillStream, GCHandle.ToIntPtr(self));
@@ -116,16 +122,18 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     {
         if (stream is not null)
         {
-            lender!.ReturnStream(stream);
+            streamOwner!.ReturnStream(stream);
             stream = null;
             self.Free();
         }
     }
 
-    /// <summary>Follows the volume of the group, and decodes the music that is needed until the next call.</summary>
+    /// <summary>
+    /// Adjusts the loudness to the volume of the group, and decodes enough music until the next call.
+    /// </summary>
     public void Update(float volume)
     {
-        if (!isLeaving && targetLoudness != volume * Share)
+        if (!isFadingOut && targetLoudness != volume * Share)
         {
             FadeTo(volume * Share, VolumeRampSeconds);
         }
@@ -137,14 +145,14 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
         while (written - Volatile.Read(ref read) < rate * channels * BufferedSeconds)
         {
-            var from = (int)(written % ring.Length);
-            var count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MaxDecodedSamples / channels * channels));
+            var start = (int)(written % ring.Length);
+            var count = music.ReadSamples(ring, start, Math.Min(ring.Length - start, MaxDecodedSamples / channels * channels));
             if (count == 0)
             {
-                // The end of the music: starts again from the very first sample, so that no gap is heard.
+                // At its end, the music starts again from the first sample, without a gap.
                 music.Dispose();
                 music = new VorbisReader(clip.Path);
-                count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MaxDecodedSamples / channels * channels));
+                count = music.ReadSamples(ring, start, Math.Min(ring.Length - start, MaxDecodedSamples / channels * channels));
                 if (count == 0)
                 {
                     return;
@@ -158,7 +166,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>Ends the clip at once, without a fade.</summary>
     public void Silence()
     {
-        isLeaving = true;
+        isFadingOut = true;
         loudness = targetLoudness = 0;
     }
 
@@ -176,10 +184,10 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void FillStream(nint voice, SDL_AudioStream* stream, int needed, int total)
     {
-        if (needed > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice heard)
+        if (needed > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice target)
         {
-            Guard.Run((Voice: heard, Stream: (nint)stream, Needed: needed / sizeof(float)),
-                static asked => asked.Voice.FillStream((SDL_AudioStream*)asked.Stream, asked.Needed));
+            Guard.Run((Voice: target, Stream: (nint)stream, Needed: needed / sizeof(float)),
+                static request => request.Voice.FillStream((SDL_AudioStream*)request.Stream, request.Needed));
         }
     }
 
@@ -194,53 +202,54 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         return reader;
     }
 
-    private void FadeTo(float to, float seconds)
+    private void FadeTo(float target, float seconds)
     {
-        pace = MathF.Abs(to - loudness) / MathF.Max(seconds, 0.001f);
-        targetLoudness = to;
+        fadeSpeed = MathF.Abs(target - loudness) / MathF.Max(seconds, 0.001f);
+        targetLoudness = target;
     }
 
     // Called on SDL's audio thread, which must not be delayed: no allocations and no locks here.
-    private void FillStream(SDL_AudioStream* to, int needed)
+    private void FillStream(SDL_AudioStream* target, int needed)
     {
         hasBegun = true;
 
-        // SDL needs some samples more to change pitch or rate. Otherwise the first buffer ends in a gap.
+        // Without these additional samples, the first buffer would end in a gap.
         needed += SpareFrames * channels;
         while (needed > 0 && !hasEnded)
         {
-            var count = Take(part.AsSpan(0, Math.Min(needed, part.Length) / channels * channels));
+            var count = ReadSamples(buffer.AsSpan(0, Math.Min(needed, buffer.Length) / channels * channels));
             if (count == 0)
             {
                 return;
             }
 
-            ApplyVolume(part.AsSpan(0, count));
-            fixed (float* samples = part)
+            ApplyVolume(buffer.AsSpan(0, count));
+            fixed (float* samples = buffer)
             {
-                SDL_PutAudioStreamData(to, (nint)samples, count * sizeof(float));
+                SDL_PutAudioStreamData(target, (nint)samples, count * sizeof(float));
             }
 
             needed -= count;
         }
     }
 
-    private int Take(Span<float> into)
+    // Copies the next samples into a span, and returns how many.
+    private int ReadSamples(Span<float> target)
     {
         if (group == SoundGroup.Music)
         {
-            var from = (int)(read % ring.Length);
-            var ready = (int)Math.Min(Math.Min(Volatile.Read(ref written) - read, ring.Length - from), into.Length);
-            ring.AsSpan(from, ready).CopyTo(into);
+            var start = (int)(read % ring.Length);
+            var ready = (int)Math.Min(Math.Min(Volatile.Read(ref written) - read, ring.Length - start), target.Length);
+            ring.AsSpan(start, ready).CopyTo(target);
             Volatile.Write(ref read, read + ready);
             return ready;
         }
 
-        var left = clip.Samples.AsSpan((int)read);
-        var count = Math.Min(left.Length, into.Length);
+        var remaining = clip.Samples.AsSpan((int)read);
+        var count = Math.Min(remaining.Length, target.Length);
         for (var i = 0; i < count; i++)
         {
-            into[i] = left[i] / (float)short.MaxValue;
+            target[i] = remaining[i] / (float)short.MaxValue;
         }
 
         read += count;
@@ -255,16 +264,16 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
     private void ApplyVolume(Span<float> samples)
     {
-        var (now, to, step) = (loudness, targetLoudness, pace / rate);
+        var (volume, target, step) = (loudness, targetLoudness, fadeSpeed / rate);
         for (var i = 0; i < samples.Length; i += channels)
         {
-            now = now < to ? MathF.Min(now + step, to) : MathF.Max(now - step, to);
+            volume = volume < target ? MathF.Min(volume + step, target) : MathF.Max(volume - step, target);
             for (var channel = 0; channel < channels; channel++)
             {
-                samples[i + channel] *= now;
+                samples[i + channel] *= volume;
             }
         }
 
-        loudness = now;
+        loudness = volume;
     }
 }
