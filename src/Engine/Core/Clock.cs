@@ -1,23 +1,25 @@
 namespace Engine;
 
 /// <summary>
-/// The two clocks of a game, moved by its host: scaled time for battles, real time for everything else.
+/// The two clocks of a game, which its host advances: scaled time for battles, real time for everything else.
 /// </summary>
 public sealed class Clock
 {
     /// <summary>The length of one physics step in scaled seconds.</summary>
     public const float Step = 0.02f;
 
-    /// <summary>The most real seconds that one frame counts for, even if it took longer.</summary>
+    /// <summary>The largest number of real seconds by which one frame advances the clocks.</summary>
     public const float LongestFrame = 0.1f;
 
     private float scale = 1;
-    private double gathered;
+
+    // Scaled seconds for which no physics step has run yet.
+    private double unsteppedTime;
     private double frameTime;
     private float frameDelta;
 
     /// <summary>
-    /// How fast scaled time runs: 0 stands still, 2 is double speed. It takes effect with the next frame.
+    /// The speed of scaled time: 0 stops it, 2 is double speed. A change takes effect with the next frame.
     /// </summary>
     public float Scale
     {
@@ -31,17 +33,17 @@ public sealed class Clock
     /// <summary>Real seconds of this frame.</summary>
     public float RealDelta { get; private set; }
 
-    /// <summary>Scaled seconds since the start; while physics runs, the moment of the step.</summary>
+    /// <summary>Scaled seconds since the start; while physics runs, those at the time of the step.</summary>
     public double Time { get; private set; }
 
     /// <summary>Real seconds since the start, with no frame longer than <see cref="LongestFrame"/>.</summary>
     public double RealTime { get; private set; }
 
-    /// <summary>The number of the running frame, 1 for the first.</summary>
+    /// <summary>The number of the current frame, starting with 1.</summary>
     public long Frame { get; private set; }
 
-    /// <summary>How much of the time to the next physics step has passed, from 0 to 1.</summary>
-    internal float StepPassed => (float)Math.Clamp(gathered / Step, 0, 1);
+    /// <summary>The part of the time between two physics steps that has passed, from 0 to 1.</summary>
+    internal float StepPassed => (float)Math.Clamp(unsteppedTime / Step, 0, 1);
 
     internal void Advance(double seconds)
     {
@@ -50,7 +52,7 @@ public sealed class Clock
         Delta = RealDelta * scale;
         RealTime += RealDelta;
         Time += Delta;
-        gathered += Delta;
+        unsteppedTime += Delta;
         frameTime = Time;
         frameDelta = Delta;
     }
@@ -62,10 +64,10 @@ public sealed class Clock
     internal bool NextStep()
     {
         // Rounding errors may leave the sum slightly below a whole step.
-        if (gathered >= Step - 1e-6)
+        if (unsteppedTime >= Step - 1e-6)
         {
-            gathered -= Step;
-            Time = frameTime - gathered;
+            unsteppedTime -= Step;
+            Time = frameTime - unsteppedTime;
             Delta = Step;
             return true;
         }

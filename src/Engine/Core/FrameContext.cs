@@ -43,10 +43,12 @@ public sealed class FrameContext : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs the work that was posted before this call. What is posted meanwhile waits for the next.</summary>
+    /// <summary>
+    /// Runs the work that was posted before this call. Work that is posted meanwhile runs in the next call.
+    /// </summary>
     internal void Run()
     {
-        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
+        for (var remaining = posted.Count; remaining > 0 && posted.TryDequeue(out var work); remaining--)
         {
             try
             {
@@ -54,7 +56,7 @@ public sealed class FrameContext : SynchronizationContext
             }
             catch (Exception error)
             {
-                Log.Error("Awaited work failed", error);
+                Log.Error("A continuation of awaited work failed", error);
             }
         }
     }

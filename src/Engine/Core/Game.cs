@@ -3,10 +3,13 @@ namespace Engine;
 /// <summary>The settings with which a host, such as <see cref="WindowHost"/>, creates a game.</summary>
 public sealed record GameOptions
 {
-    /// <summary>The folder for saves, preferences and cache. Each folder counts as a device of its own.</summary>
+    /// <summary>The folder for saves, preferences and cache. The cloud takes each folder for another device.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The folder that simulates the cloud, by default beside the data folder. Devices can share it.</summary>
+    /// <summary>
+    /// The folder of the simulated cloud, by default beside the data folder. Games with different data folders can
+    /// share it.
+    /// </summary>
     public string CloudFolder
     {
         get => field ?? Path.TrimEndingDirectorySeparator(DataFolder) + "-cloud";
@@ -16,7 +19,7 @@ public sealed record GameOptions
     /// <summary>The folder with pictures, tables, texts, sounds and motions.</summary>
     public required string ContentFolder { get; init; }
 
-    /// <summary>The version of the game, as players read it.</summary>
+    /// <summary>The version of the game, as displayed to players.</summary>
     public string Version { get; init; } = typeof(GameOptions).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>The seed of <see cref="Game.Random"/>.</summary>
@@ -25,7 +28,9 @@ public sealed record GameOptions
     /// <summary>The device's clock in UTC.</summary>
     public Func<DateTime> Now { get; init; } = () => DateTime.UtcNow;
 
-    /// <summary>False for hosts that only simulate: pictures and figures are then never drawn.</summary>
+    /// <summary>
+    /// Whether the host draws. If not, no pictures and figures are drawn, and the layout is not updated.
+    /// </summary>
     public bool Draws { get; init; } = true;
 }
 
@@ -37,12 +42,12 @@ public sealed class Game : IDisposable
 
     private static Game? current;
     private readonly Dictionary<Type, object> singles = [];
-    private readonly SynchronizationContext? outer = SynchronizationContext.Current;
+    private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private bool isOver;
 
     static Game() => TaskScheduler.UnobservedTaskException += static (_, failure) =>
     {
-        Log.Error("A task that nobody awaits failed", failure.Exception);
+        Log.Error("A task that is not awaited failed", failure.Exception);
         failure.SetObserved();
     };
 
@@ -72,22 +77,22 @@ public sealed class Game : IDisposable
         }
         catch
         {
-            Leave();
+            ResetCurrent();
             throw;
         }
     }
 
-    /// <summary>Raised when the window is minimised or hidden: the moment to save. The game goes on.</summary>
+    /// <summary>Raised when the window is minimised or hidden. Subscribers save; the game continues.</summary>
     public event Action? Paused;
 
     /// <summary>Raised when the window is shown again.</summary>
     public event Action? Resumed;
 
-    /// <summary>Raised once, before anything of the game ends: the last moment to save.</summary>
+    /// <summary>Raised once, before the game ends. Everything still works, so this is the time to save.</summary>
     public event Action? Quitting;
 
     public static Game Current =>
-        current ?? throw new InvalidOperationException("No game is running; its host makes one.");
+        current ?? throw new InvalidOperationException("No game is running. Create one with a host, such as HeadlessHost.");
 
     public static bool IsRunning => current is not null;
 
@@ -108,7 +113,7 @@ public sealed class Game : IDisposable
     /// <summary>The templates from which the objects of battles and modes are built.</summary>
     public Templates Templates { get; } = new();
 
-    /// <summary>What the scene shows behind the interface.</summary>
+    /// <summary>The drawing of the scene, behind the interface.</summary>
     public World World => Scene.World;
 
     /// <summary>The root of the user interface, which is drawn over the world.</summary>
@@ -131,10 +136,12 @@ public sealed class Game : IDisposable
     /// </summary>
     public bool IsCovered { get; set; }
 
-    /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
+    /// <summary>Whether <see cref="Quit"/> was called. The host ends the game after the current frame.</summary>
     public bool WantsToQuit { get; private set; }
 
-    /// <summary>Whether the game asked to be started again after it has ended.</summary>
+    /// <summary>
+    /// Whether <see cref="Restart"/> was called. The program starts the game again after it has ended.
+    /// </summary>
     public bool WantsToRestart { get; private set; }
 
     public Content Content { get; }
@@ -145,12 +152,14 @@ public sealed class Game : IDisposable
 
     internal WaitQueue WaitQueue { get; }
 
-    /// <summary>The one instance of a class in this game, made on first request.</summary>
+    /// <summary>Returns the only instance of a class in this game, and creates it on first request.</summary>
     public T Single<T>()
         where T : class, new() => Single(static () => new T());
 
-    /// <summary>The one instance of a class in this game, created by the given function on first request.</summary>
-    public T Single<T>(Func<T> make)
+    /// <summary>
+    /// Returns the only instance of a class in this game. On first request, the given function creates it.
+    /// </summary>
+    public T Single<T>(Func<T> create)
         where T : class
     {
         if (singles.TryGetValue(typeof(T), out var found))
@@ -164,21 +173,21 @@ public sealed class Game : IDisposable
             throw new OperationCanceledException("The game is over.");
         }
 
-        var made = make();
-        singles[typeof(T)] = made;
-        return made;
+        var single = create();
+        singles[typeof(T)] = single;
+        return single;
     }
 
     /// <summary>Asks the host to end the game after this frame.</summary>
     public void Quit() => WantsToQuit = true;
 
-    /// <summary>Asks the host to end the game after this frame, and its program to start it again.</summary>
+    /// <summary>Asks the host to end the game after this frame, and the program to start it again.</summary>
     public void Restart() => WantsToQuit = WantsToRestart = true;
 
-    /// <summary>Tells the game that its window was minimised or hidden. Battles go on.</summary>
+    /// <summary>Called by the host when the window was minimised or hidden. Battles continue.</summary>
     public void Pause() => Raise(Paused);
 
-    /// <summary>Tells the game that its window is shown again.</summary>
+    /// <summary>Called by the host when the window is shown again.</summary>
     public void Resume() => Raise(Resumed);
 
     /// <summary>Runs one frame: physics, awaited work, updates, late updates. The host draws it afterwards.</summary>
@@ -226,21 +235,21 @@ public sealed class Game : IDisposable
 
         // Resumes code that awaits the last writes to the disk, so that it can handle a failure.
         Context.Run();
-        Leave();
+        ResetCurrent();
     }
 
-    private void Leave()
+    private void ResetCurrent()
     {
         current = null;
-        SynchronizationContext.SetSynchronizationContext(outer);
+        SynchronizationContext.SetSynchronizationContext(outerContext);
     }
 
-    // Each listener on its own: one that fails must not keep the others from saving.
-    private static void Raise(Action? listeners)
+    // Calls each subscriber separately, so that an exception in one does not keep the others from saving.
+    private static void Raise(Action? subscribers)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers))
         {
-            Guard.Run(listener, static call => call());
+            Guard.Run(subscriber, static call => call());
         }
     }
 }

@@ -1,20 +1,25 @@
 namespace Engine;
 
-/// <summary>Awaitable waits on the game's clocks. Only their token cancels them, not the end of an object.</summary>
+/// <summary>
+/// Tasks that wait on the game's clocks. Only their token cancels them: they continue when the object that started them
+/// is destroyed.
+/// </summary>
 public static class GameTask
 {
-    /// <summary>Ends after so many seconds of scaled time, or of real time.</summary>
+    /// <summary>Waits for some seconds of scaled time, or of real time.</summary>
     public static Task Delay(double seconds, CancellationToken token = default, bool realTime = false) =>
         Game.Current.WaitQueue.Add(seconds, realTime, token);
 
-    /// <summary>Ends in the next frame.</summary>
+    /// <summary>Waits for the next frame.</summary>
     public static Task NextFrame(CancellationToken token = default) => Game.Current.WaitQueue.AddFrame(token);
 
-    /// <summary>Ends in the first frame in which the condition holds; at once if it holds already.</summary>
+    /// <summary>
+    /// Waits for the first frame in which a condition is true. Returns at once if it is true already.
+    /// </summary>
     public static Task Until(Func<bool> condition, CancellationToken token = default) =>
         Game.Current.WaitQueue.AddCondition(condition, token);
 
-    /// <summary>Waits for a task, but no longer than so many real seconds, and tells whether it has ended.</summary>
+    /// <summary>Waits for a task, but only up to some real seconds. Returns whether the task has ended.</summary>
     public static async Task<bool> Within(this Task task, double seconds)
     {
         if (task.IsCompleted)
@@ -22,13 +27,13 @@ public static class GameTask
             return true;
         }
 
-        using var ending = new CancellationTokenSource();
-        await Task.WhenAny(task, Delay(seconds, ending.Token, realTime: true));
-        ending.Cancel();
+        using var timeout = new CancellationTokenSource();
+        await Task.WhenAny(task, Delay(seconds, timeout.Token, realTime: true));
+        timeout.Cancel();
         return task.IsCompleted;
     }
 
-    /// <summary>Lets a task run unawaited: a failure is logged, a cancellation is silent.</summary>
+    /// <summary>Lets a task run without awaiting it. An exception is logged, a cancellation is ignored.</summary>
     public static async void Forget(this Task task)
     {
         try
@@ -40,7 +45,7 @@ public static class GameTask
         }
         catch (Exception error)
         {
-            Log.Error("A task that nobody awaits failed", error);
+            Log.Error("A task that is not awaited failed", error);
         }
     }
 }

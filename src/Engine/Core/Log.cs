@@ -6,11 +6,11 @@ public enum LogLevel { Info, Warning, Error }
 /// <summary>The log of the whole program. Warnings and errors are also written to standard error.</summary>
 public static class Log
 {
-    // After this many texts, WarningOnce and ErrorOnce log nothing new. All are remembered, and those that differ each
-    // time would fill the memory over weeks.
+    // After this number of different texts, WarningOnce and ErrorOnce log no new ones. They store all texts, and texts
+    // that are different each time would fill the memory over weeks.
     private const int MaxLoggedTexts = 2000;
 
-    private static readonly Lock Gate = new();
+    private static readonly Lock TextsLock = new();
     private static readonly HashSet<string> LoggedTexts = [];
 
     /// <summary>Raised for each line, on the thread that wrote it.</summary>
@@ -22,9 +22,9 @@ public static class Log
 
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    public static void Error(string what, Exception error) => Write(LogLevel.Error, $"{what}: {error}");
+    public static void Error(string description, Exception error) => Write(LogLevel.Error, $"{description}: {error}");
 
-    /// <summary>Writes a warning the first time only; the same text later is dropped.</summary>
+    /// <summary>Writes a warning, unless the same text was written before.</summary>
     public static void WarningOnce(string text)
     {
         if (IsNew(text))
@@ -34,23 +34,23 @@ public static class Log
     }
 
     /// <summary>
-    /// Logs an exception only the first time that it comes from the same line of code, whatever its message says. For
-    /// faults that may recur in every frame.
+    /// Logs an exception, unless one of the same type from the same line of code was logged before. Used for faults
+    /// that may recur in every frame.
     /// </summary>
-    public static void ErrorOnce(string what, Exception error)
+    public static void ErrorOnce(string description, Exception error)
     {
         var trace = error.StackTrace ?? "";
         var end = trace.IndexOf('\n');
-        if (IsNew($"{what} {error.GetType()} {(end < 0 ? trace : trace[..end])}"))
+        if (IsNew($"{description} {error.GetType()} {(end < 0 ? trace : trace[..end])}"))
         {
-            Error(what, error);
+            Error(description, error);
         }
     }
 
     /// <summary>Writes a line to standard error only, not to the log.</summary>
     public static void Print(string line)
     {
-        lock (Gate)
+        lock (TextsLock)
         {
             try
             {
@@ -65,7 +65,7 @@ public static class Log
 
     private static bool IsNew(string key)
     {
-        lock (Gate)
+        lock (TextsLock)
         {
             return LoggedTexts.Count < MaxLoggedTexts && LoggedTexts.Add(key);
         }

@@ -3,20 +3,20 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Sets the culture that formats numbers and dates: that of the player's system, limited to characters that our fonts
-/// and the keys of the content have.
+/// Sets the culture that formats numbers and dates. It is that of the player's system, except for characters that the
+/// game's fonts do not have.
 /// </summary>
 internal static class SystemCulture
 {
-    /// <summary>Makes the system's formats those of the whole program.</summary>
+    /// <summary>Sets the culture of all threads.</summary>
     public static void Apply() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture =
         Simplify(OperatingSystem.IsLinux()
             ? WithLocaleVariables(CultureInfo.CurrentCulture, Environment.GetEnvironmentVariable)
             : CultureInfo.CurrentCulture);
 
     /// <summary>
-    /// Returns the system's culture with the formats that the player chose apart from the language. Linux has the
-    /// variables LC_NUMERIC and LC_TIME for them.
+    /// Returns the system's culture with the formats that Linux lets the player choose independently of the language,
+    /// by the variables LC_NUMERIC and LC_TIME.
     /// </summary>
     public static CultureInfo WithLocaleVariables(CultureInfo system, Func<string, string?> variable)
     {
@@ -28,27 +28,31 @@ internal static class SystemCulture
         CultureInfo? Format(string name) => variable("LC_ALL") is { Length: > 0 } ? null : Find(variable(name));
     }
 
-    /// <summary>Returns the language from the variables of Linux, which .NET does not read without ICU.</summary>
+    /// <summary>
+    /// Returns the language that the environment variables of Linux set. Without ICU, .NET ignores them.
+    /// </summary>
     public static CultureInfo? ReadLanguage(Func<string, string?> variable)
     {
         string[] names = ["LC_ALL", "LC_MESSAGES", "LANG"];
         var language = Find(names.Select(variable).FirstOrDefault(static locale => locale is { Length: > 0 }));
 
-        // Only ICU knows that these regions write traditional Chinese.
+        // These regions write traditional Chinese. Without ICU, .NET does not know that.
         return language?.Name is "zh-TW" or "zh-HK" or "zh-MO" ? CultureInfo.GetCultureInfo("zh-Hant") : language;
     }
 
-    /// <summary>Returns the culture with an ASCII minus, and without separators that only Arabic fonts have.</summary>
+    /// <summary>
+    /// Returns the culture with an ASCII minus sign, and without separators that only Arabic fonts contain.
+    /// </summary>
     public static CultureInfo Simplify(CultureInfo system)
     {
-        var plain = (CultureInfo)system.Clone();
-        if (!IsPlain(plain.NumberFormat.NumberDecimalSeparator) || !IsPlain(plain.NumberFormat.NumberGroupSeparator))
+        var simplified = (CultureInfo)system.Clone();
+        if (!IsPlain(simplified.NumberFormat.NumberDecimalSeparator) || !IsPlain(simplified.NumberFormat.NumberGroupSeparator))
         {
-            plain.NumberFormat = (NumberFormatInfo)NumberFormatInfo.InvariantInfo.Clone();
+            simplified.NumberFormat = (NumberFormatInfo)NumberFormatInfo.InvariantInfo.Clone();
         }
 
-        plain.NumberFormat.NegativeSign = "-";
-        return CultureInfo.ReadOnly(plain);
+        simplified.NumberFormat.NegativeSign = "-";
+        return CultureInfo.ReadOnly(simplified);
     }
 
     // Parses a POSIX locale such as de_DE.UTF-8@euro.

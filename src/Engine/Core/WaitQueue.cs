@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The pending waits of <see cref="GameTask"/>. Each frame ends those that are due, in order.</summary>
+/// <summary>The pending waits of <see cref="GameTask"/>. Each frame completes those that are due, in order.</summary>
 internal sealed class WaitQueue(Clock clock)
 {
     private readonly PriorityQueue<Pending, (double Due, long Number)> scaled = new();
@@ -8,7 +8,7 @@ internal sealed class WaitQueue(Clock clock)
     private readonly Queue<(Pending Wait, long Since)> frames = new();
     private readonly List<(Pending Wait, Func<bool> Holds)> conditions = [];
     private readonly List<Pending> due = [];
-    private long number;
+    private long nextNumber;
 
     public Task Add(double seconds, bool realTime, CancellationToken token)
     {
@@ -26,11 +26,11 @@ internal sealed class WaitQueue(Clock clock)
         var wait = new Pending(token);
         if (realTime)
         {
-            real.Enqueue(wait, (clock.RealTime + seconds, number++));
+            real.Enqueue(wait, (clock.RealTime + seconds, nextNumber++));
         }
         else
         {
-            scaled.Enqueue(wait, (clock.Time + seconds, number++));
+            scaled.Enqueue(wait, (clock.Time + seconds, nextNumber++));
         }
 
         return wait.Task;
@@ -67,15 +67,16 @@ internal sealed class WaitQueue(Clock clock)
 
     public void Run()
     {
-        // All due waits are taken out first: what their continuations add belongs to a later frame.
+        // All due waits are removed from their queues first, because their continuations may add waits for a later
+        // frame.
         while (frames.TryPeek(out var next) && next.Since < clock.Frame)
         {
             due.Add(frames.Dequeue().Wait);
         }
 
-        Take(real, clock.RealTime);
-        Take(scaled, clock.Time);
-        TakeConditions();
+        DequeueDue(real, clock.RealTime);
+        DequeueDue(scaled, clock.Time);
+        DequeueConditions();
         foreach (var wait in due)
         {
             wait.End();
@@ -84,7 +85,7 @@ internal sealed class WaitQueue(Clock clock)
         due.Clear();
     }
 
-    private void Take(PriorityQueue<Pending, (double Due, long Number)> queue, double now)
+    private void DequeueDue(PriorityQueue<Pending, (double Due, long Number)> queue, double now)
     {
         while (queue.TryPeek(out _, out var key) && key.Due <= now + 1e-6)
         {
@@ -92,7 +93,7 @@ internal sealed class WaitQueue(Clock clock)
         }
     }
 
-    private void TakeConditions()
+    private void DequeueConditions()
     {
         var count = conditions.Count;
         var kept = 0;
@@ -124,13 +125,13 @@ internal sealed class WaitQueue(Clock clock)
         conditions.RemoveRange(kept, count - kept);
     }
 
-    // Continuations run synchronously inside End, so that a wait costs no extra frame.
+    // Continuations run synchronously inside End, so that they do not start a frame later.
     private sealed class Pending : TaskCompletionSource
     {
         private readonly CancellationTokenRegistration registration;
 
         public Pending(CancellationToken token) => registration =
-            token.UnsafeRegister(static (wait, by) => ((Pending)wait!).TrySetCanceled(by), this);
+            token.UnsafeRegister(static (wait, cancelledToken) => ((Pending)wait!).TrySetCanceled(cancelledToken), this);
 
         public void End()
         {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The player's input. Hosts and tests add events, and the interface reads them once a frame.</summary>
+/// <summary>The player's input. Hosts and tests add events, and the interface reads them once per frame.</summary>
 public sealed class Input
 {
     private readonly List<InputEvent> arriving = [];
@@ -12,13 +12,13 @@ public sealed class Input
     private bool backArriving;
     private bool back;
 
-    /// <summary>The events since the last frame, in order.</summary>
+    /// <summary>The events that arrived between the last frame and this one, in order.</summary>
     public IReadOnlyList<InputEvent> Events => events;
 
-    /// <summary>The mouse while it is over the window, and all fingers that touch it.</summary>
+    /// <summary>The mouse while it is over the window, and all fingers that touch the screen.</summary>
     public IReadOnlyList<Pointer> Pointers => pointers;
 
-    /// <summary>Whether a finger or the mouse button is down, or was for a moment, in this frame.</summary>
+    /// <summary>Whether a finger or the mouse button was down at any time since the last frame.</summary>
     public bool IsTouched { get; private set; }
 
     /// <summary>
@@ -33,19 +33,19 @@ public sealed class Input
     /// <summary>Returns true once for each release of Escape or a back key: the first caller handles it.</summary>
     public bool ConsumeBack()
     {
-        var taken = back;
+        var hasBack = back;
         back = false;
-        return taken;
+        return hasBack;
     }
 
-    public void Down(Vector2 position, int pointer = 0) => Point(InputKind.Down, position, pointer);
+    public void Down(Vector2 position, int pointer = 0) => AddPointerEvent(InputKind.Down, position, pointer);
 
-    public void Move(Vector2 position, int pointer = 0) => Point(InputKind.Move, position, pointer);
+    public void Move(Vector2 position, int pointer = 0) => AddPointerEvent(InputKind.Move, position, pointer);
 
-    public void Up(Vector2 position, int pointer = 0) => Point(InputKind.Up, position, pointer);
+    public void Up(Vector2 position, int pointer = 0) => AddPointerEvent(InputKind.Up, position, pointer);
 
     /// <summary>Removes a pointer. The press or drag that it began ends without effect.</summary>
-    public void Cancel(int pointer = 0) => Point(InputKind.Cancel, default, pointer);
+    public void Cancel(int pointer = 0) => AddPointerEvent(InputKind.Cancel, default, pointer);
 
     public void Wheel(Vector2 position, Vector2 notches) =>
         arriving.Add(new InputEvent(InputKind.Wheel) { Position = position, Wheel = notches });
@@ -76,52 +76,52 @@ public sealed class Input
             IsTouched |= pointer.IsDown;
         }
 
-        foreach (var happened in events)
+        foreach (var inputEvent in events)
         {
-            UpdatePointer(happened);
+            UpdatePointer(inputEvent);
         }
     }
 
-    private void Point(InputKind kind, Vector2 position, int pointer)
+    private void AddPointerEvent(InputKind kind, Vector2 position, int pointer)
     {
-        var next = new InputEvent(kind) { Pointer = pointer, Position = position };
+        var inputEvent = new InputEvent(kind) { Pointer = pointer, Position = position };
 
-        // A mouse reports up to a thousand moves a second. Of several in a row, only the last one matters.
+        // A mouse reports up to a thousand moves per second. Of consecutive moves, only the last one is needed.
         if (kind == InputKind.Move && arriving.Count > 0 &&
             arriving[^1] is { Kind: InputKind.Move } last && last.Pointer == pointer)
         {
-            arriving[^1] = next;
+            arriving[^1] = inputEvent;
         }
         else
         {
-            arriving.Add(next);
+            arriving.Add(inputEvent);
         }
     }
 
-    private void UpdatePointer(in InputEvent happened)
+    private void UpdatePointer(in InputEvent inputEvent)
     {
-        if (happened.Kind > InputKind.Cancel)
+        if (inputEvent.Kind > InputKind.Cancel)
         {
             return;
         }
 
         var index = 0;
-        while (index < pointers.Count && pointers[index].Id != happened.Pointer)
+        while (index < pointers.Count && pointers[index].Id != inputEvent.Pointer)
         {
             index++;
         }
 
         var isKnown = index < pointers.Count;
-        var isDown = happened.Kind == InputKind.Down ||
-                     (happened.Kind == InputKind.Move && isKnown && pointers[index].IsDown);
+        var isDown = inputEvent.Kind == InputKind.Down ||
+                     (inputEvent.Kind == InputKind.Move && isKnown && pointers[index].IsDown);
         if (isKnown)
         {
             pointers.RemoveAt(index);
         }
 
-        if (isDown || (happened.Pointer == 0 && happened.Kind != InputKind.Cancel))
+        if (isDown || (inputEvent.Pointer == 0 && inputEvent.Kind != InputKind.Cancel))
         {
-            pointers.Insert(index, new Pointer(happened.Pointer, happened.Position, isDown));
+            pointers.Insert(index, new Pointer(inputEvent.Pointer, inputEvent.Position, isDown));
         }
 
         IsTouched |= isDown;

@@ -10,16 +10,18 @@ public enum InputKind
     /// <summary>A pointer moved; the mouse also moves while no button is down.</summary>
     Move,
 
-    /// <summary>A finger or the mouse button was lifted.</summary>
+    /// <summary>A finger was lifted, or the mouse button released.</summary>
     Up,
 
-    /// <summary>A pointer left or was taken away. The press or drag that it began ends without effect.</summary>
+    /// <summary>
+    /// A pointer left the window, or its press was cancelled: a press or drag then ends without effect.
+    /// </summary>
     Cancel,
 
-    /// <summary>The wheel turned above a place.</summary>
+    /// <summary>The mouse wheel was turned.</summary>
     Wheel,
 
-    /// <summary>A key went down, or repeats.</summary>
+    /// <summary>A key was pressed, or repeats while it is held down.</summary>
     Key,
 
     /// <summary>Finished text was typed.</summary>
@@ -37,7 +39,9 @@ public readonly record struct InputEvent(InputKind Kind)
 
     public Vector2 Position { get; init; }
 
-    /// <summary>Notches of the wheel: y is positive away from the player, x to the right.</summary>
+    /// <summary>
+    /// The notches by which the wheel was turned: y is positive away from the player, x to the right.
+    /// </summary>
     public Vector2 Wheel { get; init; }
 
     public Key Key { get; init; }
@@ -47,6 +51,6 @@ public readonly record struct InputEvent(InputKind Kind)
     /// <summary>The text that was typed, or is being composed.</summary>
     public string Text { get; init; } = "";
 
-    /// <summary>Where the cursor stands in a composition.</summary>
+    /// <summary>The position of the cursor in a composition.</summary>
     public int Cursor { get; init; }
 }

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Keys by what they do in a text field, which is the same on every system.</summary>
+/// <summary>Keys by their function in a text field, which is independent of the system's shortcuts.</summary>
 public enum Key
 {
     None, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut, Paste,
 }
 
-/// <summary>Keys held down together with another one.</summary>
+/// <summary>Modifier keys, by their function in a text field.</summary>
 [Flags]
 public enum KeyModifiers
 {

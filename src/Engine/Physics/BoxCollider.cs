@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box that turns with its object.</summary>
+/// <summary>A rectangular collider, which rotates with its object.</summary>
 public sealed class BoxCollider : Collider
 {
     public required Vector2 Size { get; init; }

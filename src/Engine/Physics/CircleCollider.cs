@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A circle. If its object is stretched, it stays a circle, with the larger of the two scales.</summary>
+/// <summary>
+/// A circular collider. If its object is stretched, it stays a circle, with the larger of the two scales.
+/// </summary>
 public sealed class CircleCollider : Collider
 {
     public required float Radius { get; init; }

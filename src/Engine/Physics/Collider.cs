@@ -4,13 +4,13 @@ namespace Engine;
 
 /// <summary>The area in which an object touches others. Contacts are reported, but do not stop any movement.</summary>
 /// <remarks>
-/// Two colliders can touch if the mask of each has a bit of the other's layer. They touch as seen from the side: how
-/// far toward the viewer their objects stand doesn't count.
+/// Two colliders can touch if the mask of each has a bit of the other's layer. Only their x and y coordinates count,
+/// not how close their objects are to the viewer.
 /// </remarks>
 public abstract class Collider : Component
 {
     internal Outline Outline;
-    private Vector2 before;
+    private Vector2 lastMiddle;
 
     /// <summary>The middle, relative to the position of the object.</summary>
     public Vector2 Center { get; set; }
@@ -23,18 +23,21 @@ public abstract class Collider : Component
 
     internal List<Contact> Contacts { get; } = [];
 
-    /// <summary>Notes the position before the first movement, when the object has been placed.</summary>
+    /// <summary>Stores the position of a new collider, before its object moves for the first time.</summary>
     internal void NoteStart()
     {
-        before = OutlineAt(Object.WorldMatrix).Middle;
+        lastMiddle = OutlineAt(Object.WorldMatrix).Middle;
     }
 
-    /// <summary>Extends the outline over the way since the last step, so that fast objects miss nothing.</summary>
+    /// <summary>
+    /// Updates the outline, and extends it over the path since the last step, so that fast objects do not pass through
+    /// others.
+    /// </summary>
     internal void Sweep()
     {
         var now = OutlineAt(Object.WorldMatrix);
-        Outline = now.ExtendedFrom(before);
-        before = now.Middle;
+        Outline = now.ExtendedFrom(lastMiddle);
+        lastMiddle = now.Middle;
     }
 
     protected override void Enabled() => Object.Scene!.Physics.Add(this);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Two colliders that touch, and which of them were told so.</summary>
+/// <summary>Two colliders that touch, and which of them were notified of that.</summary>
 internal sealed class Contact
 {
     private bool wasNotified;
@@ -15,7 +15,7 @@ internal sealed class Contact
 
     public bool HasEnded { get; private set; }
 
-    /// <summary>Tells both sides that they begin to touch, or that they still do.</summary>
+    /// <summary>Notifies both colliders that they begin to touch, or that they still do.</summary>
     public void Notify()
     {
         var begins = !wasNotified;
@@ -33,7 +33,7 @@ internal sealed class Contact
         }
     }
 
-    /// <summary>Ends the contact, and tells those of the two that were told of its beginning.</summary>
+    /// <summary>Ends the contact, and notifies those of the two that were notified of its beginning.</summary>
     public void End()
     {
         if (HasEnded)
@@ -85,8 +85,8 @@ internal sealed class Contact
                     stay.ContactStay(own, other);
                     break;
 
-                // Components are still told of the end while their object is being switched off, to start without
-                // contacts next time.
+                // Components are also notified of the end while their object is being switched off, so that they have
+                // no contacts when it is switched on again.
                 case Phase.Exit when receiver is IContactExit exit && receiver.IsAlive && receiver is not Component { On: false }:
                     exit.ContactExit(own, other);
                     break;

@@ -1,18 +1,20 @@
 namespace Engine;
 
-/// <summary>Called when a collider of the same object begins to touch another one.</summary>
+/// <summary>Notified when a collider of its object begins to touch another one.</summary>
 public interface IContactEnter
 {
     void ContactEnter(Collider own, Collider other);
 }
 
-/// <summary>Called in each physics step after the first one in which the two still touch.</summary>
+/// <summary>Notified in each later physics step in which the two colliders still touch.</summary>
 public interface IContactStay
 {
     void ContactStay(Collider own, Collider other);
 }
 
-/// <summary>Called when the two no longer touch, also if one of them was switched off or destroyed.</summary>
+/// <summary>
+/// Notified when the two colliders no longer touch, also if one of them was switched off or destroyed.
+/// </summary>
 public interface IContactExit
 {
     void ContactExit(Collider own, Collider other);

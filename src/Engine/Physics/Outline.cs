@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>A box or a circle in world coordinates. A circle is stored as a box of size 0 with a radius.</summary>
 internal struct Outline
 {
-    // An object that is further away than this after one step was placed there; it did not move.
+    // An object that is further away than this after one step was set to another position, and did not move along a
+    // path.
     private const float MaxStepDistance = 6;
 
     public Vector2 Middle;
@@ -13,8 +14,10 @@ internal struct Outline
     public float Right;
     private float top;
     private float bottom;
+
+    // The direction of the box's width, and half of its width and height.
     private Vector2 axis;
-    private Vector2 half;
+    private Vector2 halfSize;
     private float radius;
 
     public static Outline Box(Vector2 center, Vector2 size, in Matrix3x2 transform)
@@ -26,8 +29,8 @@ internal struct Outline
         {
             Middle = Vector2.Transform(center, transform),
             axis = width > 0 ? across / width : Vector2.UnitX,
-            half = new Vector2(width, down.Length()),
-        }.Bound();
+            halfSize = new Vector2(width, down.Length()),
+        }.WithBounds();
     }
 
     public static Outline Circle(Vector2 center, float radius, in Matrix3x2 transform)
@@ -39,16 +42,16 @@ internal struct Outline
             Middle = Vector2.Transform(center, transform),
             axis = Vector2.UnitX,
             radius = radius * MathF.Sqrt(MathF.Max(across, down)),
-        }.Bound();
+        }.WithBounds();
     }
 
-    /// <summary>Returns the outline, extended over the way from an earlier position if the object is fast.</summary>
+    /// <summary>Returns the outline, extended over the path from an earlier position if the object is fast.</summary>
     /// <param name="before">The earlier position of the middle.</param>
     public readonly Outline ExtendedFrom(Vector2 before)
     {
         var delta = Middle - before;
         var length = delta.Length();
-        if (!(length > MathF.Max(MathF.Min(half.X, half.Y), radius)) || length > MaxStepDistance)
+        if (!(length > MathF.Max(MathF.Min(halfSize.X, halfSize.Y), radius)) || length > MaxStepDistance)
         {
             return this;
         }
@@ -58,8 +61,8 @@ internal struct Outline
         {
             Middle = (Middle + before) / 2,
             axis = delta,
-            half = new Vector2((length / 2) + Reach(delta), Reach(Across(delta))),
-        }.Bound();
+            halfSize = new Vector2((length / 2) + GetExtent(delta), GetExtent(Perpendicular(delta))),
+        }.WithBounds();
     }
 
     /// <summary>Whether two outlines overlap. Those that only touch at their edges do not.</summary>
@@ -81,40 +84,43 @@ internal struct Outline
         }
 
         return (IsUpright(a) && IsUpright(b)) ||
-            (!IsApart(a, b, a.axis) && !IsApart(a, b, Across(a.axis)) &&
-                !IsApart(a, b, b.axis) && !IsApart(a, b, Across(b.axis)));
+            (!IsApart(a, b, a.axis) && !IsApart(a, b, Perpendicular(a.axis)) &&
+                !IsApart(a, b, b.axis) && !IsApart(a, b, Perpendicular(b.axis)));
     }
 
-    private static Vector2 Across(Vector2 axis) => new(-axis.Y, axis.X);
+    private static Vector2 Perpendicular(Vector2 axis) => new(-axis.Y, axis.X);
 
     private static bool IsUpright(in Outline box) => box.axis.X is 0 or 1 or -1;
 
     private static bool IsNear(in Outline box, Vector2 point, float distance)
     {
-        var inward = box.ToOwnAxes(point - box.Middle);
-        var nearest = Vector2.Clamp(inward, -box.half, box.half);
-        return Vector2.DistanceSquared(inward, nearest) < distance * distance;
+        var local = box.ToLocal(point - box.Middle);
+        var nearest = Vector2.Clamp(local, -box.halfSize, box.halfSize);
+        return Vector2.DistanceSquared(local, nearest) < distance * distance;
     }
 
+    // Whether the projections of two boxes onto an axis do not overlap (separating axis theorem).
     private static bool IsApart(in Outline a, in Outline b, Vector2 axis) =>
-        MathF.Abs(Vector2.Dot(b.Middle - a.Middle, axis)) >= a.Reach(axis) + b.Reach(axis);
+        MathF.Abs(Vector2.Dot(b.Middle - a.Middle, axis)) >= a.GetExtent(axis) + b.GetExtent(axis);
 
-    private readonly Vector2 ToOwnAxes(Vector2 delta) => new(Vector2.Dot(delta, axis), Vector2.Dot(delta, Across(axis)));
+    private readonly Vector2 ToLocal(Vector2 delta) => new(Vector2.Dot(delta, axis), Vector2.Dot(delta, Perpendicular(axis)));
 
-    private readonly float Reach(Vector2 direction) =>
-        (half.X * MathF.Abs(Vector2.Dot(axis, direction))) +
-        (half.Y * MathF.Abs(Vector2.Dot(Across(axis), direction))) + radius;
+    // How far the outline extends from its middle in a direction.
+    private readonly float GetExtent(Vector2 direction) =>
+        (halfSize.X * MathF.Abs(Vector2.Dot(axis, direction))) +
+        (halfSize.Y * MathF.Abs(Vector2.Dot(Perpendicular(axis), direction))) + radius;
 
-    private Outline Bound()
+    private Outline WithBounds()
     {
-        var x = Reach(Vector2.UnitX);
-        var y = Reach(Vector2.UnitY);
+        var x = GetExtent(Vector2.UnitX);
+        var y = GetExtent(Vector2.UnitY);
         Left = Middle.X - x;
         Right = Middle.X + x;
         top = Middle.Y - y;
         bottom = Middle.Y + y;
 
-        // An object whose position is NaN touches nothing. At the far right, it does not disturb the sorting.
+        // An object whose position is NaN touches nothing. It is moved to the far right, as NaN would break the
+        // sorting.
         if (!float.IsFinite(Left + Right))
         {
             Left = Right = float.MaxValue;

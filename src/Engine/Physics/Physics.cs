@@ -1,18 +1,22 @@
 namespace Engine;
 
-/// <summary>Finds which colliders of a scene touch, seen from the side.</summary>
+/// <summary>Finds the colliders of a scene that touch, and notifies their objects.</summary>
+/// <remarks>
+/// Each step sorts all colliders by their left edge. A collider can then touch only those after it that begin before
+/// its right edge (sweep and prune).
+/// </remarks>
 public sealed class Physics
 {
     private readonly List<Collider> colliders = [];
-    private readonly List<Collider> arrived = [];
-    private readonly List<Contact> touching = [];
-    private readonly Stack<Contact> spare = [];
+    private readonly List<Collider> newColliders = [];
+    private readonly List<Contact> contacts = [];
+    private readonly Stack<Contact> pooledContacts = [];
     private long step;
 
     internal void Add(Collider collider)
     {
         colliders.Add(collider);
-        arrived.Add(collider);
+        newColliders.Add(collider);
     }
 
     internal void Remove(Collider collider)
@@ -24,15 +28,15 @@ public sealed class Physics
         }
     }
 
-    /// <summary>Notes the positions of new colliders before anything moves them.</summary>
+    /// <summary>Stores the positions of new colliders before their objects move.</summary>
     internal void NoteStarts()
     {
-        foreach (var collider in arrived)
+        foreach (var collider in newColliders)
         {
             collider.NoteStart();
         }
 
-        arrived.Clear();
+        newColliders.Clear();
     }
 
     internal void Step()
@@ -43,7 +47,7 @@ public sealed class Physics
         NotifyContacts();
     }
 
-    // Finds all contacts, with a sweep over the colliders from left to right, before any component is told of one.
+    // Finds all contacts of this step before any component is notified.
     private void FindContacts()
     {
         foreach (var collider in colliders)
@@ -51,17 +55,18 @@ public sealed class Physics
             collider.Sweep();
         }
 
-        // An insertion sort: the order hardly changes from step to step, so this costs one comparison each.
+        // An insertion sort: the order hardly changes between steps, so that it needs about one comparison per
+        // collider.
         for (var i = 1; i < colliders.Count; i++)
         {
             var moved = colliders[i];
-            var to = i;
-            for (; to > 0 && colliders[to - 1].Outline.Left > moved.Outline.Left; to--)
+            var target = i;
+            for (; target > 0 && colliders[target - 1].Outline.Left > moved.Outline.Left; target--)
             {
-                colliders[to] = colliders[to - 1];
+                colliders[target] = colliders[target - 1];
             }
 
-            colliders[to] = moved;
+            colliders[target] = moved;
         }
 
         for (var i = 0; i < colliders.Count; i++)
@@ -73,13 +78,13 @@ public sealed class Physics
                 if ((a.Layer & b.Mask) != 0 && (b.Layer & a.Mask) != 0 && a.Object != b.Object &&
                     Outline.Overlap(a.Outline, b.Outline))
                 {
-                    Note(a, b);
+                    AddOrRenew(a, b);
                 }
             }
         }
     }
 
-    private void Note(Collider a, Collider b)
+    private void AddOrRenew(Collider a, Collider b)
     {
         foreach (var contact in a.Contacts)
         {
@@ -90,17 +95,17 @@ public sealed class Physics
             }
         }
 
-        var made = spare.Count > 0 ? spare.Pop() : new Contact();
-        (made.A, made.B, made.Seen) = (a, b, step);
-        a.Contacts.Add(made);
-        b.Contacts.Add(made);
-        touching.Add(made);
+        var newContact = pooledContacts.Count > 0 ? pooledContacts.Pop() : new Contact();
+        (newContact.A, newContact.B, newContact.Seen) = (a, b, step);
+        a.Contacts.Add(newContact);
+        b.Contacts.Add(newContact);
+        contacts.Add(newContact);
     }
 
-    // Listeners may switch off, destroy and create objects: contacts that ended meanwhile are skipped.
+    // The notified components may switch off, destroy and create objects. Contacts that end meanwhile are skipped.
     private void NotifyContacts()
     {
-        foreach (var contact in touching)
+        foreach (var contact in contacts)
         {
             if (contact.Seen != step)
             {
@@ -108,26 +113,26 @@ public sealed class Physics
             }
         }
 
-        foreach (var contact in touching)
+        foreach (var contact in contacts)
         {
             contact.Notify();
         }
 
         var kept = 0;
-        for (var i = 0; i < touching.Count; i++)
+        for (var i = 0; i < contacts.Count; i++)
         {
-            var contact = touching[i];
+            var contact = contacts[i];
             if (contact.HasEnded)
             {
                 contact.Clear();
-                spare.Push(contact);
+                pooledContacts.Push(contact);
             }
             else
             {
-                touching[kept++] = contact;
+                contacts[kept++] = contact;
             }
         }
 
-        touching.RemoveRange(kept, touching.Count - kept);
+        contacts.RemoveRange(kept, contacts.Count - kept);
     }
 }

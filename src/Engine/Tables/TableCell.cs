@@ -31,7 +31,7 @@ public readonly ref struct TableCell
 
     public bool Bool => bool.TryParse(text, out var value) ? value : throw Error("is neither TRUE nor FALSE");
 
-    /// <summary>One part of an entry such as money:0:500; empty if it has no such part.</summary>
+    /// <summary>A part of an entry such as money:0:500, or an empty cell if the entry has fewer parts.</summary>
     public TableCell this[int part]
     {
         get
@@ -48,14 +48,14 @@ public readonly ref struct TableCell
         }
     }
 
-    /// <summary>A value of an enum by its name.</summary>
+    /// <summary>Reads the name of an enum's value.</summary>
     public T Enum<T>()
         where T : struct, Enum =>
         !text.IsEmpty && char.IsLetter(text[0]) && System.Enum.TryParse<T>(text, out var value)
             ? value
             : throw Error($"is no {typeof(T).Name}");
 
-    /// <summary>A value of any other type, read by its own parser, such as <c>BigNumber.Parse</c>.</summary>
+    /// <summary>Reads a value of any other type with its own parser, such as <c>BigNumber.Parse</c>.</summary>
     public T Value<T>(Func<string, T> parse)
     {
         try
@@ -68,7 +68,7 @@ public readonly ref struct TableCell
         }
     }
 
-    /// <summary>The entries of a list such as money:0:500;gacha_chest:2:1.</summary>
+    /// <summary>Reads the entries of a list such as money:0:500;gacha_chest:2:1.</summary>
     public IReadOnlyList<T> List<T>(Func<TableCell, T> read)
     {
         var entries = new List<T>();
@@ -85,9 +85,9 @@ public readonly ref struct TableCell
     }
 
     /// <summary>Returns an exception to throw, which names the file, the line and the column of this cell.</summary>
-    /// <param name="what">What is wrong, such as "is no hero".</param>
-    public InvalidDataException Error(string what) =>
-        check.Error(column, IsEmpty ? "the cell is empty" : $"\"{text}\" {what}");
+    /// <param name="problem">What is wrong, such as "is no hero". The message has the text of the cell before it.</param>
+    public InvalidDataException Error(string problem) =>
+        check.Error(column, IsEmpty ? "the cell is empty" : $"\"{text}\" {problem}");
 
     private T Number<T>(NumberStyles style)
         where T : INumber<T> =>

@@ -8,13 +8,19 @@ internal sealed class TableCheck
     private readonly string file;
     private readonly string[] columns;
     private readonly bool[] isRead;
+
+    // The line of each key.
     private readonly Dictionary<string, int> lines = [];
     private int line = 1;
-    private int expected;
+
+    // The index of the column that is probably read next.
+    private int expectedColumn;
+
+    // Of the current row: the texts of all its keys, the column of the last key, and the level.
     private string key = "";
-    private string keyColumns = "";
+    private string lastKeyColumn = "";
     private (string Column, int Value, int First)? level;
-    private (string Key, int Value) last;
+    private (string Key, int Value) previousLevel;
 
     public TableCheck(string file, SepReader.Row names)
     {
@@ -27,7 +33,7 @@ internal sealed class TableCheck
             isRead[i] = columns[i] is "" or ['#', ..];
             if (!isRead[i] && Array.IndexOf(columns, columns[i]) < i)
             {
-                throw Error(columns[i], "there are two columns of this name");
+                throw Error(columns[i], "there are two columns with this name");
             }
         }
     }
@@ -37,8 +43,8 @@ internal sealed class TableCheck
     public int Find(string column)
     {
         // All rows read their columns in the same order, so the next column is usually the right one.
-        var index = expected < columns.Length && columns[expected] == column
-            ? expected
+        var index = expectedColumn < columns.Length && columns[expectedColumn] == column
+            ? expectedColumn
             : Array.IndexOf(columns, column);
         if (index < 0)
         {
@@ -46,7 +52,7 @@ internal sealed class TableCheck
             throw Error(column, "this column is missing");
         }
 
-        expected = index + 1;
+        expectedColumn = index + 1;
         isRead[index] = true;
         return index;
     }
@@ -54,36 +60,36 @@ internal sealed class TableCheck
     public void StartRow(int number)
     {
         line = number;
-        expected = 0;
-        key = keyColumns = "";
+        expectedColumn = 0;
+        key = lastKeyColumn = "";
         level = null;
     }
 
     public void AddKey(string column, string text)
     {
         key = key == "" ? text : $"{key}, {text}";
-        keyColumns = column;
+        lastKeyColumn = column;
     }
 
     public void SetLevel(string column, int value, int first) => level = (column, value, first);
 
     public void EndRow()
     {
-        if (level is { } now)
+        if (level is { } current)
         {
-            var next = last.Key == key ? last.Value + 1 : now.First;
-            if (now.Value != next)
+            var expected = previousLevel.Key == key ? previousLevel.Value + 1 : current.First;
+            if (current.Value != expected)
             {
-                throw Error(now.Column, $"level {next} should stand here, not {now.Value}");
+                throw Error(current.Column, $"expected level {expected}, not {current.Value}");
             }
 
-            last = (key, now.Value);
-            AddKey(now.Column, $"level {now.Value}");
+            previousLevel = (key, current.Value);
+            AddKey(current.Column, $"level {current.Value}");
         }
 
         if (key != "" && !lines.TryAdd(key, line))
         {
-            throw Error(keyColumns, $"{key} stands in line {lines[key]} already");
+            throw Error(lastKeyColumn, $"{key} is already in line {lines[key]}");
         }
     }
 
@@ -93,10 +99,10 @@ internal sealed class TableCheck
         if (unread >= 0)
         {
             line = 1;
-            throw Error(columns[unread], "the game knows no such column");
+            throw Error(columns[unread], "the game does not read this column");
         }
     }
 
-    public InvalidDataException Error(string column, string what) =>
-        new($"{file}, line {line}, column \"{column}\": {what}.");
+    public InvalidDataException Error(string column, string problem) =>
+        new($"{file}, line {line}, column \"{column}\": {problem}.");
 }

@@ -14,10 +14,10 @@ public readonly ref struct TableRow
         this.check = check;
     }
 
-    /// <summary>The names of all columns except notes.</summary>
+    /// <summary>The names of all columns that are not notes.</summary>
     public IEnumerable<string> Columns => check.Columns;
 
-    /// <summary>The cell under a column's name.</summary>
+    /// <summary>The cell in a column. It is empty if the row is too short.</summary>
     public TableCell this[string column]
     {
         get
@@ -27,7 +27,7 @@ public readonly ref struct TableRow
         }
     }
 
-    /// <summary>Reads a cell that identifies this row, alone or together with its other keys.</summary>
+    /// <summary>Reads a key: no other row may have the same keys in all of its key columns.</summary>
     public TableCell Key(string column)
     {
         var cell = this[column];
@@ -35,7 +35,10 @@ public readonly ref struct TableRow
         return cell;
     }
 
-    /// <summary>Reads a level. Rows with the same keys have to count up from the first one without a gap.</summary>
+    /// <summary>
+    /// Reads a level. Rows with the same keys must follow each other, with levels that start at the first one and
+    /// increase by 1.
+    /// </summary>
     public int Level(string column, int first = 1)
     {
         var level = this[column].Int;

@@ -1,7 +1,10 @@
 namespace Engine;
 
-/// <summary>A table of texts: a key, then a column for each language.</summary>
-/// <param name="Name">The name of its file.</param>
+/// <summary>
+/// A table of texts. Its column "key" has the keys, and each other column a language. In the cells, \n stands for a
+/// line break.
+/// </summary>
+/// <param name="Name">The name of its file, without the extension.</param>
 /// <param name="Languages">The codes of the languages, such as en and zh-Hans.</param>
 /// <param name="Rows">The texts, in the order of the file.</param>
 public sealed record TextTable(string Name, IReadOnlyList<string> Languages, IReadOnlyList<TextRow> Rows)
@@ -26,5 +29,5 @@ public sealed record TextTable(string Name, IReadOnlyList<string> Languages, IRe
 
 /// <summary>One text in all languages.</summary>
 /// <param name="Key">The key under which the game finds the text.</param>
-/// <param name="Texts">One for each language of the table; empty where it has not been translated yet.</param>
+/// <param name="Texts">The text in each language of the table; empty if it is not translated yet.</param>
 public sealed record TextRow(string Key, IReadOnlyList<string> Texts);

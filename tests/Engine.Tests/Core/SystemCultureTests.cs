@@ -13,11 +13,11 @@ public class SystemCultureTests
     [InlineData("fr-FR", "-1\u202F234,5")]
     [InlineData("ar-EG", "-1,234.5")]
     [InlineData("fa-IR", "-1,234.5")]
-    public void Numbers_look_like_the_systems_in_signs_that_every_key_and_font_has(string culture, string expected)
+    public void Numbers_have_the_systems_format_with_characters_of_the_games_fonts(string culture, string expected)
     {
-        var written = (-1234.5).ToString("N1", SystemCulture.Simplify(CultureInfo.GetCultureInfo(culture)));
-        Assert.Equal(expected, written);
-        Assert.All(written, static sign => Assert.True(Fonts.IsShipped(sign)));
+        var number = (-1234.5).ToString("N1", SystemCulture.Simplify(CultureInfo.GetCultureInfo(culture)));
+        Assert.Equal(expected, number);
+        Assert.All(number, static sign => Assert.True(Fonts.IsShipped(sign)));
     }
 
     [Theory]
@@ -25,7 +25,7 @@ public class SystemCultureTests
     [InlineData("LC_TIME=en_GB LC_NUMERIC=de_DE@euro", "24/12/2026 1.234,5")]
     [InlineData("LC_TIME=C.UTF-8 LC_NUMERIC=no/thing!", "12/24/2026 1,234.5")]
     [InlineData("LC_TIME=de_DE LC_ALL=en_US", "12/24/2026 1,234.5")]
-    public void Formats_chosen_apart_from_the_language_hold(string variables, string expected)
+    public void Formats_can_be_chosen_independently_of_the_language(string variables, string expected)
     {
         var chosen = SystemCulture.WithLocaleVariables(CultureInfo.GetCultureInfo("en-US"), name => Find(variables, name));
         Assert.Equal(expected, string.Format(chosen, "{0:d} {1:N1}", new DateTime(2026, 12, 24), 1234.5));
@@ -38,9 +38,9 @@ public class SystemCultureTests
     [InlineData("LANG=zh_CN.GB18030", "zh-CN")]
     [InlineData("LANG=C.UTF-8", null)]
     [InlineData("LC_TIME=vi_VN", null)]
-    public void Without_culture_data_the_language_still_follows_the_system(string variables, string? expected) =>
+    public void The_language_is_read_from_the_environment_variables(string variables, string? expected) =>
         Assert.Equal(expected, SystemCulture.ReadLanguage(name => Find(variables, name))?.Name);
 
     private static string? Find(string variables, string name) =>
-        variables.Split(' ').Select(static one => one.Split('=')).FirstOrDefault(one => one[0] == name)?[1];
+        variables.Split(' ').Select(static pair => pair.Split('=')).FirstOrDefault(pair => pair[0] == name)?[1];
 }

@@ -8,7 +8,7 @@ public class InputTests
     private readonly Input input = new();
 
     [Fact]
-    public void Events_belong_to_the_next_frame_alone()
+    public void Events_are_listed_only_in_the_next_frame()
     {
         input.Down(new Vector2(1, 2));
         Assert.Empty(input.Events);
@@ -22,7 +22,7 @@ public class InputTests
     }
 
     [Fact]
-    public void A_tap_within_one_frame_counts_as_a_touch()
+    public void A_press_and_release_within_one_frame_counts_as_a_touch()
     {
         input.Down(default, 1);
         input.Up(default, 1);
@@ -35,7 +35,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Fingers_move_apart_and_only_their_last_place_is_told()
+    public void Only_the_last_of_consecutive_moves_of_a_finger_is_listed()
     {
         input.Down(new Vector2(1, 0), 1);
         input.Down(new Vector2(2, 0), 2);
@@ -49,12 +49,12 @@ public class InputTests
         input.NextFrame();
 
         Assert.Equal([InputKind.Down, InputKind.Down, InputKind.Move, InputKind.Move, InputKind.Cancel],
-            input.Events.Select(happened => happened.Kind));
+            input.Events.Select(inputEvent => inputEvent.Kind));
         Assert.Equal(new Pointer(1, new Vector2(1, 4), true), Assert.Single(input.Pointers));
     }
 
     [Fact]
-    public void The_mouse_points_without_a_button_until_it_leaves()
+    public void The_mouse_is_listed_without_a_button_until_it_leaves_the_window()
     {
         input.Move(new Vector2(5, 5));
         input.NextFrame();
@@ -67,7 +67,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Back_is_answered_once_and_never_remembered()
+    public void Back_can_be_consumed_once_and_only_in_its_frame()
     {
         input.Back();
         input.NextFrame();

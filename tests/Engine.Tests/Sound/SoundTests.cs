@@ -4,11 +4,11 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>Uses the audio driver of SDL that writes all samples into a file.</summary>
+/// <summary>Plays sounds with SDL's audio driver "disk", which writes all samples into a file.</summary>
 public sealed class SoundTests : IDisposable
 {
-    // The samples of a second, for both channels.
-    private const int ASecond = 44100 * 2;
+    // For both channels.
+    private const int SamplesPerSecond = 44100 * 2;
 
     private readonly string folder = Directory.CreateTempSubdirectory("sound").FullName;
     private readonly SoundManager sound;
@@ -21,10 +21,10 @@ public sealed class SoundTests : IDisposable
         sound.Open();
     }
 
-    private string Recording => Path.Combine(folder, "heard.raw");
+    private string Recording => Path.Combine(folder, "recording.raw");
 
-    /// <summary>The size of the recording so far, in bytes.</summary>
-    private long Recorded => new FileInfo(Recording) is { Exists: true } file ? file.Length : 0;
+    /// <summary>The current size of the recording in bytes.</summary>
+    private long RecordedLength => new FileInfo(Recording) is { Exists: true } file ? file.Length : 0;
 
     public void Dispose()
     {
@@ -58,14 +58,14 @@ public sealed class SoundTests : IDisposable
 
         // After its fade-in, which takes less than a second, the music repeats exactly after its length.
         var length = clip.Samples!.Length * 2;
-        var heard = Listen(1.6, () => sound.PlayMusic(clip), least: ASecond + (2 * length)).AsSpan();
-        var late = heard[^(2 * length)..];
-        Assert.True(Loudest(late) > 1000);
-        Assert.True(late[..length].SequenceEqual(late[length..]));
+        var samples = Listen(1.6, () => sound.PlayMusic(clip), minSamples: SamplesPerSecond + (2 * length)).AsSpan();
+        var end = samples[^(2 * length)..];
+        Assert.True(Loudest(end) > 1000);
+        Assert.True(end[..length].SequenceEqual(end[length..]));
     }
 
     [Fact]
-    public void A_crowd_of_equal_sounds_is_no_louder_than_one()
+    public void Many_equal_sounds_at_once_are_not_louder_than_one()
     {
         var clip = sound.Find("punch_1");
         var one = Loudest(Listen(0.6, () => sound.PlaySound(clip)));
@@ -82,14 +82,14 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Muted_it_is_silent_and_afterwards_the_music_goes_on()
+    public void Muting_silences_all_sounds_and_the_music_continues_afterwards()
     {
         var tune = sound.Find("dungeon")!;
         tune.Decode();
         Assert.True(Loudest(Listen(0.5, () => sound.PlayMusic(tune))) > 100);
 
-        Listen(0.2, () => sound.Muted = true, least: 0);
-        Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake")), least: 0));
+        Listen(0.2, () => sound.Muted = true, minSamples: 0);
+        Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake")), minSamples: 0));
 
         // Muting has closed the device. When it is opened again, it begins a new file.
         File.Delete(Recording);
@@ -97,74 +97,74 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void What_was_stopped_at_once_is_never_heard()
+    public void A_sound_that_is_stopped_at_once_is_silent()
     {
-        var heard = Listen(0.5, () => sound.Stop(sound.PlayInterfaceSound(sound.Find("timer"))));
-        Assert.Equal(0, Loudest(heard));
+        var samples = Listen(0.5, () => sound.Stop(sound.PlayInterfaceSound(sound.Find("timer"))));
+        Assert.Equal(0, Loudest(samples));
     }
 
     [Fact]
-    public void Nothing_ever_clicks()
+    public void Stopping_or_muting_a_sound_does_not_click()
     {
         const double tone = 300, rate = 48000, strength = 8000;
         var clip = new SoundClip("tone", (int)rate,
             [.. Enumerable.Range(0, (int)rate * 3).Select(static i => (short)(strength * Math.Sin(i * Math.Tau * tone / rate)))]);
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Recording), 10_000));
 
-        // Muted comes last, as it closes the device, which would begin a new file afterwards.
-        foreach (var end in (Action<int>[])[sound.Stop, _ => sound.InterfaceVolume = 0, _ => sound.Muted = true])
+        // Muted comes last, because it closes the device, which would begin a new file afterwards.
+        foreach (var endSound in (Action<int>[])[sound.Stop, _ => sound.InterfaceVolume = 0, _ => sound.Muted = true])
         {
             sound.InterfaceVolume = 1;
-            var heard = Listen(0.3, () =>
+            var samples = Listen(0.3, () =>
             {
                 var id = sound.PlayInterfaceSound(clip);
-                Wait(Recorded + (ASecond * 2 / 3));
-                end(id);
+                Wait(RecordedLength + (SamplesPerSecond * 2 / 3));
+                endSound(id);
             });
-            Assert.True(Loudest(heard) > strength * 0.9);
+            Assert.True(Loudest(samples) > strength * 0.9);
 
             // The samples of both channels alternate, and are equal.
-            var steps = Enumerable.Range(2, heard.Length - 2).Max(i => Math.Abs(heard[i] - heard[i - 2]));
-            Assert.InRange(steps, 1, strength * Math.Tau * tone / rate * 1.3);
-            Assert.Equal(0, heard[^1]);
+            var largestStep = Enumerable.Range(2, samples.Length - 2).Max(i => Math.Abs(samples[i] - samples[i - 2]));
+            Assert.InRange(largestStep, 1, strength * Math.Tau * tone / rate * 1.3);
+            Assert.Equal(0, samples[^1]);
         }
     }
 
     [Fact]
-    public void A_device_that_comes_back_is_heard_as_soon_as_it_is_looked_for()
+    public void FindDevice_plays_the_music_on_a_device_that_has_become_available()
     {
         // A second sound manager would share the device that is open already.
         sound.Dispose();
 
         // The device cannot be opened before the folder of its file exists.
-        var later = Path.Combine(folder, "later");
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(later, "heard.raw"));
-        using var late = new SoundManager(ContentFolder.Find());
-        late.Open();
-        late.PlayMusic(late.Find("dungeon"));
+        var deviceFolder = Path.Combine(folder, "later");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(deviceFolder, "recording.raw"));
+        using var other = new SoundManager(ContentFolder.Find());
+        other.Open();
+        other.PlayMusic(other.Find("dungeon"));
         Thread.Sleep(300);
-        Directory.CreateDirectory(later);
+        Directory.CreateDirectory(deviceFolder);
         Thread.Sleep(300);
-        Assert.Empty(Directory.GetFiles(later));
+        Assert.Empty(Directory.GetFiles(deviceFolder));
 
-        late.FindDevice();
-        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(later) is [var heard] && new FileInfo(heard).Length > 100_000, 5000));
+        other.FindDevice();
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(deviceFolder) is [var file] && new FileInfo(file).Length > 100_000, 5000));
     }
 
     [Fact]
-    public async Task Events_may_be_taken_while_the_sound_begins_anew()
+    public async Task Events_can_be_polled_while_the_sound_system_restarts()
     {
         // Both use the same state of SDL: without the lock this crashes or hangs.
         sound.Dispose();
         using var device = new SoundDevice(static () => { });
-        var renewing = Task.Run(() =>
+        var restarting = Task.Run(() =>
         {
             for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;)
             {
                 Assert.True(SoundDevice.Restart());
             }
         });
-        while (!renewing.IsCompleted)
+        while (!restarting.IsCompleted)
         {
             if (SoundDevice.RestartLock.TryEnter())
             {
@@ -173,11 +173,11 @@ public sealed class SoundTests : IDisposable
             }
         }
 
-        await renewing;
+        await restarting;
     }
 
     [Fact]
-    public void No_clip_and_no_device_play_nothing()
+    public void Playing_without_a_clip_or_a_device_does_nothing()
     {
         Assert.Null(sound.Find("no_such_sound"));
         Assert.Equal(0, sound.PlaySound(null));
@@ -198,17 +198,20 @@ public sealed class SoundTests : IDisposable
         return loudest;
     }
 
-    // Waits until the recording has this length, as a busy machine plays late.
-    private void Wait(long length) => SpinWait.SpinUntil(() => Recorded >= length, TimeSpan.FromSeconds(10));
+    // Waits until the recording has this length in bytes, because a busy machine plays late.
+    private void Wait(long length) => SpinWait.SpinUntil(() => RecordedLength >= length, TimeSpan.FromSeconds(10));
 
-    /// <summary>Returns what is recorded from an action on, for some seconds and at least so many samples.</summary>
-    private short[] Listen(double seconds, Action action, int? least = null)
+    /// <summary>Runs an action, and returns the samples that are recorded from then on.</summary>
+    /// <param name="seconds">How long to record.</param>
+    /// <param name="action">Plays or stops sounds.</param>
+    /// <param name="minSamples">The number of samples to wait for, or null for those of the given seconds.</param>
+    private short[] Listen(double seconds, Action action, int? minSamples = null)
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets nobody else read what SDL is still recording.");
-        var start = Recorded / 4 * 4;
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows does not let this test read the file while SDL writes it.");
+        var start = RecordedLength / 4 * 4;
         action();
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
-        Wait(start + (2L * (least ?? (int)(seconds * ASecond))));
+        Wait(start + (2L * (minSamples ?? (int)(seconds * SamplesPerSecond))));
         using var file = new FileStream(Recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
 
         file.Position = start;

@@ -15,7 +15,7 @@ public sealed class TableTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void Cells_become_what_the_row_asks_for()
+    public void Cells_are_parsed_as_the_requested_types()
     {
         var rows = Table("""
             id,level,#why,attack,ready,kind,rewards,name,
@@ -57,9 +57,9 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_table_without_rows_is_refused_unless_its_reader_allows_it()
+    public void A_table_without_rows_is_an_error_unless_it_may_be_empty()
     {
-        var table = Table("id,level\n# nobody yet,\n");
+        var table = Table("id,level\n# no heroes yet,\n");
         Assert.Equal("heroes.csv has no rows.", Assert.Throws<InvalidDataException>(() => table.Read(Read)).Message);
         Assert.Empty(table.Read(Read, mayBeEmpty: true));
 
@@ -67,15 +67,15 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_key_is_its_own()
+    public void A_repeated_key_is_an_error()
     {
         var error = Assert.Throws<InvalidDataException>(() =>
             Table("id\na\nb\na").Read(static row => row.Key("id").Text));
-        Assert.Equal("heroes.csv, line 4, column \"id\": a stands in line 2 already.", error.Message);
+        Assert.Equal("heroes.csv, line 4, column \"id\": a is already in line 2.", error.Message);
     }
 
     [Fact]
-    public void Texts_come_with_their_languages()
+    public void Text_tables_have_a_column_for_each_language()
     {
         Directory.CreateDirectory(Path.Combine(folder, "texts"));
         File.WriteAllText(Path.Combine(folder, "texts", "quest.csv"), "\uFEFFkey,#note,en,zh-Hans\nhello,x,Hi\\nyou,你好\nbye,,Bye,");
