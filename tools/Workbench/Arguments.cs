@@ -9,19 +9,19 @@ public sealed class Arguments
     private readonly List<string> values = [];
     private readonly Dictionary<string, string> options = [];
 
-    public Arguments(IReadOnlyList<string> words)
+    public Arguments(IReadOnlyList<string> arguments)
     {
-        for (var i = 0; i < words.Count; i++)
+        for (var i = 0; i < arguments.Count; i++)
         {
-            if (!words[i].StartsWith("--", StringComparison.Ordinal))
+            if (!arguments[i].StartsWith("--", StringComparison.Ordinal))
             {
-                values.Add(words[i]);
+                values.Add(arguments[i]);
             }
             else
             {
-                // An option without a value, such as --json, is only there or not.
-                var hasValue = i + 1 < words.Count && !words[i + 1].StartsWith("--", StringComparison.Ordinal);
-                options[words[i][2..]] = hasValue ? words[++i] : "";
+                // An option without a value, such as --json, has an empty text.
+                var hasValue = i + 1 < arguments.Count && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal);
+                options[arguments[i][2..]] = hasValue ? arguments[++i] : "";
             }
         }
     }
@@ -33,13 +33,16 @@ public sealed class Arguments
     public string this[int index] =>
         index < values.Count ? values[index] : throw new UsageException("An argument is missing.");
 
+    /// <summary>
+    /// Returns the value of an option, an empty text if it has no value, or null if it was not given.
+    /// </summary>
     public string? Option(string name) => options.GetValueOrDefault(name);
 
-    public int Number(string name, int otherwise) => Option(name) is not { } text ? otherwise
+    public int Number(string name, int defaultValue) => Option(name) is not { } text ? defaultValue
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
         : throw new UsageException($"--{name} needs a number.");
 
-    /// <summary>Returns the value of an option such as --size 1080x1920, or null if it is not there.</summary>
+    /// <summary>Returns the value of an option such as --size 1080x1920, or null if it was not given.</summary>
     public SKSizeI? Size(string name)
     {
         if (Option(name) is not { } text)

@@ -2,11 +2,12 @@ using System.Reflection;
 
 namespace Workbench;
 
-/// <summary>Finds memory leaks: counts all objects that the game holds, by type, and compares the counts.</summary>
+/// <summary>
+/// Finds memory leaks: counts all objects that the game references, by type, and compares the counts.
+/// </summary>
 internal sealed class Census
 {
-    private const BindingFlags OfObjects = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    private const BindingFlags OfClasses = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags AllFields = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private static readonly Dictionary<Type, FieldInfo[]> Fields = [];
 
     private readonly List<Dictionary<string, int>> counts = [];
@@ -15,72 +16,74 @@ internal sealed class Census
     public void Take()
     {
         var count = new Dictionary<string, int>();
-        var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
+        var visited = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var waiting = new Stack<object>();
         Visit(Game.Current);
         foreach (var field in new[] { typeof(Game).Assembly, typeof(PlayerService).Assembly }
                      .SelectMany(static assembly => assembly.GetTypes())
                      .Where(static type => !type.ContainsGenericParameters)
-                     .SelectMany(static type => type.GetFields(OfClasses)).Where(static field => !field.IsLiteral))
+                     .SelectMany(static type => type.GetFields(BindingFlags.Static | AllFields)).Where(static field => !field.IsLiteral))
         {
             Visit(field.GetValue(null));
         }
 
-        while (waiting.TryPop(out var one))
+        while (waiting.TryPop(out var item))
         {
-            var type = one.GetType();
+            var type = item.GetType();
             Add(type.ToString(), 1);
-            if (one is not Array array)
+            if (item is not Array array)
             {
-                Array.ForEach(FieldsOf(type), field => Visit(field.GetValue(one)));
+                Array.ForEach(GetFields(type), field => Visit(field.GetValue(item)));
             }
-            else if (!Holds(type.GetElementType()!))
+            else if (!CanReference(type.GetElementType()!))
             {
-                Add($"places in {type}", array.Length);
+                Add($"elements of {type}", array.Length);
             }
             else
             {
-                foreach (var item in array)
+                foreach (var element in array)
                 {
-                    Visit(item);
+                    Visit(element);
                 }
             }
         }
 
         counts.Add(count);
 
-        void Add(string kind, int number) => count[kind] = count.GetValueOrDefault(kind) + number;
+        void Add(string type, int number) => count[type] = count.GetValueOrDefault(type) + number;
 
-        void Visit(object? found)
+        void Visit(object? target)
         {
-            if (found is not (null or string or System.Reflection.Pointer or MemberInfo or Assembly or Module or Thread) &&
-                !found.GetType().IsPrimitive &&
-                (found is ValueType || seen.Add(found)))
+            if (target is not (null or string or System.Reflection.Pointer or MemberInfo or Assembly or Module or Thread) &&
+                !target.GetType().IsPrimitive &&
+                (target is ValueType || visited.Add(target)))
             {
-                waiting.Push(found);
+                waiting.Push(target);
             }
         }
     }
 
-    /// <summary>Returns the types whose number has grown from each count to the next, the fastest first.</summary>
+    /// <summary>
+    /// Returns a line for each type whose number has grown from each count to the next, the fastest first.
+    /// </summary>
     public IEnumerable<string> Growing() => counts[^1]
-        .Where(kind => counts.Zip(counts.Skip(1), (before, after) =>
-            before.GetValueOrDefault(kind.Key) < after.GetValueOrDefault(kind.Key)).All(static grew => grew))
-        .OrderByDescending(kind => kind.Value - counts[0].GetValueOrDefault(kind.Key))
-        .Select(kind => $"{string.Join(" ", counts.Select(count => $"{count.GetValueOrDefault(kind.Key),8}"))}  {kind.Key}");
+        .Where(type => counts.Zip(counts.Skip(1), (before, after) =>
+            before.GetValueOrDefault(type.Key) < after.GetValueOrDefault(type.Key)).All(static hasGrown => hasGrown))
+        .OrderByDescending(type => type.Value - counts[0].GetValueOrDefault(type.Key))
+        .Select(type => $"{string.Join(" ", counts.Select(count => $"{count.GetValueOrDefault(type.Key),8}"))}  {type.Key}");
 
-    // Whether a value of this type can lead to other objects.
-    private static bool Holds(Type type) => !type.IsPrimitive && !type.IsPointer && !type.IsEnum &&
-        (!type.IsValueType || Array.Exists(FieldsOf(type), static field => Holds(field.FieldType)));
+    // Whether a value of this type can reference other objects.
+    private static bool CanReference(Type type) => !type.IsPrimitive && !type.IsPointer && !type.IsEnum &&
+        (!type.IsValueType || Array.Exists(GetFields(type), static field => CanReference(field.FieldType)));
 
-    private static FieldInfo[] FieldsOf(Type type)
+    private static FieldInfo[] GetFields(Type type)
     {
         if (!Fields.TryGetValue(type, out var fields))
         {
             var all = new List<FieldInfo>();
-            for (var at = type; at is not null; at = at.BaseType)
+            for (var declaring = type; declaring is not null; declaring = declaring.BaseType)
             {
-                all.AddRange(at.GetFields(OfObjects).Where(static field => Holds(field.FieldType)));
+                all.AddRange(declaring.GetFields(BindingFlags.Instance | AllFields).Where(static field => CanReference(field.FieldType)));
             }
 
             Fields[type] = fields = [.. all];

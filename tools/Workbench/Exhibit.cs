@@ -2,13 +2,18 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Something that can be drawn into a file: its size in units, and how it is drawn.</summary>
+/// <summary>An item that can be drawn into a file.</summary>
+/// <param name="Size">Its size in canvas units.</param>
+/// <param name="Draw">Draws it, with its upper left corner at 0, 0.</param>
 public sealed record Exhibit(SKSize Size, Action<Painter> Draw);
 
-/// <summary>What to draw: a key, the size of the file in pixels if given, and a language.</summary>
+/// <summary>A request to draw the item with a key.</summary>
+/// <param name="Key">The key, such as icon_currency/gold.</param>
+/// <param name="Size">The size of the file in pixels, or null for that of the item.</param>
+/// <param name="Language">The language of texts, such as en.</param>
 public sealed record ExhibitRequest(string Key, SKSizeI? Size, string Language);
 
-/// <summary>Finds what can be drawn by its key. Each finder returns null for keys that it does not know.</summary>
+/// <summary>Finds an item to draw by its key. Each finder returns null for keys that it does not know.</summary>
 public static class Exhibits
 {
     private static readonly Func<ExhibitRequest, Exhibit?>[] Finders =
@@ -26,8 +31,8 @@ public static class Exhibits
             return null;
         }
 
-        // A nine-slice picture is stretched to the wanted size. Others keep their shape and are scaled later.
-        var size = sprite.Slice is not null && request.Size is { } wanted ? wanted : sprite.Box.Size;
+        // A nine-slice picture is stretched to the requested size. Others keep their proportions and are scaled later.
+        var size = sprite.Slice is not null && request.Size is { } requested ? requested : sprite.Box.Size;
         return new Exhibit(size, painter => painter.Draw(sprite, SKRect.Create(size)));
     }
 }

@@ -5,9 +5,9 @@ namespace Workbench;
 
 public sealed class GalleryCommand : ICommand
 {
-    private const int Caption = 22;
+    private const int CaptionHeight = 22;
     private const int Gap = 8;
-    private static readonly TextStyle Captions = new() { Size = 15 };
+    private static readonly TextStyle CaptionStyle = new() { Size = 15 };
 
     public string Name => "gallery";
 
@@ -31,25 +31,25 @@ public sealed class GalleryCommand : ICommand
         var cell = arguments.Number("size", 160);
         var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(keys.Length * 1.3f)), 1, Math.Max(1, 2000 / cell));
         var rows = (keys.Length + columns - 1) / columns;
-        var size = new SKSizeI(columns * (cell + Gap) + Gap, rows * (cell + Gap + Caption) + Gap);
+        var size = new SKSizeI(columns * (cell + Gap) + Gap, rows * (cell + Gap + CaptionHeight) + Gap);
         studio.Save(arguments[1], size, 1, painter =>
         {
             painter.Fill(SKRect.Create(size.Width, size.Height), new SKColor(0xFF5A5290));
             for (var i = 0; i < keys.Length; i++)
             {
-                var area = SKRect.Create(Gap + i % columns * (cell + Gap), Gap + i / columns * (cell + Gap + Caption),
+                var area = SKRect.Create(Gap + i % columns * (cell + Gap), Gap + i / columns * (cell + Gap + CaptionHeight),
                     cell, cell);
                 painter.Fill(area, new SKColor(0xFF6C64A4), 8);
                 if (pictures.Get(keys[i]) is { } sprite)
                 {
-                    // Drawn with a matrix, as nine-slice pictures would be stretched into a rectangle.
+                    // A matrix keeps the proportions. In a rectangle, nine-slice pictures would be stretched.
                     var fit = area.AspectFit(sprite.Box.Size);
                     painter.Draw(sprite, Matrix3x2.CreateTranslation(-sprite.Box.Left, -sprite.Box.Top) *
                                          Matrix3x2.CreateScale(fit.Width / sprite.Box.Width) *
                                          Matrix3x2.CreateTranslation(fit.Left, fit.Top));
                 }
 
-                var caption = TextBlock.Shrunk(Path.GetFileName(keys[i]), Captions, cell, 8);
+                var caption = TextBlock.Shrunk(Path.GetFileName(keys[i]), CaptionStyle, cell, 8);
                 painter.Draw(caption, area.Left, area.Bottom);
             }
         });

@@ -11,6 +11,7 @@ public interface ICommand
     /// <summary>What the command does, for the list of all commands.</summary>
     string Help { get; }
 
-    /// <returns>The exit code, which is 0 if everything is right.</returns>
+    /// <summary>Runs the command.</summary>
+    /// <returns>The exit code: 0 if the command has succeeded and found no errors.</returns>
     int Run(Arguments arguments);
 }

@@ -3,19 +3,19 @@ using Tracking;
 
 namespace Workbench;
 
-/// <summary>Kills a running game again and again, half of the time while it saves, and checks its files.</summary>
+/// <summary>Kills a running game many times, every second time while it saves, and checks its files.</summary>
 /// <remarks>
-/// The game earns 100 gold in each frame and spends them on something that is counted in another file. If there is gold
-/// left, or the two files do not match, a save was written only in part.
+/// In each frame, the game earns 100 gold, spends them, and adds 1 to two counters in different files: the gems and the
+/// number of purchases. If there is gold left, or the counters differ, only a part of a save was written.
 /// </remarks>
 public sealed class KillSavesCommand : ICommand
 {
-    // The game runs at this speed, but the disk does not get any faster.
+    // The game runs at three times its normal speed. The disk does not.
     private const int Speed = 3;
     private const int Price = 100;
 
-    // The game saves every three seconds, and a busy disk may take a third of a second.
-    private const double MostLost = 3 + (Speed / 3.0);
+    // In seconds of the game, which saves every three seconds. A busy disk may take a third of a real second.
+    private const double MaxLostSeconds = 3 + (Speed / 3.0);
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -37,34 +37,35 @@ public sealed class KillSavesCommand : ICommand
         var times = arguments.Number("times", 200);
         var random = new Random(arguments.Number("seed", 1));
         var folder = Directory.CreateTempSubdirectory("kill-saves").FullName;
-        var troubles = new List<string>();
+        var problems = new List<string>();
         Log.Written += (level, text) =>
         {
             if (level != LogLevel.Info)
             {
-                troubles.Add(text);
+                problems.Add(text);
             }
         };
-        var torn = 0;
-        var lost = 0.0;
+        var tornCount = 0;
+        var maxLost = 0.0;
         for (var round = 1; round <= times; round++)
         {
             PlayAndKill(folder, random, whileSaving: round % 2 == 0);
-            torn += IsCutOff(Path.Combine(folder, "journal")) ? 1 : 0;
-            lost = Math.Max(lost, Check(folder, troubles));
-            if (troubles.Count > 0)
+            tornCount += IsTorn(Path.Combine(folder, "journal")) ? 1 : 0;
+            maxLost = Math.Max(maxLost, Check(folder, problems));
+            if (problems.Count > 0)
             {
-                Console.WriteLine($"Round {round}: {string.Join("\n", troubles)}\nThe files are in {folder}.");
+                Console.WriteLine($"Round {round}: {string.Join("\n", problems)}\nThe files are in {folder}.");
                 return 1;
             }
         }
 
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"Killed {times} times, {torn} of them during a write. At most {lost:0.00} s were lost.");
+        Console.WriteLine($"Killed {times} times, {tornCount} of them during a write. At most {maxLost:0.00} s were lost.");
         return 0;
     }
 
-    private static bool IsCutOff(string path)
+    // Whether there are bytes after the last valid record.
+    private static bool IsTorn(string path)
     {
         using var journal = new Journal(path);
         journal.Read(out _);
@@ -73,9 +74,9 @@ public sealed class KillSavesCommand : ICommand
 
     private static void PlayAndKill(string folder, Random random, bool whileSaving)
     {
-        using var saving = new ManualResetEventSlim();
+        using var journalChanged = new ManualResetEventSlim();
         using var watcher = new FileSystemWatcher(folder, "journal");
-        watcher.Changed += (_, _) => saving.Set();
+        watcher.Changed += (_, _) => journalChanged.Set();
         using var game = Process.Start(new ProcessStartInfo(
             "dotnet", [typeof(KillSavesCommand).Assembly.Location, "kill-saves", "--play", folder])
         {
@@ -86,7 +87,7 @@ public sealed class KillSavesCommand : ICommand
         watcher.EnableRaisingEvents = true;
         if (whileSaving)
         {
-            saving.Wait(5000);
+            journalChanged.Wait(5000);
             Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 10));
         }
         else
@@ -99,31 +100,33 @@ public sealed class KillSavesCommand : ICommand
     }
 
     /// <summary>Checks the files of a killed game, and returns how many seconds of play are lost.</summary>
-    private static double Check(string folder, List<string> troubles)
+    private static double Check(string folder, List<string> problems)
     {
         using var game = new Game(Options(folder));
-        var moneys = Saves.MoneyCollection.SnapshotFromDevice;
+        var currencies = Saves.MoneyCollection.SnapshotFromDevice;
         var saved = Saves.TrackingCollection.SnapshotFromDevice?.IAPCount ?? 0;
-        if (moneys?.GetMoney(MoneyType.gold).IsGreaterThanZero() == true ||
-            (moneys?.GetMoney(MoneyType.gem).GetValueInInteger() ?? 0) != saved)
+        if (currencies?.GetMoney(MoneyType.gold).IsGreaterThanZero() == true ||
+            (currencies?.GetMoney(MoneyType.gem).GetValueInInteger() ?? 0) != saved)
         {
-            troubles.Add($"Paid {moneys?.GetMoney(MoneyType.gem)} times, received {saved}.");
+            problems.Add(
+                $"A save is incomplete: {currencies?.GetMoney(MoneyType.gem)} gems, {saved} purchases, " +
+                $"{currencies?.GetMoney(MoneyType.gold)} gold.");
         }
 
-        var played = File.ReadAllLines(Diary(folder)).Select(static line => line.Split(' '))
+        var played = File.ReadAllLines(FrameLogPath(folder)).Select(static line => line.Split(' '))
             .Where(static line => line.Length == 3).Select(static line => (Count: int.Parse(line[0]), Time: double.Parse(line[1])))
             .ToList();
         var unsaved = played.FindAll(frame => frame.Count > saved);
         var lost = unsaved.Count == 0 ? 0 : unsaved[^1].Time - unsaved[0].Time;
-        if (lost > MostLost)
+        if (lost > MaxLostSeconds)
         {
-            troubles.Add($"{lost:0.00} s of play were lost.");
+            problems.Add($"{lost:0.00} s of play were lost.");
         }
 
         return lost;
     }
 
-    /// <summary>Runs the game that is going to be killed.</summary>
+    /// <summary>Runs the game in the process that will be killed. Writes each frame into a log.</summary>
     private static void Play(string folder)
     {
         using var game = new Game(Options(folder));
@@ -134,8 +137,10 @@ public sealed class KillSavesCommand : ICommand
         }
 
         Saves.IsStart = true;
+
+        // The first process waits for this line.
         Console.WriteLine("playing");
-        using var diary = new StreamWriter(Diary(folder)) { AutoFlush = true };
+        using var frameLog = new StreamWriter(FrameLogPath(folder)) { AutoFlush = true };
         var tracking = Singleton.Of<TrackingService>();
         var money = PlayerService.MoneyService;
         for (var time = Stopwatch.StartNew(); ;)
@@ -144,7 +149,7 @@ public sealed class KillSavesCommand : ICommand
             money.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, Price), SpendSource.none, "");
             money.AddMoney(MoneyType.gem, 1);
             tracking.IncreaseIAP();
-            diary.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");
+            frameLog.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");
             game.Frame(Game.FixedFrameSeconds);
             while (time.Elapsed.TotalSeconds * Speed < game.Clock.RealTime)
             {
@@ -153,7 +158,7 @@ public sealed class KillSavesCommand : ICommand
         }
     }
 
-    private static string Diary(string folder) => Path.Combine(folder, "diary.txt");
+    private static string FrameLogPath(string folder) => Path.Combine(folder, "frames.txt");
 
     private static GameOptions Options(string folder) => new()
     {

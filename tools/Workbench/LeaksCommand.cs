@@ -11,22 +11,22 @@ public sealed class LeaksCommand : ICommand
     public string Usage => Visitor.Usage;
 
     public string Help =>
-        "Finds memory leaks: opens and closes every window and sheet several times, and lists the types of objects " +
+        "Finds memory leaks: opens and closes every modal and sheet several times, and lists the types of objects " +
         "whose number grows.";
 
     public int Run(Arguments arguments)
     {
-        var device = Directory.CreateTempSubdirectory("leaks").FullName;
+        var folder = Directory.CreateTempSubdirectory("leaks").FullName;
         var ready = Task.CompletedTask;
         var census = new Census();
         using (var host = new HeadlessHost(
-            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
             _ => ready = Begin(new Visitor(arguments))))
         {
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
 
-            // The first round does not count, as it creates what is kept for good.
+            // The first round does not count, because it creates objects that the game keeps permanently.
             for (var round = 0; round <= Rounds; round++)
             {
                 VisitAll(host);
@@ -37,7 +37,7 @@ public sealed class LeaksCommand : ICommand
             }
         }
 
-        Directory.Delete(device, recursive: true);
+        Directory.Delete(folder, recursive: true);
         Console.WriteLine(string.Join('\n', census.Growing()));
         return 0;
     }
@@ -56,9 +56,9 @@ public sealed class LeaksCommand : ICommand
             host.Seconds(1);
         }
 
-        foreach (var window in GameViews.Keys.OfType<ModalType>())
+        foreach (var modal in GameViews.Keys.OfType<ModalType>())
         {
-            UIController.Modals.Push(window, args: GameViews.Make(window).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
+            UIController.Modals.Push(modal, args: GameViews.Make(modal).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
             host.Seconds(1);
             while (UIController.Modals.Count > 0)
             {

@@ -2,7 +2,7 @@ namespace Workbench;
 
 public sealed class MeasureCommand : ICommand
 {
-    private static readonly Dictionary<string, Action<Arguments>> Others = new()
+    private static readonly Dictionary<string, Action<Arguments>> Measures = new()
     {
         ["art"] = static _ => ArtMeasure.Run(),
         ["drawing"] = static _ => DrawingMeasure.Run(),
@@ -15,39 +15,41 @@ public sealed class MeasureCommand : ICommand
 
     public string Name => "measure";
 
-    public string Usage => $"[{string.Join('|', Others.Keys)}] {Visitor.Usage}";
+    public string Usage => $"[{string.Join('|', Measures.Keys)}] {Visitor.Usage}";
 
     public string Help =>
         """
-        Measures the start, frames and memory of the game in a window with a crowded battle. The last line is JSON.
+        Measures the start, the frames and the memory of the game in a window with a crowded battle. The last line is JSON.
                 art      the time to bake all pictures, and to load them from the cache
                 drawing  the time to draw a crowded battle
                 scene    how fast the game runs without drawing
-                saves    how long saving stops the game
-                home     the frames on each page of the menu
+                saves    for how long saving blocks the game
+                home     the time of a frame on each sheet of the menu
                 memory   the memory after every view was opened
-                day      the processor time while the window is open and nobody uses it
+                day      the processor time while the window is open and the player does nothing
         """;
 
     public int Run(Arguments arguments)
     {
-        if (arguments.Option("tour") is { } toured)
+        // Measurements with a window start this command again in a new process, with one of these three options. The
+        // value is the data folder.
+        if (arguments.Option("tour") is { } tourFolder)
         {
-            MemoryMeasure.Tour(toured);
+            MemoryMeasure.Tour(tourFolder);
         }
-        else if (arguments.Option("day") is { } watched)
+        else if (arguments.Option("day") is { } dayFolder)
         {
-            DayMeasure.Watch(watched, arguments);
+            DayMeasure.Watch(dayFolder, arguments);
         }
-        else if (arguments.Option("window") is { } device)
+        else if (arguments.Option("window") is { } folder)
         {
-            new FrameWatch().Run(device, arguments.Option("shot"));
+            new FrameWatch().Run(folder, arguments.Option("shot"));
         }
         else if (arguments.Count == 0)
         {
             FrameMeasure.Run();
         }
-        else if (Others.TryGetValue(arguments[0], out var run))
+        else if (Measures.TryGetValue(arguments[0], out var run))
         {
             run(arguments);
         }

@@ -6,7 +6,7 @@ public sealed class MissingTextsCommand : ICommand
 
     public string Usage => "";
 
-    public string Help => "Lists the texts that the game needs and a language lacks, such as vi quest_12.";
+    public string Help => "Lists the texts that are missing in a language, such as vi quest_12.";
 
     public int Run(Arguments arguments)
     {

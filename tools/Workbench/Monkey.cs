@@ -1,54 +1,56 @@
 namespace Workbench;
 
-/// <summary>Simulates random input: taps, drags, keys, and changes of the window.</summary>
+/// <summary>Simulates random input: clicks, drags, keys, and changes of the window.</summary>
 internal sealed class Monkey(int seed) : Component, IUpdate
 {
-    private const int Remembered = 6;
+    private const int LoggedActions = 6;
     private readonly Random random = new(seed);
-    private readonly Queue<string> diary = new();
+    private readonly Queue<string> log = new();
     private readonly List<Node> touchable = [];
-    private Vector2 finger;
-    private Vector2 way;
-    private int held;
-    private int rest;
 
-    /// <summary>The last few things that were done, for reports of errors.</summary>
-    public string Diary => string.Join(", ", diary);
+    // The current press: the position of the pointer, its movement per frame, and the frames until it is released.
+    private Vector2 position;
+    private Vector2 step;
+    private int framesToHold;
+    private int framesToWait;
+
+    /// <summary>The last actions, for reports of errors.</summary>
+    public string Diary => string.Join(", ", log);
 
     public void Update()
     {
-        if (held > 0)
+        if (framesToHold > 0)
         {
-            finger += way;
-            held--;
-            if (held == 0)
+            position += step;
+            framesToHold--;
+            if (framesToHold == 0)
             {
-                Game.Input.Up(finger);
+                Game.Input.Up(position);
             }
             else
             {
-                Game.Input.Move(finger);
+                Game.Input.Move(position);
             }
 
             return;
         }
 
-        if (--rest > 0)
+        if (--framesToWait > 0)
         {
             return;
         }
 
-        rest = random.Next(2, 40);
+        framesToWait = random.Next(2, 40);
         switch (random.Next(100))
         {
             case < 62:
-                Touch(ChooseNode(), random.Next(10) == 0 ? 90 : 4, Vector2.Zero);
+                Press(ChooseNode(), random.Next(10) == 0 ? 90 : 4, Vector2.Zero);
                 break;
             case < 72:
-                Touch("anywhere", new Vector2(random.Next(1080), random.Next(1920)), 4, Vector2.Zero);
+                Press("any point", new Vector2(random.Next(1080), random.Next(1920)), 4, Vector2.Zero);
                 break;
             case < 84:
-                Touch(ChooseNode(), random.Next(5, 30), new Vector2(random.Next(-40, 40), random.Next(-40, 40)));
+                Press(ChooseNode(), random.Next(5, 30), new Vector2(random.Next(-40, 40), random.Next(-40, 40)));
                 break;
             case < 92:
                 Note("back");
@@ -75,28 +77,28 @@ internal sealed class Monkey(int seed) : Component, IUpdate
         }
     }
 
-    private void Touch(Node? node, int frames, Vector2 step)
+    private void Press(Node? node, int frames, Vector2 step)
     {
         if (node is not null)
         {
-            Touch($"{node.GetType().Name} {node.Find<Label>()?.Text}", node.Center, frames, step);
+            Press($"{node.GetType().Name} {node.Find<Label>()?.Text}", node.Center, frames, step);
         }
     }
 
-    private void Touch(string what, Vector2 place, int frames, Vector2 step)
+    private void Press(string description, Vector2 position, int frames, Vector2 step)
     {
-        Note(what);
-        (finger, held, way) = (place, frames, step);
-        Game.Input.Down(place);
+        Note(description);
+        (this.position, framesToHold, this.step) = (position, frames, step);
+        Game.Input.Down(position);
     }
 
-    /// <summary>Adds something to the diary.</summary>
-    public void Note(string what)
+    /// <summary>Adds an action to the log.</summary>
+    public void Note(string action)
     {
-        diary.Enqueue($"{Clock.RealTime:0.0} {what}");
-        if (diary.Count > Remembered)
+        log.Enqueue($"{Clock.RealTime:0.0} {action}");
+        if (log.Count > LoggedActions)
         {
-            diary.Dequeue();
+            log.Dequeue();
         }
     }
 

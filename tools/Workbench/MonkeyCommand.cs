@@ -3,13 +3,14 @@ namespace Workbench;
 /// <summary>Plays the whole game with random input, and reports all warnings and errors.</summary>
 public sealed class MonkeyCommand : ICommand
 {
-    private const int FramesAMinute = 3600;
+    private const int FramesPerMinute = 3600;
 
-    // Only some frames are drawn: one of so many, and fewer if nobody opens anything.
-    private const int DrawnEvery = 15;
-    private const int DrawnEveryStill = 1200;
+    // Only every fifteenth frame is drawn, and far fewer if there is no input that opens views.
+    private const int DrawInterval = 15;
+    private const int StillDrawInterval = 1200;
 
-    private const int Counts = 4;
+    // How often --grows counts the objects.
+    private const int ObjectCounts = 4;
 
     public string Name => "monkey";
 
@@ -18,40 +19,40 @@ public sealed class MonkeyCommand : ICommand
 
     public string Help =>
         """
-        Plays with random taps, drags, keys and sizes of the window, and lists all warnings and errors.
-                --quest  starts at this main quest, and not as a new player
+        Plays with random clicks, drags, keys and sizes of the window, and lists all warnings and errors.
+                --quest  starts at this main quest instead of with a new player
                 --data   starts with a copy of this save folder
                 --along  a simulated player who uses all features plays at the same time
                 --still  leaves out the random input
-                --clock  lets the machine sleep and changes its clock now and then
+                --clock  simulates a machine that sleeps, and whose clock changes
                 --grows  lists the types of objects whose number grows (memory leaks)
                 --shot   draws the window at the end
         """;
 
     public int Run(Arguments arguments)
     {
-        var device = Directory.CreateTempSubdirectory("monkey").FullName;
-        if (arguments.Option("data") is { } saved)
+        var folder = Directory.CreateTempSubdirectory("monkey").FullName;
+        if (arguments.Option("data") is { } savedFolder)
         {
-            foreach (var file in Directory.GetFiles(saved))
+            foreach (var file in Directory.GetFiles(savedFolder))
             {
-                File.Copy(file, Path.Combine(device, Path.GetFileName(file)));
+                File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
             }
         }
         else if (arguments.Option("quest") is not null)
         {
-            PrepareCommand.Write(device, arguments);
+            PrepareCommand.Write(folder, arguments);
         }
 
-        var faults = new Dictionary<string, int>();
+        var errors = new Dictionary<string, int>();
         Monkey? monkey = null;
         Log.Written += (level, text) =>
         {
             if (level != LogLevel.Info)
             {
-                lock (faults)
+                lock (errors)
                 {
-                    faults[text] = faults.GetValueOrDefault(text) + 1;
+                    errors[text] = errors.GetValueOrDefault(text) + 1;
                 }
 
                 Console.WriteLine($"{level}: {text}\n    after {monkey?.Diary}");
@@ -60,7 +61,7 @@ public sealed class MonkeyCommand : ICommand
 
         var random = new Random(arguments.Number("seed", 1));
         using (var host = new PictureHost(
-            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = arguments.Number("seed", 1) },
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = arguments.Number("seed", 1) },
             game =>
             {
                 monkey = new Monkey(arguments.Number("seed", 1));
@@ -81,27 +82,27 @@ public sealed class MonkeyCommand : ICommand
             }
 
             var minutes = arguments.Number("minutes", 10);
-            var drawnEvery = arguments.Option("still") is null ? DrawnEvery : DrawnEveryStill;
+            var drawInterval = arguments.Option("still") is null ? DrawInterval : StillDrawInterval;
             var census = new Census();
             for (var minute = 1; minute <= minutes && !host.Game.WantsToQuit; minute++)
             {
-                for (var frame = 0; frame < FramesAMinute; frame += drawnEvery)
+                for (var frame = 0; frame < FramesPerMinute; frame += drawInterval)
                 {
-                    host.Frames(drawnEvery);
+                    host.Frames(drawInterval);
                     host.Draw().Dispose();
                 }
 
                 Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  " +
-                                  $"{Count(host.Game.Scene.Root)} objects  " +
-                                  $"{faults.Count} errors  " +
+                                  $"{CountObjects(host.Game.Scene.Root)} objects  " +
+                                  $"{errors.Count} errors  " +
                                   $"quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage " +
                                   $"{PlayerService.CampaignService.GetMaxStage()}");
                 if (arguments.Option("clock") is not null)
                 {
-                    monkey!.Note(TurnClock(host, random));
+                    monkey!.Note(ChangeClock(host, random));
                 }
 
-                if (arguments.Option("grows") is not null && minute % Math.Max(1, minutes / Counts) == 0)
+                if (arguments.Option("grows") is not null && minute % Math.Max(1, minutes / ObjectCounts) == 0)
                 {
                     census.Take();
                 }
@@ -118,12 +119,13 @@ public sealed class MonkeyCommand : ICommand
             }
         }
 
-        Directory.Delete(device, recursive: true);
-        return faults.Count == 0 ? 0 : 1;
+        Directory.Delete(folder, recursive: true);
+        return errors.Count == 0 ? 0 : 1;
     }
 
-    // Lets the machine sleep, moves the time to shortly before midnight, or sets the clock back.
-    private static string TurnClock(HeadlessHost host, Random random)
+    // Simulates sleep, a time shortly before midnight or before a new week, or a clock that is set back. Half of the
+    // calls change nothing.
+    private static string ChangeClock(HeadlessHost host, Random random)
     {
         var before = host.Now;
         switch (random.Next(8))
@@ -145,5 +147,5 @@ public sealed class MonkeyCommand : ICommand
         return $"clock {before:ddd HH:mm} to {host.Now:ddd HH:mm}";
     }
 
-    private static int Count(SceneObject below) => 1 + below.Children.Sum(Count);
+    private static int CountObjects(SceneObject root) => 1 + root.Children.Sum(CountObjects);
 }

@@ -3,25 +3,27 @@ using Tutorial;
 
 namespace Workbench;
 
-/// <summary>Simulates a new player who only reads what the owl says, and taps what the hand points at.</summary>
+/// <summary>
+/// Simulates a new player who only reads the dialogs of the tutorial, and clicks what the pointing hand points at.
+/// </summary>
 public sealed class Newcomer(HeadlessHost host)
 {
-    /// <summary>After so many attempts without a target, the uppermost window is closed.</summary>
-    private const int Patience = 3;
+    /// <summary>After this number of attempts without a target, the uppermost view is closed.</summary>
+    private const int MaxIdleAttempts = 3;
 
-    /// <summary>The seconds between seeing a target and tapping it.</summary>
-    private const double Reaction = 0.6;
+    /// <summary>The seconds between seeing a target and clicking it.</summary>
+    private const double ReactionSeconds = 0.6;
 
-    /// <summary>The seconds for which a button is held that repeats. All others are only tapped.</summary>
-    private const double Hold = 1.5;
-    private const double Tap = 0.07;
+    /// <summary>The seconds for which a button that repeats is held. Other buttons are only clicked.</summary>
+    private const double HoldSeconds = 1.5;
+    private const double ClickSeconds = 0.07;
 
-    private int idle;
+    private int idleAttempts;
 
-    /// <summary>The next thing to tap, or null if neither owl nor hand is there.</summary>
+    /// <summary>The next node to click, or null if there is neither a dialog nor the pointing hand.</summary>
     public static Node? Target => UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as Node ?? TutorialHand.Pointed;
 
-    /// <summary>Taps the next target, or closes a window that hides it.</summary>
+    /// <summary>Clicks the next target. If there has been none for some time, closes the uppermost view.</summary>
     /// <returns>Whether there was a target.</returns>
     public bool Act()
     {
@@ -33,12 +35,12 @@ public sealed class Newcomer(HeadlessHost host)
 
         if (Target is { } target)
         {
-            idle = 0;
-            host.Seconds(Reaction);
+            idleAttempts = 0;
+            host.Seconds(ReactionSeconds);
             if (Target == target)
             {
                 host.Game.Input.Down(target.Center);
-                host.Seconds(target is Button { Repeat: not null } ? Hold : Tap);
+                host.Seconds(target is Button { Repeat: not null } ? HoldSeconds : ClickSeconds);
                 host.Game.Input.Up(target.Center);
                 host.Frames();
             }
@@ -46,8 +48,8 @@ public sealed class Newcomer(HeadlessHost host)
             return true;
         }
 
-        // Windows with news, gifts and rewards open by themselves, and nothing points at their buttons.
-        if (++idle >= Patience)
+        // Views with news, gifts and rewards open by themselves, and the hand does not point at their buttons.
+        if (++idleAttempts >= MaxIdleAttempts)
         {
             if (UIController.Activities.CurrentKey is { } activity)
             {

@@ -6,11 +6,9 @@ public sealed class NewcomersCommand : ICommand
 {
     private const int QuestToReach = 50;
 
-    // After so many taps on the same thing without any progress, the player is stuck.
-    private const int MostTries = 4;
-
-    // After so many minutes without any progress, the player is stuck, too.
-    private const int Patience = 20;
+    // A player is stuck after this number of clicks on the same target without progress, or this time without progress.
+    private const int MaxClicks = 4;
+    private const int MaxMinutes = 20;
 
     private static readonly DateTime Start = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 
@@ -20,11 +18,11 @@ public sealed class NewcomersCommand : ICommand
 
     public string Help =>
         """
-        Simulates new players who only tap what the tutorial hand points at, and lists those who get stuck.
+        Simulates new players who only click what the pointing hand points at, and lists those who get stuck.
                 --quest  the main quest that they have to reach
                 --lucks  the number of players, each with other random numbers
-                --tell   prints every tap
-                --shots  draws where players got stuck
+                --tell   prints every click
+                --shots  draws the last frame of players who got stuck
         """;
 
     private static int Quest => PlayerService.QuestService.GetCurrentMainQuestId();
@@ -32,21 +30,22 @@ public sealed class NewcomersCommand : ICommand
     public int Run(Arguments arguments)
     {
         var first = arguments.Number("seed", 1);
-        var unlucky = Enumerable.Range(first, arguments.Number("lucks", 1)).Count(seed => !Live(seed, arguments));
-        Console.WriteLine(unlucky == 0 ? "All players reached the quest." : $"{unlucky} players got stuck.");
-        return unlucky == 0 ? 0 : 1;
+        var stuckCount = Enumerable.Range(first, arguments.Number("lucks", 1)).Count(seed => !Play(seed, arguments));
+        Console.WriteLine(stuckCount == 0 ? "All players reached the quest." : $"{stuckCount} players got stuck.");
+        return stuckCount == 0 ? 0 : 1;
     }
 
-    private static bool Live(int seed, Arguments arguments)
+    // Returns whether the player has reached the quest.
+    private static bool Play(int seed, Arguments arguments)
     {
         var size = arguments.Size("size") ?? new SKSizeI(432, 768);
-        var device = Directory.CreateTempSubdirectory("newcomer");
+        var dataFolder = Directory.CreateTempSubdirectory("newcomer");
         try
         {
             using var host = new PictureHost(
                 new GameOptions
                 {
-                    DataFolder = device.FullName,
+                    DataFolder = dataFolder.FullName,
                     ContentFolder = ContentFolder.Find(),
                     Seed = seed,
                     Now = static () => Start,
@@ -54,67 +53,67 @@ public sealed class NewcomersCommand : ICommand
                 static _ => SingleBehaviour.Of<Initialize>().StartGame(), size.Width, size.Height);
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
             host.Until(static () => UIController.Activities.Count == 0);
-            var touched = Follow(host, arguments);
+            var clicks = Follow(host, arguments);
             var minutes = host.Game.Clock.RealTime / 60;
-            Console.WriteLine(touched.Count == 0
+            Console.WriteLine(clicks.Count == 0
                 ? $"seed {seed,3}  reached quest {Quest} after {minutes:0} min"
-                : $"seed {seed,3}  stuck at {Progress()} after {minutes:0} min: {string.Join(", ", touched)}");
-            if (touched.Count > 0 && arguments.Option("shots") is { } folder)
+                : $"seed {seed,3}  stuck at {Progress()} after {minutes:0} min: {string.Join(", ", clicks)}");
+            if (clicks.Count > 0 && arguments.Option("shots") is { } folder)
             {
                 host.Save(Path.Combine(folder, $"seed-{seed}.png"));
             }
 
-            return touched.Count == 0;
+            return clicks.Count == 0;
         }
         finally
         {
-            device.Delete(true);
+            dataFolder.Delete(true);
         }
     }
 
     /// <summary>
-    /// Plays until the quest is reached. If the player gets stuck, returns the taps since the last progress.
+    /// Plays until the quest is reached. If the player gets stuck, returns the clicks since the last progress.
     /// </summary>
     private static List<string> Follow(PictureHost host, Arguments arguments)
     {
         var newcomer = new Newcomer(host);
-        var touched = new List<string>();
-        var (state, last) = ("", 0.0);
+        var clicks = new List<string>();
+        var (lastProgress, lastProgressTime) = ("", 0.0);
         while (Quest < arguments.Number("quest", QuestToReach))
         {
             host.Seconds(1);
             var now = host.Game.Clock.RealTime;
-            if (Progress() is var progress && progress != state)
+            if (Progress() is var progress && progress != lastProgress)
             {
-                (state, last) = (progress, now);
-                touched.Clear();
+                (lastProgress, lastProgressTime) = (progress, now);
+                clicks.Clear();
             }
 
             if (Newcomer.Target is { } target)
             {
-                touched.Add($"{target.GetType().Name} {target.Find<Label>()?.Text ?? $"at {target.Center:0}"}");
+                clicks.Add($"{target.GetType().Name} {target.Find<Label>()?.Text ?? $"at {target.Center:0}"}");
                 if (arguments.Option("tell") is not null)
                 {
-                    Console.WriteLine($"{now,6:0} s  {state}  {touched[^1]}");
+                    Console.WriteLine($"{now,6:0} s  {lastProgress}  {clicks[^1]}");
                 }
             }
 
             newcomer.Act();
-            if (now - last > Patience * 60)
+            if (now - lastProgressTime > MaxMinutes * 60)
             {
-                return [.. touched, $"no progress for {Patience} min"];
+                return [.. clicks, $"no progress for {MaxMinutes} min"];
             }
 
-            if (touched.Count(other => other == touched[^1]) >= MostTries)
+            if (clicks.Count(target => target == clicks[^1]) >= MaxClicks)
             {
-                return touched;
+                return clicks;
             }
         }
 
         return [];
     }
 
-    // Everything that a tap can change. If this text stays the same, there is no progress.
+    // Describes everything that a click can change. If this text stays the same, there is no progress.
     private static string Progress()
     {
         var quest = PlayerService.QuestService.GetCurrentMainQuest();

@@ -9,7 +9,7 @@ public sealed class PictureCommand : ICommand
     public string Usage => "KEY OUT.png [--size WxH] [--state NAME] [--frames N] " + Visitor.Usage;
 
     public string Help =>
-        "Draws a picture such as icon_currency/gold, or a view or widget in all its states, for a player at that " +
+        "Draws a picture such as icon_currency/gold, or a view or widget in all its states, for a player at the given " +
         "main quest.";
 
     public int Run(Arguments arguments)
@@ -26,7 +26,7 @@ public sealed class PictureCommand : ICommand
         using var studio = new Studio();
         if (Exhibits.Find(request) is not { } exhibit)
         {
-            Console.Error.WriteLine($"Nothing has the key {request.Key}.");
+            Console.Error.WriteLine($"There is no picture, view or widget with the key {request.Key}.");
             return 1;
         }
 

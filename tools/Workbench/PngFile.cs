@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Saves pictures.</summary>
+/// <summary>Saves drawings as PNG files.</summary>
 internal static class PngFile
 {
     /// <summary>Saves the content of a surface as a PNG file.</summary>

@@ -7,8 +7,8 @@ public sealed class PrepareCommand : ICommand
     public string Usage => "FOLDER " + Visitor.Usage;
 
     public string Help =>
-        "Creates the save folder of a player at that main quest. To play on from there, start the game with --data " +
-        "FOLDER.";
+        "Creates the data folder of a player at the given main quest. To continue playing from there, start the game " +
+        "with --data FOLDER.";
 
     public int Run(Arguments arguments)
     {
@@ -16,7 +16,7 @@ public sealed class PrepareCommand : ICommand
         return 0;
     }
 
-    /// <summary>Saves the progress of such a player into an existing folder.</summary>
+    /// <summary>Saves the progress of a player into an existing folder.</summary>
     public static void Write(string folder, Arguments arguments)
     {
         var ready = Task.CompletedTask;
@@ -29,7 +29,7 @@ public sealed class PrepareCommand : ICommand
 
     private static async Task Begin(Visitor visitor)
     {
-        // This turns off automatic saving. So nothing is saved if a cheat fails halfway.
+        // This turns off automatic saving, so that nothing is saved if a cheat fails halfway.
         PlayerService.ChangeCheatStatus();
         await Views.Begin(visitor);
         PlayerService.TutorialService.SetPlayStoryGame();

@@ -25,9 +25,9 @@ var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDef
 if (command is null)
 {
     Console.WriteLine("Workbench: commands that draw, play, test and measure the game.\n");
-    foreach (var known in commands)
+    foreach (var listed in commands)
     {
-        Console.WriteLine($"  {known.Name} {known.Usage}\n      {known.Help}");
+        Console.WriteLine($"  {listed.Name} {listed.Usage}\n      {listed.Help}");
     }
 
     return args.Length == 0 ? 0 : 2;

@@ -5,13 +5,13 @@ namespace Workbench;
 /// <summary>Draws motions as film strips: frames at equal intervals, one row for each motion.</summary>
 public sealed class StripCommand : ICommand
 {
-    // Not a motion from a file, but the ragdoll of a defeated figure.
+    // The ragdoll of a defeated figure, which is no motion from a file.
     private const string Thrown = "thrown";
-    private static readonly SKColor Meadow = new(0xFFDDEBC8);
-    private static readonly SKColor Night = new(0xFF5A5290);
-    private static readonly SKColor Path = new(0x60FFF3C6);
+    private static readonly SKColor MeadowColor = new(0xFFDDEBC8);
+    private static readonly SKColor NightColor = new(0xFF5A5290);
+    private static readonly SKColor PathColor = new(0x60FFF3C6);
 
-    private static readonly Dictionary<string, ParticleStyle> Swarms = new()
+    private static readonly Dictionary<string, ParticleStyle> ParticleStyles = new()
     {
         ["dust"] = ParticleStyle.Dust,
         ["sparks"] = ParticleStyle.Sparks,
@@ -29,7 +29,7 @@ public sealed class StripCommand : ICommand
 
     public string Help =>
         """
-        Draws motions of a figure or an effect as film strips. Motions that are joined by + follow each other.
+        Draws motions of a figure or an effect as film strips. Motions that are joined by + are played one after another.
                 DRAWING  may also be a kind of particles: dust, sparks, leaves, embers, petals, snow or bubbles
                 MOTION   may also be "thrown", the ragdoll of a defeated figure
         """;
@@ -38,7 +38,7 @@ public sealed class StripCommand : ICommand
     {
         using var studio = new Studio();
         var keys = arguments[0].Split(',')
-            .Select(name => Swarms.ContainsKey(name) ? name : Find(studio.Game.Pictures, name)).ToArray();
+            .Select(name => ParticleStyles.ContainsKey(name) ? name : Find(studio.Game.Pictures, name)).ToArray();
         var motions = arguments.Count > 2 ? arguments[1].Split(',') : [""];
         var count = arguments.Number("count", 12);
         var cell = arguments.Number("size", 200);
@@ -48,9 +48,9 @@ public sealed class StripCommand : ICommand
             for (var i = 0; i < rows.Length; i++)
             {
                 var area = SKRect.Create(0, i * cell, cell * count, cell);
-                if (Swarms.TryGetValue(rows[i].Key, out var style))
+                if (ParticleStyles.TryGetValue(rows[i].Key, out var style))
                 {
-                    DrawSwarm(painter, style, area, count);
+                    DrawParticles(painter, style, area, count);
                     continue;
                 }
 
@@ -77,21 +77,21 @@ public sealed class StripCommand : ICommand
         throw new UsageException($"There is no drawing called {name}.");
 
     // Draws a burst of particles, followed by a steady flow.
-    private static void DrawSwarm(Painter painter, ParticleStyle style, SKRect area, int count)
+    private static void DrawParticles(Painter painter, ParticleStyle style, SKRect area, int count)
     {
-        painter.Fill(area, Night);
+        painter.Fill(area, NightColor);
         var cell = area.Height;
-        var swarm = new Particles(style) { Rate = 12 / style.Life.Max, Area = new SKRect(-40, -10, 40, 10) };
-        swarm.Burst(10);
+        var particles = new Particles(style) { Rate = 12 / style.Life.Max, Area = new SKRect(-40, -10, 40, 10) };
+        particles.Burst(10);
         for (var i = 0; i < count; i++)
         {
             painter.Push(Matrix3x2.CreateScale(cell / 400) *
                          Matrix3x2.CreateTranslation((i + 0.5f) * cell, area.MidY));
-            swarm.Draw(painter);
+            particles.Draw(painter);
             painter.Pop();
             for (var frame = 0; frame < 10; frame++)
             {
-                swarm.Advance(style.Life.Max / count / 10);
+                particles.Advance(style.Life.Max / count / 10);
             }
         }
     }
@@ -102,8 +102,8 @@ public sealed class StripCommand : ICommand
         var cell = area.Height;
         var scale = cell / Math.Max(box.Width, box.Height) * 0.86f;
         var ground = area.Top + (cell - box.Height * scale) / 2 - box.Top * scale;
-        painter.Fill(area, motions[0] is "start" or "loop" ? Night : Meadow);
-        painter.Fill(SKRect.Create(area.Left, ground - cell * 0.02f, area.Width, cell * 0.05f), Path);
+        painter.Fill(area, motions[0] is "start" or "loop" ? NightColor : MeadowColor);
+        painter.Fill(SKRect.Create(area.Left, ground - cell * 0.02f, area.Width, cell * 0.05f), PathColor);
         var length = motions.Sum(figure.LengthOf);
         if (motions[0] == Thrown)
         {
@@ -112,9 +112,9 @@ public sealed class StripCommand : ICommand
         }
 
         figure.Play(motions[0]);
-        foreach (var next in motions[1..])
+        foreach (var motion in motions[1..])
         {
-            figure.Queue(next);
+            figure.Queue(motion);
         }
 
         for (var i = 0; i < count; i++)

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>A game without a window, with a temporary save folder, which draws into PNG files.</summary>
+/// <summary>A game without a window, with a temporary data folder, which draws into PNG files.</summary>
 public sealed class Studio : IDisposable
 {
-    private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("workbench").FullName;
 
     public Studio() => Game = new Game(new GameOptions
     {
-        DataFolder = device,
+        DataFolder = folder,
         ContentFolder = Engine.ContentFolder.Find(),
         Seed = 1,
     });
@@ -19,7 +19,7 @@ public sealed class Studio : IDisposable
     /// <summary>Draws to a PNG file.</summary>
     /// <param name="file">The path of the file.</param>
     /// <param name="size">The size of the picture in pixels.</param>
-    /// <param name="scale">The pixels of one unit.</param>
+    /// <param name="scale">Pixels per unit.</param>
     /// <param name="draw">Draws the content. The upper left corner is at 0, 0.</param>
     public void Save(string file, SKSizeI size, float scale, Action<Painter> draw)
     {
@@ -34,6 +34,6 @@ public sealed class Studio : IDisposable
     public void Dispose()
     {
         Game.Dispose();
-        Directory.Delete(device, true);
+        Directory.Delete(folder, true);
     }
 }

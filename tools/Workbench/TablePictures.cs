@@ -6,11 +6,12 @@ namespace Workbench;
 /// <summary>Finds the pictures that the tables of the game need.</summary>
 internal static class TablePictures
 {
-    // The pictures for the values of some columns. Keys of pictures, and lists of rewards, are found in every column.
+    // How to get the keys of pictures from the values of some columns. Other columns are searched for keys of pictures
+    // and for rewards.
     private static readonly Dictionary<(string Table, string Column), Func<string, string[]>> Rules = new()
     {
         [("armors", "id")] = static id => [LoadSpriteService.LoadArmorIcon(int.Parse(id))],
-        [("artifacts", "id")] = static id => [Find(PlayerService.ArtifactService.Artifacts, id)],
+        [("artifacts", "id")] = static id => [GetPicture(PlayerService.ArtifactService.Artifacts, id)],
         [("boosters", "id")] = static id =>
         [
             LoadSpriteService.LoadBooster(int.Parse(id)),
@@ -28,7 +29,7 @@ internal static class TablePictures
         ],
         [("lands", "id")] = static id => [LoadSpriteService.LoadLandIcon(int.Parse(id))],
         [("pets", "id")] = static id => [LoadSpriteService.LoadPetIcon(int.Parse(id)), $"pets/pet_{id}"],
-        [("relics", "id")] = static id => [Find(PlayerService.RelicService.Relics, id)],
+        [("relics", "id")] = static id => [GetPicture(PlayerService.RelicService.Relics, id)],
         [("ring_skills", "id")] = static id => [LoadSpriteService.LoadRingIcon(int.Parse(id))],
         [("shop_bundles", "background")] = static name =>
             [LoadSpriteService.LoadShopBackground(name), LoadSpriteService.LoadShopBundleDecor(name)],
@@ -36,16 +37,16 @@ internal static class TablePictures
         [("weapons", "id")] = static id => [LoadSpriteService.LoadWeaponIcon(int.Parse(id))],
     };
 
-    /// <summary>Returns the keys of these pictures, each with the first table and column that needs it.</summary>
+    /// <summary>Returns the keys of all these pictures, each with the first table and column that needs it.</summary>
     public static IEnumerable<(string Key, string Place)> All(Content content) =>
         from table in content.List("tables", ".csv")
         from cells in content.Table(table).Read(ReadCells)
         from cell in cells
-        from key in Find(table, cell.Column, cell.Text)
+        from key in FindKeys(table, cell.Column, cell.Text)
         group $"{table}.csv, column \"{cell.Column}\"" by key into places
         select (places.Key, places.First());
 
-    private static string Find(TreasureItems treasures, string id) => treasures.Picture(treasures.Find(int.Parse(id))!);
+    private static string GetPicture(TreasureItems treasures, string id) => treasures.Picture(treasures.Find(int.Parse(id))!);
 
     private static List<(string Column, string Text)> ReadCells(TableRow row)
     {
@@ -58,7 +59,7 @@ internal static class TablePictures
         return cells;
     }
 
-    private static IEnumerable<string> Find(string table, string column, string text)
+    private static IEnumerable<string> FindKeys(string table, string column, string text)
     {
         if (text.Length > 0 && Rules.TryGetValue((table, column), out var rule))
         {

@@ -11,8 +11,8 @@ public sealed class TryCommand : ICommand
     public string Usage => "[VIEW] [--state NAME] [--seconds N] " + Visitor.Usage;
 
     public string Help =>
-        "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it " +
-        "lists all of them.";
+        "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name, lists " +
+        "all of them.";
 
     public int Run(Arguments arguments)
     {
@@ -29,11 +29,11 @@ public sealed class TryCommand : ICommand
             return 1;
         }
 
-        var device = Directory.CreateTempSubdirectory("workbench");
+        var folder = Directory.CreateTempSubdirectory("workbench");
         try
         {
             WindowHost.Run(
-                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find() },
+                new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find() },
                 new WindowOptions
                 {
                     Title = key,
@@ -47,7 +47,7 @@ public sealed class TryCommand : ICommand
         }
         finally
         {
-            device.Delete(true);
+            folder.Delete(true);
         }
     }
 
@@ -67,12 +67,12 @@ public sealed class TryCommand : ICommand
     {
         await Views.Begin(visitor);
 
-        // Ads can be watched and goods bought, as in the game.
+        // Starts the services for ads and purchases, so that both work as in the game.
         Singleton.Of<AdsService>().InitializeAdSdk();
         Singleton.Of<AdsService>().Initialize();
         Singleton.Of<IAPService>().StartDelivering();
 
-        // Without a window, players get a single reward as a short note. This opens the place for it.
+        // Small rewards are shown as a toast. This activity displays it.
         await UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
         var states = Views.States(key);
         Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);

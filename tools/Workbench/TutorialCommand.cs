@@ -6,36 +6,34 @@ namespace Workbench;
 
 public sealed class TutorialCommand : ICommand
 {
-    private const int MostPictures = 40;
-
-    // After so many taps on the same thing, the tutorial counts as stuck.
-    private const int MostTries = 4;
+    private const int MaxPictures = 40;
     private const int Columns = 5;
 
-    // After so many seconds without a target, the tutorial counts as stuck, too.
-    private const int Patience = 60;
+    // The tutorial is stuck after this number of further clicks on the same target, or this time without a target.
+    private const int MaxRepeatedClicks = 4;
+    private const int MaxSeconds = 60;
 
-    private static readonly SKSizeI Plain = new(432, 768);
+    private static readonly SKSizeI DefaultSize = new(432, 768);
 
     public string Name => "tutorial";
 
     public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] [--size WxH] " + Visitor.Usage;
 
     public string Help =>
-        "Plays a tutorial by doing only what it says, draws each step, and reports whether it can be finished.";
+        "Plays a tutorial by clicking only what it points at, draws each step, and reports whether it can be finished.";
 
     public int Run(Arguments arguments)
     {
         var type = Enum.TryParse<TutorialFeatureType>(arguments[0], out var known)
             ? known
             : throw new UsageException($"There is no tutorial called {arguments[0]}.");
-        var device = Directory.CreateTempSubdirectory("tutorial");
+        var folder = Directory.CreateTempSubdirectory("tutorial");
         try
         {
-            var size = arguments.Size("size") ?? Plain;
+            var size = arguments.Size("size") ?? DefaultSize;
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
-                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
+                new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
                 _ => ready = Begin(new Visitor(arguments)), size.Width, size.Height);
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
@@ -46,7 +44,7 @@ public sealed class TutorialCommand : ICommand
         }
         finally
         {
-            device.Delete(true);
+            folder.Delete(true);
         }
 
         return 0;
@@ -65,17 +63,18 @@ public sealed class TutorialCommand : ICommand
         var newcomer = new Newcomer(host);
         var pictures = new List<SKImage>();
         var start = host.Game.Clock.RealTime;
-        Node? touched = null;
-        var tries = 0;
-        for (var last = start; pictures.Count < MostPictures && tries < MostTries && host.Game.Clock.RealTime - last < Patience;)
+        Node? lastTarget = null;
+        var repeatedClicks = 0;
+        for (var lastTargetTime = start;
+            pictures.Count < MaxPictures && repeatedClicks < MaxRepeatedClicks && host.Game.Clock.RealTime - lastTargetTime < MaxSeconds;)
         {
             host.Seconds(1);
             if (Newcomer.Target is { } target)
             {
                 pictures.Add(host.Draw());
-                last = host.Game.Clock.RealTime;
-                tries = target == touched ? tries + 1 : 0;
-                touched = target;
+                lastTargetTime = host.Game.Clock.RealTime;
+                repeatedClicks = target == lastTarget ? repeatedClicks + 1 : 0;
+                lastTarget = target;
             }
             else if (PlayerService.TutorialService.IsTutorialDone(type) && !PlayerService.TutorialService.IsGuiding)
             {
@@ -91,7 +90,7 @@ public sealed class TutorialCommand : ICommand
         pictures.Add(host.Draw());
         Console.WriteLine(PlayerService.TutorialService.IsGuiding
             ? $"{type} got stuck before its end"
-            : $"{type} does not start, as the player lacks something for it. Add that with --cheat.");
+            : $"{type} does not start, because the player does not meet its conditions. Change that with --cheat.");
         return pictures;
     }
 

@@ -3,13 +3,16 @@ using SkiaSharp;
 namespace Workbench;
 
 /// <summary>Draws the states of a view side by side. A new game is started for each of them.</summary>
+/// <param name="key">The key of the view or widget.</param>
+/// <param name="visitor">The language and progress of the player.</param>
+/// <param name="window">The size of the window in pixels.</param>
 public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
 {
-    private const int Caption = 36;
+    private const int CaptionHeight = 36;
 
     /// <param name="file">The path of the PNG file.</param>
     /// <param name="state">The only state to draw, or null for all.</param>
-    /// <param name="frames">The frames to wait before drawing, or 0 for the time that the state asks for.</param>
+    /// <param name="frames">The frames to wait before drawing, or 0 for the time that the state sets.</param>
     public void Save(string file, string? state, int frames)
     {
         var names = Run(_ => Views.States(key).Select(static known => known.Name).ToArray());
@@ -19,18 +22,18 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
                 $"{key} has no state called {state}. Its states are: {string.Join(", ", names)}.");
         }
 
-        var head = names.Length > 1 ? Caption : 0;
-        using var surface = SKSurface.Create(new SKImageInfo(window.Width * names.Length, window.Height + head));
+        var captionHeight = names.Length > 1 ? CaptionHeight : 0;
+        using var surface = SKSurface.Create(new SKImageInfo(window.Width * names.Length, window.Height + captionHeight));
         surface.Canvas.Clear(SKColors.Black);
-        using var font = new SKFont(SKTypeface.Default, Caption * 0.7f);
-        using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        using var font = new SKFont(SKTypeface.Default, CaptionHeight * 0.7f);
+        using var textPaint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         for (var i = 0; i < names.Length; i++)
         {
             using var picture = Run(host => Draw(host, names[i], frames));
-            surface.Canvas.DrawImage(picture, i * window.Width, head, SKSamplingOptions.Default);
-            if (head > 0)
+            surface.Canvas.DrawImage(picture, i * window.Width, captionHeight, SKSamplingOptions.Default);
+            if (captionHeight > 0)
             {
-                surface.Canvas.DrawText(names[i], (i * window.Width) + 8, head * 0.75f, SKTextAlign.Left, font, white);
+                surface.Canvas.DrawText(names[i], (i * window.Width) + 8, captionHeight * 0.75f, SKTextAlign.Left, font, textPaint);
             }
         }
 
@@ -45,22 +48,22 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
         return host.Draw();
     }
 
-    private T Run<T>(Func<PictureHost, T> use)
+    private T Run<T>(Func<PictureHost, T> action)
     {
-        var device = Directory.CreateTempSubdirectory("workbench");
+        var folder = Directory.CreateTempSubdirectory("workbench");
         try
         {
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
-                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
+                new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
                 _ => ready = Views.Begin(visitor), window.Width, window.Height);
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
-            return use(host);
+            return action(host);
         }
         finally
         {
-            device.Delete(true);
+            folder.Delete(true);
         }
     }
 }

@@ -8,7 +8,7 @@ using GameViews = ScreenNavigator.Views;
 namespace Workbench;
 
 /// <summary>
-/// Finds and shows the views of the game in their states, its widgets, and the samples of the Workbench.
+/// Finds and shows the views of the game in each of their states, its widgets, and the samples of the Workbench.
 /// </summary>
 public static class Views
 {
@@ -55,20 +55,20 @@ public static class Views
     /// <summary>Shows a view in one of its states, in the running game.</summary>
     public static void Show(string key, Sample state)
     {
-        if (Samples.TryGetValue(key, out var make))
+        if (Samples.TryGetValue(key, out var createSample))
         {
-            Game.Current.Interface.Add(make());
+            Game.Current.Interface.Add(createSample());
             return;
         }
 
-        if (Widgets.Samples.TryGetValue(key, out var makeWidget))
+        if (Widgets.Samples.TryGetValue(key, out var createWidget))
         {
             Game.Current.Interface.Add(new Box
             {
                 Children =
                 [
                     new WindowArea { Fill = Palette.Back },
-                    new Box { Padding = 24, Align = Anchor.FillTop, Children = [makeWidget()] },
+                    new Box { Padding = 24, Align = Anchor.FillTop, Children = [createWidget()] },
                 ],
             });
             return;
@@ -84,13 +84,15 @@ public static class Views
             }, 0);
         }
 
-        // The camera stands as the main screen leaves it when another screen opens.
+        // Sets the camera as it is when a screen is opened from the main screen.
         Game.Current.World.Camera.Reframe(Board.FramingWithoutSkills.Ground, Board.FramingWithoutSkills.Size, 0);
         state.Prepare?.Invoke();
         Open(view, state.Arguments).Forget();
     }
 
-    /// <summary>Returns an action that goes to a sheet by the menu, or null if the menu does not lead there.</summary>
+    /// <summary>
+    /// Returns an action that opens a sheet through the menu, or null if the menu does not contain it.
+    /// </summary>
     public static Action? FindWay(SheetType type) => type switch
     {
         SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
@@ -117,10 +119,10 @@ public static class Views
         _ => Task.CompletedTask,
     };
 
-    /// <summary>Shows a sheet on the main screen if the menu leads there, or else alone.</summary>
+    /// <summary>Shows a sheet on the main screen if the menu contains it, or else alone.</summary>
     private static async Task OpenSheet(SheetType type, object[] args)
     {
-        if (FindWay(type) is not { } go)
+        if (FindWay(type) is not { } openSheet)
         {
             await Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args);
             return;
@@ -128,6 +130,6 @@ public static class Views
 
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         await UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false);
-        go();
+        openSheet();
     }
 }

@@ -2,11 +2,11 @@ using Cheat;
 
 namespace Workbench;
 
-/// <summary>The language and progress of the player for whom something is shown.</summary>
+/// <summary>The language and progress of the simulated player, from the arguments of a command.</summary>
 /// <param name="Language">The language, such as en.</param>
-/// <param name="Quest">The current main quest, which also says what is unlocked.</param>
-/// <param name="IsRich">Whether the player owns much of everything.</param>
-/// <param name="Cheats">Lines of the developers' panel to run first.</param>
+/// <param name="Quest">The current main quest, which also sets the unlocked features.</param>
+/// <param name="IsRich">Whether the player owns all items and large amounts of all currencies.</param>
+/// <param name="Cheats">Rows of the developers' panel to run at the start, such as "Money: gem A 5 Set".</param>
 public sealed record Visitor(string Language, int Quest, bool IsRich, IReadOnlyList<string> Cheats)
 {
     public const string Usage = "[--lang en] [--quest N] [--rich] [--cheat \"Money: gem A 5 Set; Clock: 3600 Add\"]";
@@ -17,7 +17,7 @@ public sealed record Visitor(string Language, int Quest, bool IsRich, IReadOnlyL
     {
     }
 
-    /// <summary>Gives the player what <see cref="IsRich"/> and <see cref="Cheats"/> ask for.</summary>
+    /// <summary>Applies <see cref="IsRich"/> and <see cref="Cheats"/> to the player of the running game.</summary>
     public void Prepare()
     {
         if (IsRich)
@@ -32,9 +32,9 @@ public sealed record Visitor(string Language, int Quest, bool IsRich, IReadOnlyL
                 CheatTabs.Do(line);
             }
         }
-        catch (CheatException refusal)
+        catch (CheatException error)
         {
-            throw new UsageException(refusal.Message);
+            throw new UsageException(error.Message);
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Workbench;
 
-/// <summary>Waits for work that takes real time, such as that of the disk.</summary>
+/// <summary>Waits for work that takes real time, such as access to the disk.</summary>
 internal static class Waiting
 {
-    /// <summary>Runs the game until a condition holds, with a pause after each frame.</summary>
+    /// <summary>Runs the game until a condition is true, with a short sleep before each frame.</summary>
     public static void WaitFor(this HeadlessHost host, Func<bool> condition)
     {
         while (!condition())

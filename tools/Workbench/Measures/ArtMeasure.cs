@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Measures how long it takes to bake all pictures, and to load them from the cache.</summary>
+/// <summary>Measures how long it takes to draw all pictures into the atlas, and to load them from the cache.</summary>
 internal static class ArtMeasure
 {
     public static void Run()
@@ -22,7 +22,7 @@ internal static class ArtMeasure
         }
     }
 
-    private static void Draw(string cache, string how)
+    private static void Draw(string cache, string source)
     {
         using var pictures = new Pictures(ContentFolder.Find(), cache);
         using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
@@ -39,6 +39,6 @@ internal static class ArtMeasure
         }
 
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        Console.WriteLine($"  {pictures.Keys.Count} pictures {how} in {seconds:0.00} s on one thread ({pictures.BakedCount} baked)");
+        Console.WriteLine($"  {pictures.Keys.Count} pictures {source} in {seconds:0.00} s on one thread ({pictures.BakedCount} baked)");
     }
 }

@@ -6,12 +6,12 @@ using static SDL.SDL3;
 namespace Workbench;
 
 /// <summary>
-/// Measures the drawing of a large battle: 720 parts of figures that all rotate, on the whole canvas.
+/// Measures the drawing of a large battle: 720 parts of figures on the whole canvas, all of which rotate.
 /// </summary>
 internal static class DrawingMeasure
 {
     private const int Parts = 720;
-    private const int WarmFrames = 100;
+    private const int WarmUpFrames = 100;
     private const int Frames = 300;
 
     public static void Run()
@@ -49,7 +49,7 @@ internal static class DrawingMeasure
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static void Measure(string where, SKCanvas canvas, GRContext? context, Action show)
+    private static void Measure(string target, SKCanvas canvas, GRContext? context, Action show)
     {
         var cache = Directory.CreateTempSubdirectory("workbench");
         using (var pictures = new Pictures(ContentFolder.Find(), cache.FullName))
@@ -59,7 +59,7 @@ internal static class DrawingMeasure
             var painter = new Painter(pictures);
             var times = new double[Frames];
             var allocated = 0L;
-            for (var frame = -WarmFrames; frame < Frames; frame++)
+            for (var frame = -WarmUpFrames; frame < Frames; frame++)
             {
                 allocated = frame == 0 ? GC.GetAllocatedBytesForCurrentThread() : allocated;
                 var start = Stopwatch.GetTimestamp();
@@ -80,7 +80,7 @@ internal static class DrawingMeasure
             allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
             Array.Sort(times);
             Console.WriteLine(
-                $"  {Parts} parts {where}: {times[Frames / 2]:0.0} ms a frame, at best {times[0]:0.0}, " +
+                $"  {Parts} parts {target}: {times[Frames / 2]:0.0} ms per frame, at best {times[0]:0.0}, " +
                 $"{allocated / Frames} bytes allocated, " +
                 $"{pictures.Atlas.Count} atlases of {pictures.Atlas.Bytes / 1e6:0} MB");
         }

@@ -5,26 +5,26 @@ using System.Globalization;
 namespace Workbench;
 
 /// <summary>
-/// Measures the start and the frames of the game in its window, with more to draw than in any battle.
+/// Measures the start and the frames of the game in its window, with a scene that is larger than any battle.
 /// </summary>
-/// <remarks>Each run is a new process. The first one does not count, as it bakes the pictures.</remarks>
+/// <remarks>Each run is a new process. The first one does not count, because it fills the cache of pictures.</remarks>
 internal static class FrameMeasure
 {
     private const int Runs = 3;
 
     public static void Run()
     {
-        var device = Directory.CreateTempSubdirectory("workbench").FullName;
+        var folder = Directory.CreateTempSubdirectory("workbench").FullName;
         try
         {
-            Start(device);
-            var runs = Enumerable.Range(0, Runs).Select(_ => Start(device)).ToArray();
+            Start(folder);
+            var runs = Enumerable.Range(0, Runs).Select(_ => Start(folder)).ToArray();
             Console.WriteLine(
-                $"  a frame takes {Tell(runs, static run => run.FrameMs)} ms of the main thread, and " +
-                $"{Tell(runs, static run => run.FrameWallMs)} ms with all waiting\n" +
-                $"  the first picture appears after {Tell(runs, static run => run.StartMs)} ms\n" +
-                $"  a hidden window takes {Tell(runs, static run => run.HiddenMsPerSecond)} ms " +
-                $"of all threads a second");
+                $"  a frame takes {Format(runs, static run => run.FrameMs)} ms of the main thread, and " +
+                $"{Format(runs, static run => run.FrameWallMs)} ms with all waiting\n" +
+                $"  the first frame appears after {Format(runs, static run => run.StartMs)} ms\n" +
+                $"  a hidden window takes {Format(runs, static run => run.HiddenMsPerSecond)} ms " +
+                $"of all threads per second");
             Console.WriteLine(new FrameFigures(
                 runs.Min(static run => run.FrameMs), runs.Min(static run => run.FrameWallMs),
                 runs.Max(static run => run.AllocatedBytesPerFrame), runs.Min(static run => run.StartMs),
@@ -32,14 +32,14 @@ internal static class FrameMeasure
         }
         finally
         {
-            Directory.Delete(device, true);
+            Directory.Delete(folder, true);
         }
     }
 
     /// <summary>Starts the measure command in a new process with a window, and returns its output.</summary>
-    public static string OpenWindow(params string[] words)
+    public static string OpenWindow(params string[] arguments)
     {
-        string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", .. words];
+        string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", .. arguments];
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" &&
             Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
         {
@@ -49,18 +49,18 @@ internal static class FrameMeasure
         try
         {
             using var run = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
-            var written = run.StandardOutput.ReadToEnd().TrimEnd();
+            var output = run.StandardOutput.ReadToEnd().TrimEnd();
             run.WaitForExit();
-            return run.ExitCode == 0 ? written : throw new UsageException("The window could not be measured.");
+            return run.ExitCode == 0 ? output : throw new UsageException("The window could not be measured.");
         }
         catch (Win32Exception)
         {
-            throw new UsageException("There is no screen here: install xvfb for a virtual one.");
+            throw new UsageException("There is no screen. Install xvfb for a virtual one.");
         }
     }
 
-    private static FrameFigures Start(string device) => FrameFigures.Of(OpenWindow("--window", device).Split('\n')[^1]);
+    private static FrameFigures Start(string folder) => FrameFigures.Of(OpenWindow("--window", folder).Split('\n')[^1]);
 
-    private static string Tell(FrameFigures[] runs, Func<FrameFigures, double> figure) => string.Create(
-        CultureInfo.InvariantCulture, $"{runs.Select(figure).Order().ElementAt(Runs / 2)} (at best {runs.Min(figure)})");
+    private static string Format(FrameFigures[] runs, Func<FrameFigures, double> value) => string.Create(
+        CultureInfo.InvariantCulture, $"{runs.Select(value).Order().ElementAt(Runs / 2)} (at best {runs.Min(value)})");
 }

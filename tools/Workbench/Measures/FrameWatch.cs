@@ -3,16 +3,18 @@ using static SDL.SDL3;
 
 namespace Workbench;
 
-/// <summary>Shows the heavy scene in a window, and measures this process.</summary>
+/// <summary>Shows <see cref="HeavyScene"/> in a window, and measures this process.</summary>
 internal sealed class FrameWatch
 {
-    private const int WarmFrames = 180;
+    private const int WarmUpFrames = 180;
     private const int Frames = 300;
     private const double HiddenSeconds = 3;
 
     private readonly Process self = Process.GetCurrentProcess();
-    private readonly List<double> times = new(WarmFrames + Frames + 1);
-    private double start;
+
+    // In milliseconds: the duration of each frame, and the time from the start of the process to the first one.
+    private readonly List<double> times = new(WarmUpFrames + Frames + 1);
+    private double startTime;
 
     /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
     public static double MainThread(Process process)
@@ -29,35 +31,35 @@ internal sealed class FrameWatch
         SDL_HideWindow(windows![0]);
     }
 
-    public void Run(string device, string? screenshot)
+    public void Run(string folder, string? screenshot)
     {
-        using (var storage = new Storage(device))
+        using (var storage = new Storage(folder))
         {
             new Preferences(storage) { [WindowHost.PlaceKey] = $"0 0 {Canvas.Width} {Canvas.Height} 0" }.Save();
         }
 
         WindowHost.Run(
-            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find() },
-            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, Shown = Note },
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, Shown = AddFrame },
             game =>
             {
                 HeavyScene.Fill(game);
-                Watch(game).Forget();
+                Measure(game).Forget();
             });
     }
 
-    private void Note(TimeSpan time)
+    private void AddFrame(TimeSpan time)
     {
-        start = start > 0 ? start : (DateTime.Now - self.StartTime).TotalMilliseconds;
+        startTime = startTime > 0 ? startTime : (DateTime.Now - self.StartTime).TotalMilliseconds;
         times.Add(time.TotalMilliseconds);
     }
 
-    private async Task Watch(Game game)
+    private async Task Measure(Game game)
     {
-        await GameTask.Until(() => times.Count >= WarmFrames);
+        await GameTask.Until(() => times.Count >= WarmUpFrames);
         var work = MainThread(self);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
-        await GameTask.Until(() => times.Count >= WarmFrames + Frames);
+        await GameTask.Until(() => times.Count >= WarmUpFrames + Frames);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         work = MainThread(self) - work;
         var memory = self.PeakWorkingSet64 >> 20;
@@ -70,10 +72,10 @@ internal sealed class FrameWatch
         self.Refresh();
         hidden = self.TotalProcessorTime - hidden;
 
-        times.RemoveRange(0, WarmFrames);
+        times.RemoveRange(0, WarmUpFrames);
         times.Sort();
         Console.WriteLine(new FrameFigures(Math.Round(work / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
-            Math.Round(start), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
+            Math.Round(startTime), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
     }
 }

@@ -3,14 +3,16 @@ using SkiaSharp;
 namespace Workbench;
 
 /// <summary>
-/// A scene with more than any battle: 60 figures that fight, 300 particles, 60 numbers and a full sheet.
+/// A scene that is larger than any battle: 60 fighting figures, 300 particles, 60 numbers and a full sheet.
 /// </summary>
 internal static class HeavyScene
 {
     private const int Figures = 60;
     private const int Numbers = 60;
-    private const int Ranks = 5;
-    private static readonly ParticleStyle[] Swarms = [ParticleStyle.Leaves, ParticleStyle.Sparks, ParticleStyle.Embers];
+
+    // The figures are distributed over this number of depths.
+    private const int Depths = 5;
+    private static readonly ParticleStyle[] ParticleStyles = [ParticleStyle.Leaves, ParticleStyle.Sparks, ParticleStyle.Embers];
 
     public static void Fill(Game game)
     {
@@ -30,23 +32,23 @@ internal static class HeavyScene
         ];
         for (var i = 0; i < Figures; i++)
         {
-            var visual = new FigureVisual(actors[i % actors.Length]) { HasTrail = i % Ranks == 0 };
+            var visual = new FigureVisual(actors[i % actors.Length]) { HasTrail = i % Depths == 0 };
             visual.Figure.FacesLeft = i % 2 == 1;
             visual.Figure.Play(i % 3 == 0 ? "attack1" : "run", loop: true);
             walker.Add(new SceneObject(actors[i % actors.Length])
             {
-                Position = new Vector2((i / Ranks * 0.75f) - 4.2f, 0),
-                Depth = (i % Ranks) - 2,
+                Position = new Vector2((i / Depths * 0.75f) - 4.2f, 0),
+                Depth = (i % Depths) - 2,
                 Components = [visual],
             });
         }
 
-        foreach (var style in Swarms)
+        foreach (var style in ParticleStyles)
         {
-            var swarm = new ParticleVisual(style, 100) { DrawRadius = 20 };
-            swarm.Particles.Area = new SKRect(-600, -700, 600, 0);
-            swarm.Particles.Rate = 100 / style.Life.Min;
-            walker.Add(new SceneObject(style.Picture) { Components = [swarm] });
+            var particles = new ParticleVisual(style, 100) { DrawRadius = 20 };
+            particles.Particles.Area = new SKRect(-600, -700, 600, 0);
+            particles.Particles.Rate = 100 / style.Life.Min;
+            walker.Add(new SceneObject(style.Picture) { Components = [particles] });
         }
 
         game.Interface.Add(new Box { Children = [new Counters(), Sheet()] });

@@ -4,21 +4,22 @@ using SkiaSharp;
 namespace Workbench;
 
 /// <summary>
-/// Measures the frames of the whole game for an advanced player, on each page of the menu, while nobody uses it.
+/// Measures the frames of the whole game for an advanced player, on each sheet of the menu, while the player does
+/// nothing.
 /// </summary>
 internal static class HomeMeasure
 {
-    private const int WarmSeconds = 10;
+    private const int WarmUpSeconds = 10;
     private const int Frames = 1200;
 
-    private const int Draws = 20;
+    private const int DrawnFrames = 20;
 
     public static void Run(Arguments arguments)
     {
-        var device = Directory.CreateTempSubdirectory("workbench").FullName;
-        PrepareCommand.Write(device, arguments);
+        var folder = Directory.CreateTempSubdirectory("workbench").FullName;
+        PrepareCommand.Write(folder, arguments);
         using (var host = new PictureHost(
-            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
             static game => SingleBehaviour.Of<Initialize>().StartGame()))
         {
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
@@ -27,12 +28,12 @@ internal static class HomeMeasure
             using var surface = SKSurface.Create(new SKImageInfo((int)Canvas.Width, (int)Canvas.Height));
             var painter = new FramePainter(host.Game);
             Measure(host, painter, surface.Canvas, "main screen");
-            foreach (var page in Enum.GetValues<SheetType>())
+            foreach (var sheet in Enum.GetValues<SheetType>())
             {
-                if (Views.FindWay(page) is { } go)
+                if (Views.FindWay(sheet) is { } openSheet)
                 {
-                    go();
-                    Measure(host, painter, surface.Canvas, page.ToString());
+                    openSheet();
+                    Measure(host, painter, surface.Canvas, sheet.ToString());
                 }
             }
 
@@ -41,31 +42,32 @@ internal static class HomeMeasure
             Measure(host, painter, surface.Canvas, "sleep mode");
         }
 
-        Directory.Delete(device, true);
+        Directory.Delete(folder, true);
     }
 
-    private static void Measure(HeadlessHost host, FramePainter painter, SKCanvas canvas, string what)
+    private static void Measure(HeadlessHost host, FramePainter painter, SKCanvas canvas, string view)
     {
-        // Closes the windows that have opened by themselves.
-        host.Seconds(WarmSeconds);
+        // Closes the modals that have opened by themselves.
+        host.Seconds(WarmUpSeconds);
         UIService.CloseAllModals();
         host.Seconds(1);
         painter.Draw(canvas, null);
 
-        using var self = Process.GetCurrentProcess();
-        var time = FrameWatch.MainThread(self);
+        using var process = Process.GetCurrentProcess();
+        var time = FrameWatch.MainThread(process);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         host.Frames(Frames);
-        time = FrameWatch.MainThread(self) - time;
+        time = FrameWatch.MainThread(process) - time;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        var drawn = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < Draws; frame++)
+        var drawingBytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < DrawnFrames; frame++)
         {
             painter.Draw(canvas, null);
         }
 
-        drawn = GC.GetAllocatedBytesForCurrentThread() - drawn;
+        drawingBytes = GC.GetAllocatedBytesForCurrentThread() - drawingBytes;
         Console.WriteLine(
-            $"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to draw it");
+            $"  {view,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes per frame, " +
+            $"{drawingBytes / DrawnFrames,6} bytes to draw it");
     }
 }

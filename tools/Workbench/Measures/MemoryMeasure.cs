@@ -9,19 +9,20 @@ namespace Workbench;
 /// </summary>
 internal static class MemoryMeasure
 {
-    private const int CalmFrames = 1800;
+    // The time in frames after which unused pictures are released.
+    private const int ReleaseFrames = 1800;
 
     public static void Run(Arguments arguments)
     {
-        var device = Directory.CreateTempSubdirectory("workbench").FullName;
-        PrepareCommand.Write(device, arguments);
-        Console.WriteLine(FrameMeasure.OpenWindow("--tour", device));
-        Directory.Delete(device, true);
+        var folder = Directory.CreateTempSubdirectory("workbench").FullName;
+        PrepareCommand.Write(folder, arguments);
+        Console.WriteLine(FrameMeasure.OpenWindow("--tour", folder));
+        Directory.Delete(folder, true);
     }
 
     /// <summary>Opens the window with a player's progress, and then every view.</summary>
-    public static void Tour(string device) => WindowHost.Run(
-        new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
+    public static void Tour(string folder) => WindowHost.Run(
+        new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
         new WindowOptions { Title = "Workbench", Icon = "title/icon" },
         static game =>
         {
@@ -29,21 +30,21 @@ internal static class MemoryMeasure
             OpenAll(game).Forget();
         });
 
-    /// <summary>Closes all that has opened by itself, such as greetings, and would cover everything else.</summary>
+    /// <summary>Closes all modals and activities, such as those that have opened by themselves.</summary>
     public static async Task CloseAll()
     {
         while (UIController.Modals.Count > 0 || UIController.Activities.Count > 0)
         {
-            if (UIController.Activities.CurrentKey is { } greeting)
+            if (UIController.Activities.CurrentKey is { } activity)
             {
-                UIController.Activities.Hide(greeting, playAnimation: false).Forget();
+                UIController.Activities.Hide(activity, playAnimation: false).Forget();
             }
             else
             {
                 UIController.Modals.Pop(playAnimation: false).Forget();
             }
 
-            await Pause(0.1);
+            await Wait(0.1);
         }
     }
 
@@ -51,50 +52,50 @@ internal static class MemoryMeasure
     {
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
         PlayerService.SettingService.ChangeAutoSleep(false);
-        await Pause(10);
+        await Wait(10);
         await CloseAll();
-        await Tell("after the start");
+        await PrintMemory("after the start");
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
             await CloseAll();
             Views.FindWay(sheet)?.Invoke();
-            await Pause(0.7);
+            await Wait(0.7);
         }
 
-        await Tell("all pages opened");
-        foreach (var window in GameViews.Keys.OfType<ModalType>())
+        await PrintMemory("all sheets opened");
+        foreach (var modal in GameViews.Keys.OfType<ModalType>())
         {
-            UIController.Modals.Push(window, args: GameViews.Make(window).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
-            await Pause(0.7);
+            UIController.Modals.Push(modal, args: GameViews.Make(modal).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
+            await Wait(0.7);
             await CloseAll();
         }
 
-        await Tell("all windows opened");
+        await PrintMemory("all modals opened");
 
-        // Unused pictures are released after a number of frames, which take longer on a busy machine.
+        // Waits for frames instead of seconds, because frames take longer on a busy machine.
         var frame = game.Clock.Frame;
-        await GameTask.Until(() => game.Clock.Frame > frame + CalmFrames);
-        await Tell("1800 frames later");
-        TurnAway();
-        await Pause(1);
-        await Tell("after losing focus");
-        await Pause(60);
-        await Tell("a minute later");
+        await GameTask.Until(() => game.Clock.Frame > frame + ReleaseFrames);
+        await PrintMemory("1800 frames later");
+        SimulateFocusLoss();
+        await Wait(1);
+        await PrintMemory("after losing focus");
+        await Wait(60);
+        await PrintMemory("a minute later");
         game.Quit();
     }
 
-    private static Task Pause(double seconds) => GameTask.Delay(seconds, realTime: true);
+    private static Task Wait(double seconds) => GameTask.Delay(seconds, realTime: true);
 
-    private static async Task Tell(string moment)
+    private static async Task PrintMemory(string description)
     {
         var atlas = Game.Current.Pictures.Atlas;
-        Console.WriteLine($"  {moment,-22} {Environment.WorkingSet >> 20,4} MB, of which pictures take {atlas.Bytes >> 20,3} MB");
+        Console.WriteLine($"  {description,-22} {Environment.WorkingSet >> 20,4} MB, of which pictures take {atlas.Bytes >> 20,3} MB");
 
-        // Gives other programs the time to measure this process as well.
-        await Pause(0.5);
+        // Leaves other programs time to measure this process as well.
+        await Wait(0.5);
     }
 
-    private static unsafe void TurnAway()
+    private static unsafe void SimulateFocusLoss()
     {
         SDL_Event lost = default;
         lost.type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;

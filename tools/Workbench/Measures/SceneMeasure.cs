@@ -2,18 +2,18 @@ using System.Diagnostics;
 
 namespace Workbench;
 
-/// <summary>Measures how much faster than real time a scene runs without drawing: 40 objects that collide.</summary>
+/// <summary>Measures how much faster than real time a scene with 40 colliding objects runs without drawing.</summary>
 internal static class SceneMeasure
 {
     private const int Runners = 40;
-    private const int Road = 14;
+    private const int RoadLength = 14;
 
     public static void Run()
     {
-        var device = Directory.CreateTempSubdirectory("workbench");
+        var folder = Directory.CreateTempSubdirectory("workbench");
         try
         {
-            using var host = new HeadlessHost(new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find() }, Fill);
+            using var host = new HeadlessHost(new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find() }, Fill);
             host.Seconds(600);
             var start = Stopwatch.GetTimestamp();
             host.Seconds(1800);
@@ -21,7 +21,7 @@ internal static class SceneMeasure
         }
         finally
         {
-            device.Delete(true);
+            folder.Delete(true);
         }
     }
 
@@ -31,7 +31,7 @@ internal static class SceneMeasure
         {
             game.Scene.Root.Add(new SceneObject
             {
-                Position = new Vector2(i % Road, 0),
+                Position = new Vector2(i % RoadLength, 0),
                 Components =
                 [
                     new Runner(1 + (i % 4)),
@@ -45,9 +45,9 @@ internal static class SceneMeasure
     {
         public void PhysicsStep()
         {
-            if (Object.Position.X is < 0 or > Road)
+            if (Object.Position.X is < 0 or > RoadLength)
             {
-                speed = MathF.CopySign(speed, (Road / 2f) - Object.Position.X);
+                speed = MathF.CopySign(speed, (RoadLength / 2f) - Object.Position.X);
             }
 
             Object.Position += new Vector2(speed * Clock.Delta, 0);

@@ -8,12 +8,12 @@ using PubSub.Scope;
 
 namespace Workbench;
 
-/// <summary>The running campaign, with buttons for what seldom happens.</summary>
+/// <summary>Shows the running campaign, with buttons for rare events.</summary>
 public sealed class BattleSample : Box
 {
     private const int FirstHero = 101;
-    private const int Heroes = 12;
-    private bool isSmall;
+    private const int HeroCount = 12;
+    private bool isSheetOpen;
 
     private static CharacterBridge? Hero => ManagerModeBase.Instance?.Player;
 
@@ -34,7 +34,7 @@ public sealed class BattleSample : Box
                     Choice("Buff", static () => Hero?.CharacterEffectBridge.ActiveEffect(
                         EffectData.OfStat(StatType.attack_speed, 1) with { EffectDuration = 3 },
                         new EffectGiver(EffectGiverType.lasting, 0))),
-                    Choice("Fall", static () => Hero?.CharacterStatsBridge.ChangeHealth(
+                    Choice("Defeat", static () => Hero?.CharacterStatsBridge.ChangeHealth(
                         isAdd: false, Hero.CharacterStatsBridge.CurrentHealth)),
                     Choice("Train", static () => Train(StatType.attack, StatType.health)),
                 ],
@@ -45,8 +45,12 @@ public sealed class BattleSample : Box
                 Children =
                 [
                     Choice("Boss", static () => WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default)),
-                    Choice("Land", static () => Go(CampaignHelper.CalculateCampaignLevel(1, NextMap, 1))),
-                    Choice("Sheet", () => Game.World.Camera.Reframe((isSmall = !isSmall) ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f)),
+                    Choice("Land", static () => GoToStage(CampaignHelper.CalculateCampaignLevel(1, NextMap, 1))),
+                    Choice("Sheet", () =>
+                    {
+                        isSheetOpen = !isSheetOpen;
+                        Game.World.Camera.Reframe(isSheetOpen ? 800 : 1308, isSheetOpen ? 1 : 1.45f, 0.25f);
+                    }),
                     Choice("Speed", static () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
                 ],
             },
@@ -61,7 +65,7 @@ public sealed class BattleSample : Box
     private static void NextHero()
     {
         var service = PlayerService.HeroService;
-        var next = FirstHero + ((service.GetHeroUsing() - FirstHero + 1) % Heroes);
+        var next = FirstHero + ((service.GetHeroUsing() - FirstHero + 1) % HeroCount);
         service.OnEarnNewHero(next);
         service.OnEquipHero(next);
     }
@@ -75,7 +79,7 @@ public sealed class BattleSample : Box
         }
     }
 
-    private static void Go(int stage)
+    private static void GoToStage(int stage)
     {
         PlayerService.CampaignService.CheatState(stage);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);

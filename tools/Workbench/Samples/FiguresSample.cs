@@ -2,24 +2,26 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Shows figures and effects as in battles: one hero after the other walks along and meets enemies.</summary>
+/// <summary>
+/// Shows figures and effects as in battles: one hero after another runs along the road and fights enemies.
+/// </summary>
 public sealed class FiguresSample : Node
 {
-    private const float Pace = 2.6f;
-    private const float ArmLength = 2.1f;
-    private const int Blows = 3;
-    private const int FoesOfAHero = 4;
+    private const float RunSpeed = 2.6f;
+    private const float AttackDistance = 2.1f;
+    private const int AttacksPerEnemy = 3;
+    private const int EnemiesPerHero = 4;
 
     private readonly SceneObject land = new("Land");
     private readonly ParticleVisual sparks = new(ParticleStyle.Sparks);
     private readonly ParticleVisual leaves = new(ParticleStyle.Leaves) { DrawRadius = 20 };
-    private string[] foes = [];
+    private string[] enemies = [];
     private FigureVisual hero = null!;
-    private FigureVisual foe = null!;
+    private FigureVisual enemy = null!;
 
     protected override void Created()
     {
-        foes =
+        enemies =
         [
             .. Game.Pictures.Keys.Where(static key => key.StartsWith("enemies/enemy_e", StringComparison.Ordinal))
                 .OrderBy(static key => key.Length).ThenBy(static key => key, StringComparer.Ordinal),
@@ -39,33 +41,33 @@ public sealed class FiguresSample : Node
 
     private IEnumerator<Wait> Walk()
     {
-        for (var met = 0; ; met++)
+        for (var enemyCount = 0; ; enemyCount++)
         {
-            if (met % FoesOfAHero == 0)
+            if (enemyCount % EnemiesPerHero == 0)
             {
-                ChangeHero(101 + (met / FoesOfAHero % 12));
+                ChangeHero(101 + (enemyCount / EnemiesPerHero % 12));
             }
 
-            foe = Place(foes[met % foes.Length], hero.Object.Position.X + 7.5f);
-            foe.Figure.FacesLeft = true;
-            foe.Figure.Play("appear");
-            foe.Figure.Queue("idle");
+            enemy = Place(enemies[enemyCount % enemies.Length], hero.Object.Position.X + 7.5f);
+            enemy.Figure.FacesLeft = true;
+            enemy.Figure.Play("appear");
+            enemy.Figure.Queue("idle");
 
             hero.Figure.Play("run");
-            while (foe.Object.Position.X - hero.Object.Position.X > ArmLength)
+            while (enemy.Object.Position.X - hero.Object.Position.X > AttackDistance)
             {
-                hero.Object.Position += new Vector2(Pace * Clock.Delta, 0);
+                hero.Object.Position += new Vector2(RunSpeed * Clock.Delta, 0);
                 leaves.Object.Position = hero.Object.Position;
                 yield return Wait.Frame;
             }
 
-            for (var blow = 1; blow <= Blows; blow++)
+            for (var attack = 1; attack <= AttacksPerEnemy; attack++)
             {
-                hero.Figure.Play($"attack{blow}");
-                yield return Wait.Seconds(hero.Figure.LengthOf($"attack{blow}"));
+                hero.Figure.Play($"attack{attack}");
+                yield return Wait.Seconds(hero.Figure.LengthOf($"attack{attack}"));
             }
 
-            Defeat(foe);
+            Defeat(enemy);
         }
     }
 
@@ -75,7 +77,7 @@ public sealed class FiguresSample : Node
         hero?.Object.Destroy();
         hero = Place($"heroes/hero_{id}", x);
         hero.HasTrail = true;
-        hero.Figure.EventRaised += (_, name) => Hit(name);
+        hero.Figure.EventRaised += (_, name) => ShowHit(name);
         Game.World.Camera.Ahead = 0.4f;
         Game.World.Camera.Follow(hero.Object);
         EffectVisual.Show(hero.Object, "effects/level_up", Vector2.Zero);
@@ -88,27 +90,27 @@ public sealed class FiguresSample : Node
         return visual;
     }
 
-    private void Hit(string name)
+    private void ShowHit(string name)
     {
         if (name != "attack")
         {
             return;
         }
 
-        var at = foe.Object.Position + new Vector2(-0.3f, -0.9f);
-        EffectVisual.Show(land, "effects/hit_spark", at).Object.Scale = new Vector2(0.7f);
-        sparks.Object.Position = at;
+        var hitPosition = enemy.Object.Position + new Vector2(-0.3f, -0.9f);
+        EffectVisual.Show(land, "effects/hit_spark", hitPosition).Object.Scale = new Vector2(0.7f);
+        sparks.Object.Position = hitPosition;
         sparks.Particles.Burst(8);
-        foe.Figure.Play("hurt");
-        foe.Figure.Queue("idle");
-        foe.Figure.Tint = new Tint(SKColors.White, 0.75f);
-        foe.After(0.1, () => foe.Figure.Tint = default);
+        enemy.Figure.Play("hurt");
+        enemy.Figure.Queue("idle");
+        enemy.Figure.Tint = new Tint(SKColors.White, 0.75f);
+        enemy.After(0.1, () => enemy.Figure.Tint = default);
     }
 
-    private void Defeat(FigureVisual beaten)
+    private void Defeat(FigureVisual defeated)
     {
-        beaten.Figure.Throw(new Vector2(500, -1100));
-        beaten.After(1.2, () => EffectVisual.Show(land, "effects/dust_puff", beaten.SlotPosition("chest")));
-        beaten.After(2.5, beaten.Object.Destroy);
+        defeated.Figure.Throw(new Vector2(500, -1100));
+        defeated.After(1.2, () => EffectVisual.Show(land, "effects/dust_puff", defeated.SlotPosition("chest")));
+        defeated.After(2.5, defeated.Object.Destroy);
     }
 }

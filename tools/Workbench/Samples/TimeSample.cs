@@ -55,9 +55,9 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
 
     protected override void Created()
     {
-        var ticks = SingleBehaviour.Of<TimeUpdateService>();
-        ticks.RegisterUpdateRealTime(this);
-        ticks.RegisterUpdateInGameTime(this);
+        var updates = SingleBehaviour.Of<TimeUpdateService>();
+        updates.RegisterUpdateRealTime(this);
+        updates.RegisterUpdateInGameTime(this);
         WorldMessenger.Sub<NewDayMessage>(() => ShowDay(days + 1)).AddTo(this);
         ShowDay(1);
 
@@ -72,9 +72,9 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
 
     protected override void Destroyed()
     {
-        var ticks = SingleBehaviour.Of<TimeUpdateService>();
-        ticks.RemoveUpdateRealTime(this);
-        ticks.RemoveUpdateInGameTime(this);
+        var updates = SingleBehaviour.Of<TimeUpdateService>();
+        updates.RemoveUpdateRealTime(this);
+        updates.RemoveUpdateInGameTime(this);
     }
 
     private static Label Caption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Soft, Grow = 1 };

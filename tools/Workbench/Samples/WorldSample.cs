@@ -1,7 +1,8 @@
 namespace Workbench;
 
 /// <summary>
-/// Shows a hero who runs along the road, with buttons for all functions of the camera and the scenery.
+/// Shows a hero who runs along the road with enemies behind, and buttons for all functions of the camera and the
+/// scenery.
 /// </summary>
 public sealed class WorldSample : Box
 {
@@ -15,11 +16,11 @@ public sealed class WorldSample : Box
         CameraShake.Tap, CameraShake.Hit, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
     ];
 
-    private readonly Scenery land = new();
-    private int lands = Array.IndexOf(Lands, "backgrounds/bg11");
-    private int shakes;
+    private readonly Scenery scenery = new();
+    private int landIndex = Array.IndexOf(Lands, "backgrounds/bg11");
+    private int shakeIndex;
     private bool isFar;
-    private bool isSmall;
+    private bool isSheetOpen;
 
     protected override Node Build() => new Row
     {
@@ -29,13 +30,13 @@ public sealed class WorldSample : Box
         Anchor = Anchor.FillBottom,
         Children =
         [
-            Choice("Land", () => land.Show(Lands[++lands % Lands.Length], seconds: 1)),
-            Choice("Shake", () => Game.World.Camera.Shake(Shakes[shakes++ % Shakes.Length])),
+            Choice("Land", () => scenery.Show(Lands[++landIndex % Lands.Length], seconds: 1)),
+            Choice("Shake", () => Game.World.Camera.Shake(Shakes[shakeIndex++ % Shakes.Length])),
             Choice("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.DefaultSize, 1)),
             Choice("Sheet", () =>
             {
-                isSmall = !isSmall;
-                Game.World.Camera.Reframe(isSmall ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f);
+                isSheetOpen = !isSheetOpen;
+                Game.World.Camera.Reframe(isSheetOpen ? 800 : 1308, isSheetOpen ? 1 : 1.45f, 0.25f);
             }),
             Choice("Speed", () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
         ],
@@ -43,8 +44,8 @@ public sealed class WorldSample : Box
 
     protected override void Created()
     {
-        var road = Game.Scene.Root.Add(new SceneObject("Road") { Components = [land] });
-        land.Show(Lands[lands]);
+        var road = Game.Scene.Root.Add(new SceneObject("Road") { Components = [scenery] });
+        scenery.Show(Lands[landIndex]);
         var hero = Add(road, "heroes/hero_101", 0, 0);
         Game.World.Camera.Follow(hero);
         for (var i = 0; i < 5; i++)
