@@ -15,10 +15,10 @@ namespace Brambleguard;
 //
 // PROTOCOL
 //
-// 1. A second instance finds the folder locked. It reads "bell" and connects to the pipe. 2. The running instance shows
-// its window and sends one byte. 3. The second instance disconnects and ends. If it gets no byte, the running instance
-// is closing or hangs: it tries to
-//    lock the folder again.
+//   1. A second instance finds the folder locked. It reads "bell" and connects to the pipe.
+//   2. The running instance shows its window and sends one byte.
+//   3. The second instance disconnects and ends. If it gets no byte, the running instance is closing or hangs. The second
+//      one then tries to lock the folder again.
 
 /// <summary>
 /// Lets only one instance of the game at a time use a data folder. A second start contacts the first instance through a

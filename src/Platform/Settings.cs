@@ -27,7 +27,7 @@ public sealed class Settings
     /// <summary>The scheme for requests to the game's server: https, unless this is set to http.</summary>
     public string ApiScheme => Get(nameof(ApiScheme)) is "http" ? "http" : "https";
 
-    /// <summary>The host name of the game's server, which tells the time and redeems gift codes.</summary>
+    /// <summary>The host name of the game's server, which sends the time and redeems gift codes.</summary>
     public string ApiHost => Get(nameof(ApiHost));
 
     public int ApiPort => GetNumber(nameof(ApiPort));

@@ -55,8 +55,8 @@ internal sealed class Journal(string path) : IDisposable
     public long Length { get; private set; }
 
     /// <summary>
-    /// Whether another program has deleted or replaced the file since this one read or wrote it. A new
-    /// record would be lost then, because reading would stop before it.
+    /// Whether another program has deleted or replaced the file since this one read or wrote it. A new record would be
+    /// lost then, because reading would stop before it.
     /// </summary>
     public bool IsGone => Length > 0 && (!File.Exists(path) || !HasLastRecord());
 
@@ -126,7 +126,10 @@ internal sealed class Journal(string path) : IDisposable
         Length += record.Length;
     }
 
-    /// <summary>Replaces the journal by one with a single record. If that fails, the old journal stays.</summary>
+    /// <summary>
+    /// Replaces the journal by one with a single record, or by an empty one if there are no contents. If that fails,
+    /// the old journal stays.
+    /// </summary>
     public void Rewrite(IReadOnlyDictionary<string, byte[]?> contents)
     {
         Dispose();

@@ -12,7 +12,7 @@ namespace Engine;
 //              XXH3 hash, with seed 0, of the file's name in UTF-8, such as "player_auth.save".
 //
 // Files of the first versions have a # in place of the @, and a checksum with seed 0. They are still read, so this is
-// the easiest way to mend a file by hand: the tool xxhsum -H3 computes such checksums.
+// the easiest way to mend a file by hand: "xxhsum -H3" prints the 16 digits for a file with only the content.
 //
 // A file is damaged if its checksum is wrong or its content cannot be parsed. The name is part of the checksum, so that
 // a renamed file counts as damaged, too. A file that cannot be opened now, such as a locked one, does not: reading
@@ -24,7 +24,8 @@ namespace Engine;
 //   x.save.new   the next content while it is being written. It then replaces x.save.
 //   x.save.old   a second copy of x.save, written after it. In files of the first versions, the content before the last
 //                write. All copies have the checksum of the name x.save.
-//   x.save.bad, x.save.old.bad   damaged copies, kept for repair by hand. The game never reads them.
+//   x.save.bad, x.save.old.bad   damaged copies, kept for repair by hand. The game never reads them, and deletes them
+//                                together with x.save.
 //
 // Reading takes the first intact copy in the order .new, x.save, .old. A damaged .new is a write that was never
 // finished: it is ignored, and the next write replaces it. Any other damaged copy is renamed to .bad. If only .old is

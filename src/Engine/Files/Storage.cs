@@ -56,7 +56,9 @@ public sealed class Storage : IDisposable
 
     public string Folder { get; }
 
-    /// <summary>Deletes caches when the disk is full, so that saves can still be written.</summary>
+    /// <summary>
+    /// Called when the disk is full. Deletes caches, so that the files can still be written.
+    /// </summary>
     public Action? MakeRoom { get; set; }
 
     /// <summary>
@@ -97,7 +99,7 @@ public sealed class Storage : IDisposable
     public Task Delete(string name) => Write(new Dictionary<string, byte[]?> { [name] = null });
 
     /// <summary>Reads a file. Returns null if there is none, or if it is damaged.</summary>
-    /// <param name="name">The name it was written under.</param>
+    /// <param name="name">The name under which it was written.</param>
     /// <param name="parse">Parses the content, and throws if it cannot be parsed.</param>
     /// <exception cref="IOException">The file cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">The program has no permission to read the file.</exception>

@@ -36,12 +36,13 @@ internal sealed unsafe class GlScreen : Screen
         this.context = context;
         context.SetResourceCacheLimit(ResourceCacheBytes);
 
-        // On Linux, these renderers emulate a graphics card on the processor.
         var getString = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var name = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(RendererName));
         getResetStatus = SDL_GL_ExtensionSupported("GL_ARB_robustness"u8)
             ? (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB"u8)
             : null;
+
+        // On Linux, these renderers emulate a graphics card on the processor.
         IsDrawnByProcessor = name is not null && (name.Contains("llvmpipe") || name.Contains("softpipe"));
     }
 

@@ -168,8 +168,8 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (OperatingSystem.IsLinux())
         {
-            // X11 is preferred: under Wayland, windows are not told that they were minimised, have no icon, and cannot
-            // be brought to the front by a second start.
+            // X11 is preferred: under Wayland, windows are not notified when they are minimised, have no icon, and
+            // cannot be brought to the front by a second start.
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         }
 
@@ -439,7 +439,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
         catch (Exception error)
         {
-            // The game goes on, because the next frame may succeed.
+            // The game continues, because the next frame may succeed.
             Log.ErrorOnce("A frame failed", error);
         }
         finally
@@ -542,14 +542,14 @@ public sealed unsafe class WindowHost : IDisposable
     private void Fit()
     {
         // Compares both sizes: a maximised window keeps its pixels when the player changes the desktop's scale.
-        int wide, high, width, height;
-        if (!SDL_GetWindowSizeInPixels(window, &wide, &high) || !SDL_GetWindowSize(window, &width, &height) ||
-            (new SKSizeI(wide, high), new SKSizeI(width, height)) is var present && present == size)
+        int pixelWidth, pixelHeight, width, height;
+        if (!SDL_GetWindowSizeInPixels(window, &pixelWidth, &pixelHeight) || !SDL_GetWindowSize(window, &width, &height) ||
+            (new SKSizeI(pixelWidth, pixelHeight), new SKSizeI(width, height)) is var newSize && newSize == size)
         {
             return;
         }
 
-        size = present;
+        size = newSize;
         screen.Resize(size.Pixels);
         game.Canvas.Fit(screen.Size.Width, screen.Size.Height);
         input.Density = new Vector2(screen.Size.Width / (float)width, screen.Size.Height / (float)height);

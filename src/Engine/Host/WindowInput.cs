@@ -70,15 +70,15 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         {
             var corner = Vector2.Transform(new Vector2(area.Left, area.Top), game.Canvas.ToPixels) / Density;
             var size = new Vector2(area.Width, area.Height) * game.Canvas.Scale / Density;
-            var place = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X, h = (int)size.Y };
-            SDL_SetTextInputArea(window, &place, 0);
+            var rect = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X, h = (int)size.Y };
+            SDL_SetTextInputArea(window, &rect, 0);
             if (textArea is null)
             {
                 SDL_StartTextInput(window);
                 XInputMethod.Focus();
             }
 
-            XInputMethod.SetTextArea(place);
+            XInputMethod.SetTextArea(rect);
         }
         else
         {
@@ -142,17 +142,17 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
-        var place = ToCanvas(touch.x * width, touch.y * height);
+        var position = ToCanvas(touch.x * width, touch.y * height);
         switch (touch.type)
         {
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                game.Input.Down(place, index + 1);
+                game.Input.Down(position, index + 1);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                game.Input.Move(place, index + 1);
+                game.Input.Move(position, index + 1);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-                game.Input.Up(place, index + 1);
+                game.Input.Up(position, index + 1);
                 fingers[index] = default;
                 break;
             default:

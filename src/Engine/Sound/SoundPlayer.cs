@@ -44,7 +44,9 @@ internal sealed class SoundPlayer : IDisposable
         thread.Priority = ThreadPriority.AboveNormal;
     }
 
-    /// <summary>Whether the thread did not end when told to, because it waits for a sound server that hangs.</summary>
+    /// <summary>
+    /// Whether the thread has not ended after <see cref="Dispose"/>, because it waits for a sound server that hangs.
+    /// </summary>
     public bool IsStuck { get; private set; }
 
     public void Post(in SoundCommand command)

@@ -214,7 +214,8 @@ public sealed class StorageTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
     }
 
-    // Players may download a folder with somebody's progress. File names in its journal must not lead to other files.
+    // Players may download a folder with another player's progress. File names in its journal must not lead to other
+    // files.
     [Theory]
     [InlineData("../outside.save")]
     [InlineData("%2e%2e/outside.save")]
