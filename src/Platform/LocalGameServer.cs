@@ -11,7 +11,8 @@ namespace Platform;
 //   /giftcode/saved   confirms that the device has saved the gift
 //
 // Both requests are forms with the fields auth_provider, auth_token (the player's id), code, game_id, create_time and
-// hash. The hash is the SHA-256, in lower-case hexadecimal digits, of the other values in this order and ApiSecretKey.
+// hash. The hash is the SHA-256, in lower-case hexadecimal digits, of the other values in this order and ApiSecretKey,
+// with the code in capital letters.
 //
 // The response is a JSON object with "code" (0, or one of the errors below), "data" (the gift as the game parses it)
 // and "claim" (an id by which the game recognises a gift that it has already received).

@@ -190,7 +190,11 @@ public sealed class Game : IDisposable
     /// <summary>Called by the host when the window is shown again.</summary>
     public void Resume() => Raise(Resumed);
 
-    /// <summary>Runs one frame: physics, awaited work, updates, late updates. The host draws it afterwards.</summary>
+    /// <summary>
+    /// Runs one frame in this order: new objects and physics, awaited work, input of the interface, updates, layout.
+    /// The host draws it afterwards.
+    /// </summary>
+    /// <param name="seconds">The real time since the last frame.</param>
     public void Frame(double seconds)
     {
         Clock.Advance(seconds);

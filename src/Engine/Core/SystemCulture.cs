@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Sets the culture that formats numbers and dates. It is that of the player's system, except for characters that the
-/// game's fonts do not have.
+/// game's fonts or the keys of its content do not have.
 /// </summary>
 internal static class SystemCulture
 {

@@ -53,7 +53,7 @@ public class HeadlessHost : IDisposable
         }
     }
 
-    /// <summary>Runs the frames of a number of seconds.</summary>
+    /// <summary>Runs the game for a number of seconds.</summary>
     public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / Game.FixedFrameSeconds) - 1e-6));
 
     /// <summary>Runs frames until a condition holds. Returns false if it does not within the given seconds.</summary>
