@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Where a node lies in its room, and whether it fills it. If unset, its parent decides.</summary>
+/// <summary>Where a node lies in its room, and whether it fills the room. If unset, the parent decides.</summary>
+/// <remarks>The node is placed so that its pivot lies on the anchor's point in the room.</remarks>
 public readonly record struct Anchor
 {
     public static readonly Anchor TopLeft = new(0, 0);
@@ -39,7 +40,7 @@ public readonly record struct Anchor
 
     public float Y { get; private init; }
 
-    /// <summary>The point of the node that lies there, as shares of the node's size.</summary>
+    /// <summary>The point of the node that lies on (X, Y), as shares of the node's size.</summary>
     public float PivotX { get; private init; }
 
     public float PivotY { get; private init; }
@@ -49,12 +50,13 @@ public readonly record struct Anchor
 
     public bool FillsHeight { get; private init; }
 
-    /// <summary>Puts the node's middle on a point of the room, given as shares of the room's size.</summary>
+    /// <summary>Returns an anchor that centres the node on a point of the room, in shares of the room's size.</summary>
     public static Anchor At(float x, float y) => Middle with { X = x, Y = y };
 
     /// <summary>Returns this anchor, or the other one if this is unset.</summary>
     public Anchor Or(Anchor other) => IsSet ? this : other;
 
-    internal static float Place(float start, float room, float size, float at, float own) =>
-        start + (room * at) - (size * own);
+    /// <summary>Returns where a node begins in one direction, in a room with a start and a length.</summary>
+    internal static float Place(float start, float room, float size, float anchor, float pivot) =>
+        start + (room * anchor) - (size * pivot);
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Darkens everything below it, up to the edges of the window, and blocks touches there.</summary>
+/// <summary>Darkens everything behind it, up to the edges of the window, and blocks touches there.</summary>
 public class Backdrop : WindowArea
 {
     public Backdrop(float darkness = 0.7f)
@@ -11,7 +11,7 @@ public class Backdrop : WindowArea
         Touchable = true;
     }
 
-    /// <summary>Called when it is tapped.</summary>
+    /// <summary>Called when the backdrop is clicked.</summary>
     public Action? Clicked { get; set; }
 
     protected internal override void TouchUp(Touch touch)

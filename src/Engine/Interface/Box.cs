@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lays its children on top of one another. Each is placed in the whole room by its anchor.</summary>
+/// <summary>A container whose children lie on top of one another, each placed in the whole box by its anchor.</summary>
 public class Box : Node
 {
     private Anchor align = Anchor.Fill;

@@ -9,7 +9,9 @@ public class Button : Row
     private const float PressTime = 0.075f;
     private const float ReleaseTime = 0.16f;
     private const float PressedShrinking = 0.1f;
-    private const float WidestSwing = 48;
+
+    // The most by which the width of a pressed button shrinks, in units.
+    private const float MaxNarrowing = 48;
     private const float PressedOffset = 6;
     private const float ShakeTime = 0.28f;
 
@@ -49,16 +51,16 @@ public class Button : Row
 
     public ButtonStyle Style { get; set; }
 
-    /// <summary>Called when the button is tapped; with <see cref="Repeat"/> also repeatedly while it's held.</summary>
+    /// <summary>Called for each click: with <see cref="Repeat"/> repeatedly while the button is held down.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Called when the finger that pressed it is lifted, wherever that is, or the touch is lost.</summary>
+    /// <summary>Called when the finger that pressed the button is lifted anywhere, or its touch is cancelled.</summary>
     public Action? Released { get; set; }
 
     /// <summary>If set, the button clicks as soon as it is pressed, and goes on clicking while it is held.</summary>
     public HoldRepeat? Repeat { get; set; }
 
-    /// <summary>Whether the Enter key clicks it too, while nothing has the focus and nothing covers it.</summary>
+    /// <summary>Whether the Enter key clicks the button while no node has the focus and none covers it.</summary>
     public bool TakesEnter { get; init; }
 
     /// <summary>The text of the first label in the button.</summary>
@@ -69,7 +71,7 @@ public class Button : Row
         {
             if (Find<Label>() is { } label)
             {
-                TextVersion += SaysTheSame(label.Text, value) ? 0 : 1;
+                TextVersion += HasSameLetters(label.Text, value) ? 0 : 1;
                 label.Text = value;
             }
             else
@@ -79,18 +81,21 @@ public class Button : Row
         }
     }
 
-    /// <summary>Whether a finger holds it down.</summary>
+    /// <summary>Whether the player holds the button down.</summary>
     public bool IsPressed => isDown;
 
-    /// <summary>Counts the changes of the words in the text. A button with new words does something else.</summary>
+    /// <summary>
+    /// Counts the changes of the words in the text. <see cref="PointerTracker"/> assumes that a button with new words
+    /// does something else.
+    /// </summary>
     internal int TextVersion { get; private set; }
 
     protected override float MinTouchSize => 88;
 
-    /// <summary>Whether the face is grey. Unless overridden, it is while the button can't be pressed.</summary>
+    /// <summary>Whether the face is grey: by default while the button can't be pressed.</summary>
     public virtual bool IsGrey => !Interactable;
 
-    /// <summary>Clicks the button as a tap would, if it can be pressed.</summary>
+    /// <summary>Clicks the button by code, if it can be pressed.</summary>
     public void Click()
     {
         if (Interactable)
@@ -183,7 +188,7 @@ public class Button : Row
         }
 
         sinceRefusal += seconds;
-        Pose();
+        ApplyAnimation();
         return isDown || sinceRelease < ReleaseTime || sinceRefusal < ShakeTime;
     }
 
@@ -194,7 +199,7 @@ public class Button : Row
         pressed = 0;
         sinceRelease = ReleaseTime;
         sinceRefusal = ShakeTime;
-        Pose();
+        ApplyAnimation();
     }
 
     protected override void Paint(Painter painter)
@@ -213,15 +218,15 @@ public class Button : Row
             pressedFace = Game.Pictures.Get($"ui/button_{Names[(int)style]}_pressed");
         }
 
-        if ((Sunk > 0.5f ? pressedFace : face) is { } shown)
+        if ((PressDepth > 0.5f ? pressedFace : face) is { } shown)
         {
             var isLit = IsHovered && Interactable && !isDown;
             painter.Draw(shown, Area, isLit ? new Tint(SKColors.White, 0.1f) : default);
         }
     }
 
-    /// <summary>How far the button is pressed, from 0 to 1; -1 is the top of its bounce after a click.</summary>
-    private float Sunk
+    /// <summary>How far the button is pressed, from 0 to 1. After a click it bounces up to -1 and back to 0.</summary>
+    private float PressDepth
     {
         get
         {
@@ -237,14 +242,14 @@ public class Button : Row
     }
 
     // Compares the letters only, so that a new price or count makes no difference.
-    private static bool SaysTheSame(string one, string other) =>
+    private static bool HasSameLetters(string one, string other) =>
         one == other || one.Where(char.IsLetter).SequenceEqual(other.Where(char.IsLetter));
 
     private void Press(bool down)
     {
         if (isDown != down)
         {
-            pressed = down ? 0 : Sunk;
+            pressed = down ? 0 : PressDepth;
             spring = 0;
             sinceRelease = 0;
             isDown = down;
@@ -268,12 +273,12 @@ public class Button : Row
         }
     }
 
-    private void Pose()
+    private void ApplyAnimation()
     {
-        var sunk = Sunk;
+        var depth = PressDepth;
 
         // Wide buttons shrink by a smaller share, so that their edges move no further than those of small ones.
-        ExtraScale = 1 - (sunk * Math.Min(PressedShrinking, WidestSwing / Math.Max(Extent.X, 1)));
+        ExtraScale = 1 - (depth * Math.Min(PressedShrinking, MaxNarrowing / Math.Max(Extent.X, 1)));
         var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
         var step = Math.Min((int)at, Shake.Length - 2);
         ExtraOffset = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
@@ -284,7 +289,7 @@ public class Button : Row
 
         foreach (var child in ChildNodes)
         {
-            child.ExtraOffset = new Vector2(0, PressedOffset * Math.Max(sunk, 0));
+            child.ExtraOffset = new Vector2(0, PressedOffset * Math.Max(depth, 0));
         }
     }
 }

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>The colour of a button's face. With None there is no face, only the content.</summary>
+/// <summary>The colour of a button's face. A button with None has only its content.</summary>
 public enum ButtonStyle { None, Green, Blue, Gold, Violet, Red, Grey }

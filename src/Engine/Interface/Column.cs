@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children one below another, as wide as the column unless they have their own width or anchor.</summary>
+/// <summary>A container that places its children one below another. By default they are as wide as it is.</summary>
 public class Column : LinearLayout
 {
     public Column()

@@ -9,24 +9,24 @@ public class Draggable : Box
 
     private Touch? finger;
     private DropZone? zoneBelow;
-    private Vector2 from;
-    private float returned = ReturnTime;
+    private Vector2 droppedAt;
+    private float sinceDrop = ReturnTime;
 
     public Draggable() => Touchable = true;
 
-    /// <summary>Asked whether the node can be dragged now. If unset, it always can.</summary>
+    /// <summary>Returns whether the node can be dragged now. If unset, it always can.</summary>
     public Func<bool>? CanLift { get; set; }
 
-    /// <summary>Called with the finger's place on the canvas while the node is dragged.</summary>
+    /// <summary>Called with the finger's position on the canvas while the node is dragged.</summary>
     public Action<Vector2>? Dragged { get; set; }
 
-    /// <summary>Called when the node is dropped, with the zone that accepted it or null.</summary>
+    /// <summary>Called with the zone that accepted the node when it is dropped, or with null if none did.</summary>
     public Action<DropZone?>? Dropped { get; set; }
 
-    /// <summary>Called when the node is tapped and not dragged.</summary>
+    /// <summary>Called when the node is clicked and not dragged.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Whether it glides back to its place when it is let go.</summary>
+    /// <summary>Whether the node glides back to its position in the layout when it is released.</summary>
     public bool Returns { get; set; } = true;
 
     public bool IsDragged => Game.Interface.DraggedNode == this;
@@ -39,7 +39,7 @@ public class Draggable : Box
 
     protected internal override void DragBegan(Touch touch)
     {
-        returned = ReturnTime;
+        sinceDrop = ReturnTime;
         Game.Interface.DraggedNode = this;
     }
 
@@ -75,7 +75,7 @@ public class Draggable : Box
         }
 
         var zone = zoneBelow;
-        LetGo();
+        EndDrag();
         zone?.Dropped?.Invoke(this);
         Dropped?.Invoke(zone);
     }
@@ -87,7 +87,7 @@ public class Draggable : Box
             finger = null;
             if (IsDragged)
             {
-                LetGo();
+                EndDrag();
                 Dropped?.Invoke(null);
             }
         }
@@ -95,26 +95,26 @@ public class Draggable : Box
 
     protected internal override bool Tick(float seconds)
     {
-        returned += seconds;
-        var rest = 1 - Math.Min(returned / ReturnTime, 1);
-        Position = from * rest * rest;
+        sinceDrop += seconds;
+        var rest = 1 - Math.Min(sinceDrop / ReturnTime, 1);
+        Position = droppedAt * rest * rest;
         return rest > 0;
     }
 
     protected internal override void FinishAnimation()
     {
-        returned = ReturnTime;
+        sinceDrop = ReturnTime;
         Position = Vector2.Zero;
     }
 
-    private void LetGo()
+    private void EndDrag()
     {
         SetZone(null);
         Game.Interface.DraggedNode = null;
         if (Returns)
         {
-            from = Position;
-            returned = 0;
+            droppedAt = Position;
+            sinceDrop = 0;
             Game.Interface.Animate(this);
         }
     }

@@ -1,11 +1,14 @@
 namespace Engine;
 
-/// <summary>A drop-down list. A tap opens it; with the focus, arrow keys and typed letters choose, too.</summary>
+/// <summary>
+/// A drop-down list. A click opens it. While it has the focus, arrow keys and typed letters change the choice too.
+/// </summary>
 public class DropDown : Node
 {
+    // After so many seconds without a letter, the next one begins a new search.
     private const float SearchPause = 1;
 
-    private readonly Label chosen = new() { Grow = 1 };
+    private readonly Label chosenLabel = new() { Grow = 1 };
     private DropDownList? list;
     private int index;
     private string search = "";
@@ -19,7 +22,7 @@ public class DropDown : Node
         Height = 84;
         MinWidth = 120;
         Touchable = true;
-        chosen.Text = Text;
+        chosenLabel.Text = Text;
     }
 
     public IReadOnlyList<string> Options { get; }
@@ -31,7 +34,7 @@ public class DropDown : Node
         set
         {
             index = Options.Count == 0 ? 0 : Math.Clamp(value, 0, Options.Count - 1);
-            chosen.Text = Text;
+            chosenLabel.Text = Text;
             list?.Refresh();
         }
     }
@@ -41,8 +44,8 @@ public class DropDown : Node
 
     public TextStyle Style
     {
-        get => chosen.Style;
-        set => chosen.Style = value;
+        get => chosenLabel.Style;
+        set => chosenLabel.Style = value;
     }
 
     /// <summary>Called with the new index when the player has chosen another option.</summary>
@@ -55,7 +58,7 @@ public class DropDown : Node
     protected override Node Build() => new Row
     {
         Anchor = Anchor.Fill,
-        Children = [chosen, new Picture("ui/open") { Size = Math.Min(Style.Size * 1.2f, 40) }],
+        Children = [chosenLabel, new Picture("ui/open") { Size = Math.Min(Style.Size * 1.2f, 40) }],
     };
 
     protected override void Destroyed() => Close();
@@ -74,7 +77,7 @@ public class DropDown : Node
     protected internal override void FocusChanged(bool hasFocus)
     {
         search = "";
-        chosen.Color = hasFocus ? Palette.Gold : null;
+        chosenLabel.Color = hasFocus ? Palette.Gold : null;
 
         // The system sends letters only while a text area is set.
         Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;
@@ -84,7 +87,7 @@ public class DropDown : Node
     {
         var goal = typed switch
         {
-            { Kind: InputKind.Text } => Find(typed.Text),
+            { Kind: InputKind.Text } => FindOption(typed.Text),
             { Key: Key.Up } => index - 1,
             { Key: Key.Down } => index + 1,
             { Key: Key.Home } => 0,
@@ -110,8 +113,8 @@ public class DropDown : Node
         open?.Destroy();
     }
 
-    // Letters that follow one another quickly are searched for together, as the beginning of one option.
-    private int Find(string typed)
+    // Returns the option that begins with the letters which were typed in quick succession, or the present one.
+    private int FindOption(string typed)
     {
         search = Clock.RealTime - lastSearch < SearchPause ? search + typed : typed;
         lastSearch = Clock.RealTime;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The open list of a <see cref="DropDown"/>. A tap on an option or beside the list closes it.</summary>
+/// <summary>The open list of a <see cref="DropDown"/>. A click on an option or beside the list closes it.</summary>
 internal sealed class DropDownList : WindowArea
 {
     private const float Edge = 8;
@@ -29,17 +29,17 @@ internal sealed class DropDownList : WindowArea
     protected override Node Build()
     {
         // The list opens below its owner, or above it if it doesn't fit below and there is more room above.
-        var seen = Game.Canvas.Visible;
+        var visible = Game.Canvas.Visible;
         var box = owner.AreaOnCanvas;
-        var wish = (items.ItemHeight * items.Count) + (Edge * 2);
-        var below = seen.Bottom - box.Bottom - Edge;
-        var isBelow = wish <= below || below >= box.Top - seen.Top;
-        var height = Math.Min(wish, isBelow ? below : box.Top - seen.Top - Edge);
+        var fullHeight = (items.ItemHeight * items.Count) + (Edge * 2);
+        var below = visible.Bottom - box.Bottom - Edge;
+        var isBelow = fullHeight <= below || below >= box.Top - visible.Top;
+        var height = Math.Min(fullHeight, isBelow ? below : box.Top - visible.Top - Edge);
         return new Box
         {
             Anchor = Anchor.TopLeft,
-            Margin = (box.Left - seen.Left, (isBelow ? box.Bottom : box.Top - height) - seen.Top, 0, 0),
-            Width = Math.Min(Math.Max(box.Width, WidestOption() + 48), seen.Right - box.Left),
+            Margin = (box.Left - visible.Left, (isBelow ? box.Bottom : box.Top - height) - visible.Top, 0, 0),
+            Width = Math.Min(Math.Max(box.Width, WidestOption() + 48), visible.Right - box.Left),
             Height = height,
             Background = owner.Background,
             Padding = Edge,

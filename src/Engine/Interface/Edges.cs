@@ -10,7 +10,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     /// <summary>The same on all sides.</summary>
     public static implicit operator Edges(float all) => new(all, all, all, all);
 
-    /// <summary>Left and right alike, top and bottom alike.</summary>
+    /// <summary>The first distance is used left and right, the second at the top and bottom.</summary>
     public static implicit operator Edges((float Across, float Down) sides) =>
         new(sides.Across, sides.Down, sides.Across, sides.Down);
 

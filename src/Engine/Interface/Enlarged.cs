@@ -3,19 +3,19 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Enlarges its content where there is more height than the content needs.</summary>
+/// <summary>A container that scales its content up where there is more height than the content needs.</summary>
 public sealed class Enlarged : Node
 {
     // A smaller enlargement would not be noticed, but would blur the letters.
     private const float MinFactor = 1.03f;
 
-    private float needed;
+    private float contentHeight;
 
     /// <summary>The height that the content needs at its normal size.</summary>
     public required float ContentHeight
     {
-        get => needed;
-        set => Change(ref needed, value);
+        get => contentHeight;
+        set => Change(ref contentHeight, value);
     }
 
     /// <summary>The highest factor by which the content is enlarged.</summary>
@@ -24,15 +24,15 @@ public sealed class Enlarged : Node
     protected override void ArrangeContent()
     {
         var inside = ContentArea;
-        var size = Math.Min(inside.Height / ContentHeight, MaxScale);
-        size = size < MinFactor ? 1 : size;
-        var room = SKRect.Create(inside.Left, inside.Top, inside.Width / size, inside.Height / size);
+        var factor = Math.Min(inside.Height / ContentHeight, MaxScale);
+        factor = factor < MinFactor ? 1 : factor;
+        var room = SKRect.Create(inside.Left, inside.Top, inside.Width / factor, inside.Height / factor);
         foreach (var child in ChildNodes)
         {
             if (child.Active)
             {
                 child.Pivot = Vector2.Zero;
-                child.ExtraScale = size;
+                child.ExtraScale = factor;
                 child.ArrangeIn(room, child.Anchor.Or(Anchor.Fill));
             }
         }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An animated figure, as large as its place allows, with its feet on the lower edge.</summary>
+/// <summary>An animated figure, as large as fits into the node, with its feet on the lower edge.</summary>
 public class FigureView : Node, IUpdate
 {
     // Shadows are wider than in a battle, as figures are larger here and stand on plain colours.
@@ -14,7 +14,7 @@ public class FigureView : Node, IUpdate
 
     public FigureView(string key = "") => this.key = key;
 
-    /// <summary>The key of the drawing, such as heroes/hero_101, or empty. A new figure plays "idle".</summary>
+    /// <summary>The key of the drawing, such as heroes/hero_101, or empty. The figure starts with "idle".</summary>
     public string Key
     {
         get => key;
@@ -48,7 +48,7 @@ public class FigureView : Node, IUpdate
         }
     }
 
-    /// <summary>Enlarges the figure around the point between its feet. It may then reach beyond this node.</summary>
+    /// <summary>A factor that enlarges the figure around its ground point, also beyond this node.</summary>
     public float Magnify { get; set; } = 1;
 
     /// <summary>Whether the figure throws a shadow on the ground.</summary>
@@ -59,7 +59,7 @@ public class FigureView : Node, IUpdate
     protected override void Disabled() => figure?.StopAdvancing();
 
     protected override Vector2 MeasureContent(Vector2 room) => Figure is { } shown
-        ? new Vector2(shown.Box.Width, shown.Box.Height) * Fit(room, shown)
+        ? new Vector2(shown.Box.Width, shown.Box.Height) * FindScale(room, shown)
         : Vector2.Zero;
 
     protected override void Paint(Painter painter)
@@ -71,7 +71,7 @@ public class FigureView : Node, IUpdate
         }
 
         var inside = ContentArea;
-        var fit = Fit(new Vector2(inside.Width, inside.Height), shown);
+        var fit = FindScale(new Vector2(inside.Width, inside.Height), shown);
         var scale = fit * Magnify;
         painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fit)));
         if (HasShadow)
@@ -83,7 +83,7 @@ public class FigureView : Node, IUpdate
         painter.Pop();
     }
 
-    private static float Fit(Vector2 room, Figure shown)
+    private static float FindScale(Vector2 room, Figure shown)
     {
         var fit = Math.Min(room.X / shown.Box.Width, room.Y / shown.Box.Height);
         return float.IsFinite(fit) ? fit : 1;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children in columns of equal width; each row is as high as its highest child.</summary>
+/// <summary>A container with columns of equal width. Each row is as high as its highest child.</summary>
 public class Grid : Node
 {
     private int columns;
@@ -11,21 +11,21 @@ public class Grid : Node
     private float rowGap = float.NaN;
     private Anchor align = Anchor.Middle;
 
-    /// <summary>The number of columns; 0 for as many as there is room for cells of <see cref="CellWidth"/>.</summary>
+    /// <summary>The number of columns, or 0 for as many cells of <see cref="CellWidth"/> as fit.</summary>
     public int Columns
     {
         get => columns;
         set => Change(ref columns, value);
     }
 
-    /// <summary>The width of a cell; 0 to share the whole width.</summary>
+    /// <summary>The width of a cell, or 0 to divide the whole width.</summary>
     public float CellWidth
     {
         get => cellWidth;
         set => Change(ref cellWidth, value);
     }
 
-    /// <summary>The distance between columns, and between rows unless <see cref="RowGap"/> says otherwise.</summary>
+    /// <summary>The distance between columns, and between rows unless <see cref="RowGap"/> is set.</summary>
     public float Gap
     {
         get => gap;
@@ -68,6 +68,10 @@ public class Grid : Node
         Flow(new Vector2(inside.Width, inside.Height), new Vector2(inside.Left, inside.Top), isFinal: true);
     }
 
+    /// <summary>Divides the children into rows, and returns the size of the whole grid.</summary>
+    /// <param name="room">The room.</param>
+    /// <param name="corner">The upper left corner of the room, if the children are placed.</param>
+    /// <param name="isFinal">Whether the children are placed too.</param>
     private Vector2 Flow(Vector2 room, Vector2 corner, bool isFinal)
     {
         var count = 0;
@@ -81,38 +85,38 @@ public class Grid : Node
             }
         }
 
-        var (across, cell) = Divide(room.X, columns, cellWidth > 0 ? cellWidth : widest, gap, count);
-        var width = (across * (cell + gap)) - gap;
+        var (columnCount, cell) = Divide(room.X, columns, cellWidth > 0 ? cellWidth : widest, gap, count);
+        var width = (columnCount * (cell + gap)) - gap;
         corner.X += isFinal ? (room.X - width) * align.X : 0;
 
         var height = 0f;
         for (var first = 0; first < ChildNodes.Count;)
         {
             var end = first;
-            var high = 0f;
-            for (var column = 0; end < ChildNodes.Count && column < across; end++)
+            var rowHeight = 0f;
+            for (var column = 0; end < ChildNodes.Count && column < columnCount; end++)
             {
                 if (ChildNodes[end] is { Active: true, Floats: false } child)
                 {
-                    high = Math.Max(high, child.MeasureOuter(new Vector2(cell, room.Y)).Y);
+                    rowHeight = Math.Max(rowHeight, child.MeasureOuter(new Vector2(cell, room.Y)).Y);
                     column++;
                 }
             }
 
-            height += height > 0 && high > 0 ? RowGap : 0;
+            height += height > 0 && rowHeight > 0 ? RowGap : 0;
             if (isFinal)
             {
-                PlaceRow(first, end, corner + new Vector2(0, height), new Vector2(cell, high));
+                PlaceRow(first, end, corner + new Vector2(0, height), new Vector2(cell, rowHeight));
             }
 
-            height += high;
+            height += rowHeight;
             first = end;
         }
 
         return new Vector2(count > 0 ? width : 0, height);
     }
 
-    private void PlaceRow(int first, int end, Vector2 at, Vector2 cell)
+    private void PlaceRow(int first, int end, Vector2 corner, Vector2 cell)
     {
         for (var i = first; i < end; i++)
         {
@@ -128,8 +132,8 @@ public class Grid : Node
                 continue;
             }
 
-            child.ArrangeIn(SkiaSharp.SKRect.Create(at.X, at.Y, cell.X, cell.Y), child.Anchor.Or(align));
-            at.X += cell.X + gap;
+            child.ArrangeIn(SkiaSharp.SKRect.Create(corner.X, corner.Y, cell.X, cell.Y), child.Anchor.Or(align));
+            corner.X += cell.X + gap;
         }
     }
 }

@@ -3,14 +3,25 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Passes the player's input on to nodes: touches, drags, the wheel, keys, text and the back key.</summary>
+/// <remarks>
+/// <list type="number">
+/// <item>A touch begins: the uppermost node there gets <see cref="Node.TouchDown"/> and all further events. If that
+/// node has only just appeared there, it gets the call later (<see cref="PointerTracker"/>).</item>
+/// <item>The touch has moved by <see cref="Touch.DragThreshold"/>: the node and its ancestors are asked in turn whether
+/// they take the drag. The first that does gets <see cref="Node.DragBegan"/> and all further events, and the node
+/// before gets <see cref="Node.TouchLost"/>.</item>
+/// <item>The finger is lifted: the node gets <see cref="Node.TouchUp"/>.</item>
+/// </list>
+/// "Locked" below means that a node or an ancestor is not <see cref="Node.Interactable"/>.
+/// </remarks>
 internal sealed class InputRouter(UIRoot root)
 {
     private readonly List<Touch> touches = [];
-    private readonly Stack<Touch> spare = [];
+    private readonly Stack<Touch> unusedTouches = [];
     private readonly PointerTracker pointer = new(root);
     private Node? hovered;
     private bool isMouse;
-    private double entered = double.NegativeInfinity;
+    private double lastEnterTime = double.NegativeInfinity;
 
     private enum Phase { Down, Drag, Moved, Up, Lost }
 
@@ -18,23 +29,23 @@ internal sealed class InputRouter(UIRoot root)
     {
         for (var i = 0; i < input.Events.Count; i++)
         {
-            var happened = input.Events[i];
-            switch (happened.Kind)
+            var inputEvent = input.Events[i];
+            switch (inputEvent.Kind)
             {
                 case InputKind.Down:
-                    Begin(happened);
+                    Begin(inputEvent);
                     break;
                 case InputKind.Move:
-                    Move(happened);
+                    Move(inputEvent);
                     break;
                 case InputKind.Up or InputKind.Cancel:
-                    End(happened);
+                    End(inputEvent);
                     break;
                 case InputKind.Wheel:
-                    Turn(happened);
+                    TurnWheel(inputEvent);
                     break;
                 default:
-                    Type(happened);
+                    Type(inputEvent);
                     break;
             }
         }
@@ -42,7 +53,7 @@ internal sealed class InputRouter(UIRoot root)
         CancelLostTouches();
         pointer.Update();
         RetryPendingPresses();
-        Hover();
+        UpdateHovered();
         if (input.HasBack)
         {
             GoBack(input);
@@ -51,7 +62,7 @@ internal sealed class InputRouter(UIRoot root)
 
     private static void Notify(Node? node, Touch touch, Phase phase)
     {
-        // A node that was switched off still has to be told that it has lost the finger.
+        // A node that was switched off still has to be told that it has lost the touch.
         if (node is null || (!node.IsActive && phase != Phase.Lost))
         {
             return;
@@ -84,25 +95,25 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    /// <summary>Returns the innermost node, from a touched one outwards, that is not inside a locked one.</summary>
-    private static Node? Free(Node? touched)
+    /// <summary>Returns a touched node, or its innermost ancestor that isn't locked if the node itself is.</summary>
+    private static Node? FindUnlocked(Node? touched)
     {
-        var free = touched;
+        var unlocked = touched;
         for (var up = touched; up is not null; up = up.Parent as Node)
         {
             if (!up.Interactable)
             {
-                free = up.Parent as Node;
+                unlocked = up.Parent as Node;
             }
         }
 
-        return free;
+        return unlocked;
     }
 
-    private void Begin(in InputEvent happened)
+    private void Begin(in InputEvent input)
     {
-        End(happened with { Kind = InputKind.Cancel });
-        Point(happened);
+        End(input with { Kind = InputKind.Cancel });
+        Point(input);
         pointer.Update();
         var touched = pointer.Node;
         if (root.Focus is { } focus && touched != focus)
@@ -110,18 +121,18 @@ internal sealed class InputRouter(UIRoot root)
             root.Focus = null;
         }
 
-        var free = Free(touched);
-        var touch = spare.Count > 0 ? spare.Pop() : new Touch();
-        touch.Id = happened.Pointer;
-        touch.Start = touch.Position = touch.PreviousPosition = happened.Position;
+        var unlocked = FindUnlocked(touched);
+        var touch = unusedTouches.Count > 0 ? unusedTouches.Pop() : new Touch();
+        touch.Id = input.Pointer;
+        touch.Start = touch.Position = touch.PreviousPosition = input.Position;
         touch.IsDrag = false;
-        touch.DragCandidate = free;
-        touch.PendingTarget = free == touched ? touched : null;
+        touch.DragCandidate = unlocked;
+        touch.PendingTarget = unlocked == touched ? touched : null;
         touch.Target = null;
         touches.Add(touch);
 
-        // A touch stops a view that still moves after a fling. It is not meant for a button in it.
-        for (var up = free; up is not null; up = up.Outer)
+        // A touch stops a scroll view that still moves after a fling, and does not press a button in it.
+        for (var up = unlocked; up is not null; up = up.Outer)
         {
             if (up is Scroll { IsFlinging: true })
             {
@@ -135,12 +146,12 @@ internal sealed class InputRouter(UIRoot root)
         Press(touch);
     }
 
-    // A node that has only just appeared under a finger does not get the tap, which was meant for what was there
-    // before. It is pressed only if the finger stays.
+    // A node that has only just appeared under a finger does not get the click, which was meant for the node before it.
+    // It is pressed only if the finger stays.
     private void Press(Touch touch)
     {
         if (touch is { PendingTarget: { } node, IsDrag: false }
-            && node == pointer.Node && Free(node) == node && pointer.IsMeant(touch.Start))
+            && node == pointer.Node && FindUnlocked(node) == node && pointer.IsMeant(touch.Start))
         {
             touch.PendingTarget = null;
             touch.Target = node;
@@ -149,21 +160,21 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    private void Point(in InputEvent happened)
+    private void Point(in InputEvent input)
     {
-        pointer.Move(happened.Position);
-        isMouse = happened.Pointer == 0;
+        pointer.Move(input.Position);
+        isMouse = input.Pointer == 0;
     }
 
-    private void Move(in InputEvent happened)
+    private void Move(in InputEvent input)
     {
-        Point(happened);
-        if (Find(happened.Pointer) is not { } touch)
+        Point(input);
+        if (Find(input.Pointer) is not { } touch)
         {
             return;
         }
 
-        touch.Position = happened.Position;
+        touch.Position = input.Position;
         if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Touch.DragThreshold)
         {
             touch.IsDrag = true;
@@ -189,18 +200,18 @@ internal sealed class InputRouter(UIRoot root)
         touch.PreviousPosition = touch.Position;
     }
 
-    private void End(in InputEvent happened)
+    private void End(in InputEvent input)
     {
-        if (Find(happened.Pointer) is not { } touch)
+        if (Find(input.Pointer) is not { } touch)
         {
             return;
         }
 
-        if (happened.Kind == InputKind.Up)
+        if (input.Kind == InputKind.Up)
         {
-            if (happened.Position != touch.Position)
+            if (input.Position != touch.Position)
             {
-                Move(happened);
+                Move(input);
             }
 
             touches.Remove(touch);
@@ -214,14 +225,14 @@ internal sealed class InputRouter(UIRoot root)
         }
 
         touch.Target = touch.DragCandidate = touch.PendingTarget = null;
-        spare.Push(touch);
+        unusedTouches.Push(touch);
     }
 
-    private void Turn(in InputEvent happened)
+    private void TurnWheel(in InputEvent input)
     {
-        for (var up = Free(root.FindTouched(happened.Position)); up is not null; up = up.Outer)
+        for (var up = FindUnlocked(root.FindTouched(input.Position)); up is not null; up = up.Outer)
         {
-            if (up.WheelTurned(happened.Wheel))
+            if (up.WheelTurned(input.Wheel))
             {
                 pointer.Scroll(up);
                 break;
@@ -229,39 +240,39 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    private void Type(in InputEvent happened)
+    private void Type(in InputEvent input)
     {
-        if (happened.Key == Key.Tab)
+        if (input.Key == Key.Tab)
         {
-            root.MoveFocus(happened.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+            root.MoveFocus(input.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
         }
         else if (root.Focus is { IsActive: true } focus)
         {
             try
             {
-                focus.Typed(happened);
+                focus.Typed(input);
             }
             catch (Exception error)
             {
-                Log.Error($"{focus.GetType().Name} failed when it was typed into", error);
+                Log.Error($"{focus.GetType().Name} failed to handle a key", error);
             }
         }
-        else if (happened.Key == Key.Enter)
+        else if (input.Key == Key.Enter)
         {
-            Enter();
+            PressEnter();
         }
 
-        entered = happened.Key == Key.Enter ? Game.Current.Clock.RealTime : entered;
+        lastEnterTime = input.Key == Key.Enter ? Game.Current.Clock.RealTime : lastEnterTime;
     }
 
     // A second press within the time of a double click is ignored: the player can't have read yet what the first one
     // opened.
-    private void Enter()
+    private void PressEnter()
     {
         root.UpdateLayout();
-        if (Game.Current.Clock.RealTime - entered >= Touch.DoubleClick &&
+        if (Game.Current.Clock.RealTime - lastEnterTime >= Touch.DoubleClick &&
             FindUppermost(root, static node => node is Button { TakesEnter: true }) is Button button &&
-            root.FindTouched(button.Center) == button && Free(button) == button)
+            root.FindTouched(button.Center) == button && FindUnlocked(button) == button)
         {
             try
             {
@@ -274,18 +285,18 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    // Takes the focus and the touches from nodes that were switched off or locked meanwhile. Such a finger must be
-    // lifted first before it can press anything else.
+    // Takes the focus and the touches from nodes that were switched off or locked. A finger whose touch was taken away
+    // must be lifted before it can press anything else.
     private void CancelLostTouches()
     {
-        if (root.Focus is { } focus && (!focus.IsActive || Free(focus) != focus))
+        if (root.Focus is { } focus && (!focus.IsActive || FindUnlocked(focus) != focus))
         {
             root.Focus = null;
         }
 
         foreach (var touch in touches)
         {
-            if (touch.Target is { } holder && (!holder.IsActive || Free(holder) != holder))
+            if (touch.Target is { } holder && (!holder.IsActive || FindUnlocked(holder) != holder))
             {
                 touch.Target = touch.DragCandidate = null;
                 Notify(holder, touch, Phase.Lost);
@@ -301,21 +312,21 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    private void Hover()
+    private void UpdateHovered()
     {
         // Only the mouse hovers: a finger points at nothing once it is lifted.
-        var now = touches.Count > 0 ? hovered : isMouse ? pointer.Node : null;
-        if (now != hovered)
+        var node = touches.Count > 0 ? hovered : isMouse ? pointer.Node : null;
+        if (node != hovered)
         {
             if (hovered is not null)
             {
                 hovered.IsHovered = false;
             }
 
-            hovered = now;
-            if (now is not null)
+            hovered = node;
+            if (node is not null)
             {
-                now.IsHovered = true;
+                node.IsHovered = true;
             }
         }
     }
@@ -326,7 +337,7 @@ internal sealed class InputRouter(UIRoot root)
         if (FindUppermost(root, static node => node.BackPressed is not null) is { } node)
         {
             input.ConsumeBack();
-            if (Free(node) == node)
+            if (FindUnlocked(node) == node)
             {
                 try
                 {
@@ -334,13 +345,13 @@ internal sealed class InputRouter(UIRoot root)
                 }
                 catch (Exception error)
                 {
-                    Log.Error($"{node.GetType().Name} failed on the way back", error);
+                    Log.Error($"{node.GetType().Name} failed to handle the back key", error);
                 }
             }
         }
     }
 
-    private static Node? FindUppermost(Node node, Predicate<Node> isWanted)
+    private static Node? FindUppermost(Node node, Predicate<Node> condition)
     {
         if (!node.Active || !node.Visible)
         {
@@ -350,13 +361,13 @@ internal sealed class InputRouter(UIRoot root)
         var drawn = node.ChildrenInDrawOrder;
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
-            if (FindUppermost(drawn[i], isWanted) is { } found)
+            if (FindUppermost(drawn[i], condition) is { } found)
             {
                 return found;
             }
         }
 
-        return isWanted(node) ? node : null;
+        return condition(node) ? node : null;
     }
 
     private Touch? Find(int id)

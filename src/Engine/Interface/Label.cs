@@ -3,13 +3,18 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text that shrinks to fit its room. If it wraps, it takes more lines first.</summary>
+/// <summary>A text that fits itself into its room.</summary>
+/// <remarks>
+/// A single line that is too long first gets a smaller font, down to <see cref="MinFontSize"/>, then narrower letters,
+/// and is then cut off with an ellipsis. A text that <see cref="Wraps"/> takes more lines first. If these are too high
+/// or more than <see cref="MaxLines"/>, it gets a smaller font, and is then cut off at that number of lines.
+/// </remarks>
 public class Label : Node
 {
     private const float LinkLine = 3;
 
-    // A line that does not fit at its smallest size gets narrower letters, which read better than smaller ones or a cut
-    // text. The layout reckons with the first factor; the second is the limit.
+    // The narrowest letters, as a factor of their normal width: what the layout assumes when it asks for the smallest
+    // width, and the limit when a text is drawn.
     private const float MinScaleInLayout = 0.85f;
     private const float MinScale = 0.7f;
 
@@ -18,14 +23,18 @@ public class Label : Node
     private TextAlign align;
     private bool wraps;
     private int maxLines;
-    private float smallest = TextStyle.Smallest;
+    private float minFontSize = TextStyle.Smallest;
     private SKColor? color;
     private TextStyle? colored;
+
+    // The text at its normal size on one line, or more if it has line breaks.
     private TextBlock? natural;
+
+    // The text after it was fitted into a room that is smaller than the natural size.
     private TextBlock? fitted;
     private Vector2 fittedTo;
     private IReadOnlyList<Link> links = [];
-    private readonly List<(SKRect Box, int Link)> boxes = [];
+    private readonly List<(SKRect Box, int Link)> linkBoxes = [];
     private TextBlock? boxedBlock;
     private int pressedLink = -1;
 
@@ -40,7 +49,7 @@ public class Label : Node
         this.style = (style ?? TextStyle.Body).Readable;
     }
 
-    /// <summary>The text. It may have colour tags and line breaks.</summary>
+    /// <summary>The text, which may have colour tags (<see cref="Markup"/>) and line breaks.</summary>
     public string Text
     {
         get => text;
@@ -68,7 +77,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>A colour in place of the style's.</summary>
+    /// <summary>A colour that replaces that of the style.</summary>
     public SKColor? Color
     {
         get => color;
@@ -96,7 +105,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>Whether it may take more than one line.</summary>
+    /// <summary>Whether the text may take more lines than it has line breaks.</summary>
     public bool Wraps
     {
         get => wraps;
@@ -110,7 +119,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>The most lines of a wrapping text; 0 for any number.</summary>
+    /// <summary>The highest number of lines of a text that wraps, or 0 for any number.</summary>
     public int MaxLines
     {
         get => maxLines;
@@ -124,21 +133,21 @@ public class Label : Node
         }
     }
 
-    /// <summary>The smallest size. A line that is still too long gets narrower letters, then is cut off.</summary>
+    /// <summary>The smallest size to which the font shrinks.</summary>
     public float MinFontSize
     {
-        get => smallest;
+        get => minFontSize;
         set
         {
-            if (smallest != value)
+            if (minFontSize != value)
             {
-                smallest = value;
+                minFontSize = value;
                 ClearLayout();
             }
         }
     }
 
-    /// <summary>Parts of the text that are underlined and can be tapped.</summary>
+    /// <summary>Parts of the text that are underlined and can be clicked.</summary>
     public IReadOnlyList<Link> Links
     {
         get => links;
@@ -150,7 +159,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>Called with the index of a link that was tapped.</summary>
+    /// <summary>Called with the index of a link that was clicked.</summary>
     public Action<int>? LinkClicked { get; set; }
 
     /// <summary>The text as it is laid out now.</summary>
@@ -200,8 +209,8 @@ public class Label : Node
         }
 
         // A shrunk line keeps its height, so that nothing around it moves with its length.
-        var least = Natural.Width * Math.Min(smallest * MinScaleInLayout / style.Size, 1);
-        return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
+        var minWidth = Natural.Width * Math.Min(minFontSize * MinScaleInLayout / style.Size, 1);
+        return new Vector2(Math.Clamp(room.X, minWidth, Natural.Width), Natural.Height);
     }
 
     // Soft and muted texts are tinted to match the panel behind them.
@@ -232,7 +241,7 @@ public class Label : Node
         painter.Draw(Block, corner.X, corner.Y);
         foreach (var (box, link) in LinkBoxes())
         {
-            // The line is below the dots that Vietnamese sets under letters, and does not touch Chinese characters.
+            // The underline is below the dots under Vietnamese letters, and does not touch Chinese characters.
             painter.Fill(SKRect.Create(corner.X + box.Left, corner.Y + box.Bottom - (box.Height * 0.03f), box.Width,
                 LinkLine), links[link].Color, LinkLine / 2);
         }
@@ -256,39 +265,39 @@ public class Label : Node
     /// <summary>Returns the index of the link at a point of the canvas, or of one very near to it, or -1.</summary>
     private int LinkAt(Vector2 point)
     {
-        const float near = 16;
-        var place = FromCanvas(point) - BlockCorner;
-        var (best, distance) = (-1, near);
+        const float maxDistance = 16;
+        var position = FromCanvas(point) - BlockCorner;
+        var (best, distance) = (-1, maxDistance);
         foreach (var (box, link) in LinkBoxes())
         {
-            var gap = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - place,
-                place - new Vector2(box.Right, box.Bottom)), Vector2.Zero).Length();
-            if (gap < distance)
+            var boxDistance = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - position,
+                position - new Vector2(box.Right, box.Bottom)), Vector2.Zero).Length();
+            if (boxDistance < distance)
             {
-                (best, distance) = (link, gap);
+                (best, distance) = (link, boxDistance);
             }
         }
 
         return best;
     }
 
-    /// <summary>Where the links lie in the text, one box for each line that a link touches.</summary>
+    /// <summary>Returns the areas of the links in the text, one for each line on which a link lies.</summary>
     private List<(SKRect Box, int Link)> LinkBoxes()
     {
         if (boxedBlock != Block)
         {
             boxedBlock = Block;
-            boxes.Clear();
+            linkBoxes.Clear();
             for (var i = 0; i < links.Count; i++)
             {
                 foreach (var box in boxedBlock.Boxes(links[i].Start, links[i].Length))
                 {
-                    boxes.Add((box, i));
+                    linkBoxes.Add((box, i));
                 }
             }
         }
 
-        return boxes;
+        return linkBoxes;
     }
 
     private TextBlock FitTo(Vector2 room)
@@ -309,9 +318,9 @@ public class Label : Node
 
     private TextBlock Shrink(float width)
     {
-        var least = Math.Min(smallest, Shown.Size);
-        HorizontalScale = Math.Clamp(Shown.Size * width / Natural.Width / least, MinScale, 1);
-        return TextBlock.Shrunk(text, Shown, width / HorizontalScale, least, align);
+        var minSize = Math.Min(minFontSize, Shown.Size);
+        HorizontalScale = Math.Clamp(Shown.Size * width / Natural.Width / minSize, MinScale, 1);
+        return TextBlock.Shrunk(text, Shown, width / HorizontalScale, minSize, align);
     }
 
     private TextBlock Wrap(Vector2 room)
@@ -322,7 +331,7 @@ public class Label : Node
             var shown = size < style.Size ? Shown with { Size = size } : Shown;
             var block = new TextBlock(text, shown, width, align);
             var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
-            if (fits || size - 1 < smallest)
+            if (fits || size - 1 < minFontSize)
             {
                 return fits || maxLines == 0 ? block.Balanced()
                     : new TextBlock(text, shown, width, align, maxLines);

@@ -4,12 +4,21 @@ namespace Engine;
 
 /// <summary>Places its children one after another. The base of <see cref="Row"/> and <see cref="Column"/>.</summary>
 /// <remarks>
-/// Room that is left over goes to children that grow. When there is too little, children without a size of their own
-/// shrink: first scroll views, then those that grow, then all others.
+/// Resolve divides the length of the line among the children:
+/// <list type="number">
+/// <item>Each child gets the length that it measures.</item>
+/// <item>If that is too much, children whose length is not set shrink towards the least that they need: first scroll
+/// views, then children that grow, then all others. Children shrink in proportion to what they can spare.</item>
+/// <item>If the final length is still too small, these children are all cut by the same share, even below what they
+/// need.</item>
+/// <item>Children that grow divide among them what the others leave, by their <see cref="Node.Grow"/> and within their
+/// minimum and maximum. What they measured doesn't matter then.</item>
+/// </list>
+/// Room that is left after this goes between the children (<see cref="Spread"/>) or beside them (<see cref="Align"/>).
 /// </remarks>
 public abstract class LinearLayout : Node
 {
-    /// <summary>Growing children shrink to this share of the line before those that don't grow have to.</summary>
+    // Before other children shrink, those that grow shrink at least to this share of the line, even if they need more.
     private const float MinShareOfGrowing = 0.3f;
 
     private readonly bool isColumn;
@@ -24,7 +33,9 @@ public abstract class LinearLayout : Node
         this.align = align;
     }
 
-    /// <summary>Where the children lie if there is more room than they need.</summary>
+    /// <summary>
+    /// Where the children lie along the line if it is longer than they need, and the anchor of children that have none.
+    /// </summary>
     public Anchor Align
     {
         get => align;
@@ -38,7 +49,7 @@ public abstract class LinearLayout : Node
         set => Change(ref gap, value);
     }
 
-    /// <summary>Whether left-over room goes between the children.</summary>
+    /// <summary>Whether left-over room is divided among the gaps between the children.</summary>
     public bool Spread
     {
         get => spread;
@@ -55,9 +66,9 @@ public abstract class LinearLayout : Node
         var room = ConvertAxes(new Vector2(inside.Width, inside.Height));
         var rest = room.X - Resolve(room, isFinal: true).X;
         var isSpread = spread && count > 1 && rest > 0;
-        var between = gap + (isSpread ? rest / (count - 1) : 0);
-        var at = ConvertAxes(new Vector2(inside.Left, inside.Top));
-        at.X += isSpread ? 0 : rest * (isColumn ? align.Y : align.X);
+        var distance = gap + (isSpread ? rest / (count - 1) : 0);
+        var position = ConvertAxes(new Vector2(inside.Left, inside.Top));
+        position.X += isSpread ? 0 : rest * (isColumn ? align.Y : align.X);
 
         foreach (var child in ChildNodes)
         {
@@ -72,44 +83,47 @@ public abstract class LinearLayout : Node
                 continue;
             }
 
-            PlaceChild(child, at, room.Y);
-            at.X += child.AllocatedSize.X + between;
+            PlaceChild(child, position, room.Y);
+            position.X += child.AllocatedSize.X + distance;
         }
     }
 
-    /// <summary>Gives each child its share of the room. Returns what all take, along the line and across.</summary>
+    /// <summary>
+    /// Sets the <see cref="Node.AllocatedSize"/> of each child. Returns the size of all together, along the line and
+    /// across it.
+    /// </summary>
     private Vector2 Resolve(Vector2 room, bool isFinal)
     {
         count = 0;
-        var growth = 0f;
-        var over = -room.X;
+        var totalGrow = 0f;
+        var excess = -room.X;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child))
             {
-                child.AllocatedSize = Ask(child, room);
-                over += child.AllocatedSize.X + (count++ > 0 ? gap : 0);
-                growth += child.Grow;
+                child.AllocatedSize = MeasureChild(child, room);
+                excess += child.AllocatedSize.X + (count++ > 0 ? gap : 0);
+                totalGrow += child.Grow;
             }
         }
 
         if (float.IsFinite(room.X))
         {
-            for (var priority = ShrinkPriority.Elastic; over > 0.5f && priority <= ShrinkPriority.All; priority++)
+            for (var priority = ShrinkPriority.Elastic; excess > 0.5f && priority <= ShrinkPriority.Others; priority++)
             {
-                over -= Shrink(priority, over, room);
+                excess -= Shrink(priority, excess, room);
             }
 
-            if (over > 0.5f && isFinal)
+            if (excess > 0.5f && isFinal)
             {
-                Squeeze(over, room);
+                Squeeze(excess, room);
             }
 
             // Children of a column grow only once its height is known. In a row they grow while it is measured, too,
             // because their heights depend on their widths.
-            if (growth > 0 && (isFinal || !isColumn))
+            if (totalGrow > 0 && (isFinal || !isColumn))
             {
-                ShareOut(growth, room);
+                ResizeGrowing(totalGrow, room);
             }
         }
 
@@ -135,86 +149,91 @@ public abstract class LinearLayout : Node
 
     private protected static bool IsInLine(Node child) => child is { Active: true, Floats: false };
 
-    private protected void PlaceChild(Node child, Vector2 at, float across)
+    /// <summary>Places a child in the line.</summary>
+    /// <param name="child">The child.</param>
+    /// <param name="position">Where its room begins, along the line and across it.</param>
+    /// <param name="thickness">The length of its room across the line.</param>
+    private protected void PlaceChild(Node child, Vector2 position, float thickness)
     {
         var anchor = child.Anchor.Or(align);
         var margins = ConvertAxes(new Vector2(child.Margin.Across, child.Margin.Down));
-        var before = ConvertAxes(new Vector2(child.Margin.Left, child.Margin.Top));
         var size = child.AllocatedSize - margins;
-        var free = across - margins.Y;
+        var available = thickness - margins.Y;
         if (isColumn ? anchor.FillsWidth && float.IsNaN(child.Width) : anchor.FillsHeight && float.IsNaN(child.Height))
         {
-            size.Y = free;
+            size.Y = available;
         }
 
-        var (share, own) = isColumn ? (anchor.X, anchor.PivotX) : (anchor.Y, anchor.PivotY);
-        at += before;
-        at.Y = Anchor.Place(at.Y, free, size.Y, share, own);
-        child.Arrange(ConvertAxes(at), child.Clamp(ConvertAxes(size)));
+        var (point, pivot) = isColumn ? (anchor.X, anchor.PivotX) : (anchor.Y, anchor.PivotY);
+        position += ConvertAxes(new Vector2(child.Margin.Left, child.Margin.Top));
+        position.Y = Anchor.Place(position.Y, available, size.Y, point, pivot);
+        child.Arrange(ConvertAxes(position), child.Clamp(ConvertAxes(size)));
     }
 
-    private Vector2 Ask(Node child, Vector2 room) => ConvertAxes(child.MeasureOuter(ConvertAxes(room)));
+    private Vector2 MeasureChild(Node child, Vector2 room) => ConvertAxes(child.MeasureOuter(ConvertAxes(room)));
 
-    /// <summary>Shrinks the children whose turn it is, each by what it can spare. Returns how much it saved.</summary>
-    private float Shrink(ShrinkPriority priority, float over, Vector2 room)
+    /// <summary>
+    /// Shrinks the children of a priority, by no more than the excess. Returns how much shorter they are together.
+    /// </summary>
+    private float Shrink(ShrinkPriority priority, float excess, Vector2 room)
     {
-        var spare = 0f;
+        var totalSpare = 0f;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child) && HasPriority(child, priority))
             {
                 // For example, a long name that grows is cut off before the number beside it shrinks.
-                var least = Ask(child, room with { X = 0 }).X;
-                least = priority == ShrinkPriority.Growing ? Math.Min(least, room.X * MinShareOfGrowing) : least;
-                child.Spare = Math.Max(child.AllocatedSize.X - least, 0);
-                spare += child.Spare;
+                var minimum = MeasureChild(child, room with { X = 0 }).X;
+                minimum = priority == ShrinkPriority.Growing ? Math.Min(minimum, room.X * MinShareOfGrowing) : minimum;
+                child.Spare = Math.Max(child.AllocatedSize.X - minimum, 0);
+                totalSpare += child.Spare;
             }
         }
 
-        if (spare <= 0)
+        if (totalSpare <= 0)
         {
             return 0;
         }
 
-        var part = Math.Min(over / spare, 1);
-        var given = 0f;
+        var share = Math.Min(excess / totalSpare, 1);
+        var saved = 0f;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child) && HasPriority(child, priority) && child.Spare > 0)
             {
                 var before = child.AllocatedSize.X;
-                var goal = MathF.Floor(before - (child.Spare * part));
-                var share = Ask(child, room with { X = goal });
-                child.AllocatedSize = share with { X = Math.Min(share.X, goal) };
-                given += before - child.AllocatedSize.X;
+                var goal = MathF.Floor(before - (child.Spare * share));
+                var size = MeasureChild(child, room with { X = goal });
+                child.AllocatedSize = size with { X = Math.Min(size.X, goal) };
+                saved += before - child.AllocatedSize.X;
             }
         }
 
-        return given;
+        return saved;
     }
 
-    /// <summary>Takes what is still too much from all children without a size of their own, needed or not.</summary>
-    private void Squeeze(float over, Vector2 room)
+    /// <summary>Cuts all children whose length is not set by the same share, even below what they need.</summary>
+    private void Squeeze(float excess, Vector2 room)
     {
-        var soft = 0f;
+        var total = 0f;
         foreach (var child in ChildNodes)
         {
-            soft += IsInLine(child) && IsSoft(child) ? child.AllocatedSize.X : 0;
+            total += IsInLine(child) && CanShrink(child) ? child.AllocatedSize.X : 0;
         }
 
         foreach (var child in ChildNodes)
         {
-            if (IsInLine(child) && IsSoft(child) && child.AllocatedSize.X > 0)
+            if (IsInLine(child) && CanShrink(child) && child.AllocatedSize.X > 0)
             {
-                var share = Math.Max(child.AllocatedSize.X * (1 - (over / soft)), 0);
-                child.AllocatedSize = new Vector2(share, Ask(child, room with { X = share }).Y);
+                var length = Math.Max(child.AllocatedSize.X * (1 - (excess / total)), 0);
+                child.AllocatedSize = new Vector2(length, MeasureChild(child, room with { X = length }).Y);
             }
         }
     }
 
-    private bool IsSoft(Node child) => float.IsNaN(isColumn ? child.Height : child.Width);
+    private bool CanShrink(Node child) => float.IsNaN(isColumn ? child.Height : child.Width);
 
-    private bool HasPriority(Node child, ShrinkPriority priority) => IsSoft(child) && priority switch
+    private bool HasPriority(Node child, ShrinkPriority priority) => CanShrink(child) && priority switch
     {
         ShrinkPriority.Elastic => child.IsElastic,
         ShrinkPriority.Growing => child.Grow > 0 && !child.IsElastic,
@@ -222,7 +241,7 @@ public abstract class LinearLayout : Node
     };
 
     /// <summary>Divides the room that the other children leave among those that grow.</summary>
-    private void ShareOut(float growth, Vector2 room)
+    private void ResizeGrowing(float totalGrow, Vector2 room)
     {
         var rest = room.X - (gap * (count - 1));
         foreach (var child in ChildNodes)
@@ -233,22 +252,23 @@ public abstract class LinearLayout : Node
             }
         }
 
-        // Children that reach a limit are settled first; the others share what is left.
-        for (var isBound = true; isBound;)
+        // Children whose minimum or maximum decides their length come first. The others divide what is left, which may
+        // bring more of them to a limit.
+        for (var hasClamped = true; hasClamped;)
         {
-            isBound = false;
+            hasClamped = false;
             foreach (var child in ChildNodes)
             {
                 if (IsInLine(child) && child.Grow > 0 && !child.IsClamped)
                 {
-                    var wish = Math.Max(rest, 0) * child.Grow / growth;
-                    var limited = Limit(child, wish);
-                    if (limited != wish)
+                    var share = Math.Max(rest, 0) * child.Grow / totalGrow;
+                    var clamped = ClampLength(child, share);
+                    if (clamped != share)
                     {
-                        isBound = child.IsClamped = true;
-                        child.AllocatedSize = new Vector2(limited, 0);
-                        rest -= limited;
-                        growth -= child.Grow;
+                        hasClamped = child.IsClamped = true;
+                        child.AllocatedSize = new Vector2(clamped, 0);
+                        rest -= clamped;
+                        totalGrow -= child.Grow;
                     }
                 }
             }
@@ -258,28 +278,28 @@ public abstract class LinearLayout : Node
         {
             if (IsInLine(child) && child.Grow > 0)
             {
-                var share = child.AllocatedSize.X;
+                var length = child.AllocatedSize.X;
                 if (!child.IsClamped)
                 {
-                    share = MathF.Round(Math.Max(rest, 0) * child.Grow / growth);
-                    rest -= share;
-                    growth -= child.Grow;
+                    length = MathF.Round(Math.Max(rest, 0) * child.Grow / totalGrow);
+                    rest -= length;
+                    totalGrow -= child.Grow;
                 }
 
                 child.IsClamped = false;
-                child.AllocatedSize = new Vector2(share, Ask(child, room with { X = share }).Y);
+                child.AllocatedSize = new Vector2(length, MeasureChild(child, room with { X = length }).Y);
             }
         }
     }
 
-    private float Limit(Node child, float share)
+    private float ClampLength(Node child, float length)
     {
         var margin = isColumn ? child.Margin.Down : child.Margin.Across;
         return margin + (isColumn
-            ? Math.Max(child.MinHeight, Math.Min(child.MaxHeight, share - margin))
-            : Math.Max(child.MinWidth, Math.Min(child.MaxWidth, share - margin)));
+            ? Math.Max(child.MinHeight, Math.Min(child.MaxHeight, length - margin))
+            : Math.Max(child.MinWidth, Math.Min(child.MaxWidth, length - margin)));
     }
 
     // The order in which children shrink.
-    private enum ShrinkPriority { Elastic, Growing, All }
+    private enum ShrinkPriority { Elastic, Growing, Others }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A cache of the last three sizes that a node measured, and of the rooms for which it did.</summary>
+/// <summary>A cache of the last three sizes of a node that were measured, and the room of each measurement.</summary>
 internal struct MeasuredSizes
 {
     private (Vector2 Room, Vector2 Size) last;

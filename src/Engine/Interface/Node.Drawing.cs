@@ -3,9 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
+// A node draws itself (Paint), then its children, then what lies above them (PaintAbove). Two things are left out:
+// nodes outside the visible area, and all that lies behind a node which covers the whole window (FindCover,
+// UIRoot.Skips).
 public partial class Node
 {
-    // Outlines, shadows and small animations reach out of a node's area by less than this.
+    // Outlines, shadows and small animations extend beyond a node's area by less than this.
     private const float Overhang = 96;
 
     private protected static readonly SKRect Everywhere = SKRect.Create(-1e6f, -1e6f, 2e6f, 2e6f);
@@ -38,17 +41,20 @@ public partial class Node
         }
     }
 
-    /// <summary>Returns a colour of the palette as <see cref="PaletteSwap"/>, here or further up, changes it.</summary>
+    /// <summary>
+    /// Returns a colour of the palette after the <see cref="PaletteSwap"/> of this node or its nearest ancestor with
+    /// one.
+    /// </summary>
     protected SKColor Recolor(SKColor color) => Ramps.IsRecolored(color) ? Ramps.Recolor(color, FindPaletteSwap()) : color;
 
-    /// <summary>Draws what the node itself shows above its children.</summary>
+    /// <summary>Draws the parts of the node itself that lie above its children.</summary>
     protected virtual void PaintAbove(Painter painter)
     {
     }
 
-    /// <summary>Draws this node and its children, as far as they can be seen.</summary>
+    /// <summary>Draws this node and its children, as far as they are visible.</summary>
     /// <param name="painter">The painter, in the parent's space.</param>
-    /// <param name="seen">The part of the parent's space that shows on the screen.</param>
+    /// <param name="seen">The visible part of the parent's space.</param>
     internal void PaintAll(Painter painter, in SKRect seen)
     {
         var scale = Scale * ExtraScale;
@@ -95,8 +101,8 @@ public partial class Node
         painter.Pop();
     }
 
-    /// <summary>Returns the uppermost node, this one or one in it, that covers all that can be seen, or null.</summary>
-    /// <param name="seen">The part that can be seen, in the parent's space.</param>
+    /// <summary>Returns the uppermost node in this branch that hides everything behind it, or null.</summary>
+    /// <param name="seen">The visible part of the parent's space.</param>
     internal Node? FindCover(in SKRect seen)
     {
         var scale = Scale * ExtraScale;
@@ -105,7 +111,7 @@ public partial class Node
             return null;
         }
 
-        // Few nodes reach over the whole window, so that most are left out here.
+        // Few branches are as large as the window, so that most end here.
         var inside = ToInside(seen, scale);
         if (!SubtreeArea.Contains(inside))
         {
@@ -124,26 +130,28 @@ public partial class Node
         return OpaqueArea.Contains(inside) ? this : null;
     }
 
-    /// <summary>Returns the y below which this node and its children hide all that is behind them.</summary>
-    /// <param name="seen">What can be seen, in the parent's space. If nothing is hidden, returns its lower
-    /// edge.</param>
+    /// <summary>
+    /// Returns the y below which this node and its children hide everything behind them, or the lower edge of the
+    /// visible part if they hide nothing.
+    /// </summary>
+    /// <param name="seen">The visible part of the parent's space.</param>
     internal float FindOpaqueTop(in SKRect seen)
     {
         var scale = Scale * ExtraScale;
         var inside = ToInside(seen, scale);
-        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !Underlies(SubtreeArea, inside))
+        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !CoversBottom(SubtreeArea, inside))
         {
             return seen.Bottom;
         }
 
-        var floor = Underlies(OpaqueArea, inside) ? OpaqueArea.Top : inside.Bottom;
+        var top = CoversBottom(OpaqueArea, inside) ? OpaqueArea.Top : inside.Bottom;
         foreach (var child in ChildrenInDrawOrder)
         {
-            floor = Math.Min(floor, child.FindOpaqueTop(inside));
+            top = Math.Min(top, child.FindOpaqueTop(inside));
         }
 
-        floor = Math.Max(floor, Clips ? Math.Max(Area.Top, inside.Top) : inside.Top);
-        return seen.Top + ((floor - inside.Top) * scale.Y);
+        top = Math.Max(top, Clips ? Math.Max(Area.Top, inside.Top) : inside.Top);
+        return seen.Top + ((top - inside.Top) * scale.Y);
     }
 
     private protected virtual void PaintChildren(Painter painter, in SKRect inside)
@@ -155,7 +163,7 @@ public partial class Node
         }
     }
 
-    // A node with children fades as one picture. Otherwise a panel would shine through its buttons.
+    // A node with children fades as one picture. Otherwise a panel would show through its buttons.
     private void PushAlpha(Painter painter, in SKRect inside)
     {
         if (ChildNodes.Count == 0)
@@ -192,7 +200,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Drops what was cached in the old colours, here and in all children.</summary>
+    /// <summary>Clears what was cached in the old colours, in this node and all below it.</summary>
     private protected virtual void ResetColors()
     {
         backgroundSprite = null;
@@ -205,9 +213,9 @@ public partial class Node
     private string FindPaletteSwap()
     {
         var node = this;
-        while (node.PaletteSwap.Length == 0 && node.Parent is Node holder)
+        while (node.PaletteSwap.Length == 0 && node.Parent is Node parent)
         {
-            node = holder;
+            node = parent;
         }
 
         return node.PaletteSwap;
@@ -220,15 +228,17 @@ public partial class Node
         one.Left - slack < other.Right && one.Right + slack > other.Left &&
         one.Top - slack < other.Bottom && one.Bottom + slack > other.Top;
 
-    private static bool Underlies(in SKRect area, in SKRect seen) =>
+    /// <summary>Whether an area covers the whole width and the lower edge of the visible part.</summary>
+    private static bool CoversBottom(in SKRect area, in SKRect seen) =>
         area.Left <= seen.Left && area.Right >= seen.Right && area.Bottom >= seen.Bottom;
 
+    /// <summary>Converts an area from the parent's space to this node's. Ignores the rotation.</summary>
     private SKRect ToInside(in SKRect seen, Vector2 scale)
     {
         var pivot = Extent * Pivot;
-        var place = origin + Position + ExtraOffset + pivot;
-        float left = ((seen.Left - place.X) / scale.X) + pivot.X, right = ((seen.Right - place.X) / scale.X) + pivot.X;
-        float top = ((seen.Top - place.Y) / scale.Y) + pivot.Y, bottom = ((seen.Bottom - place.Y) / scale.Y) + pivot.Y;
+        var center = origin + Position + ExtraOffset + pivot;
+        float left = ((seen.Left - center.X) / scale.X) + pivot.X, right = ((seen.Right - center.X) / scale.X) + pivot.X;
+        float top = ((seen.Top - center.Y) / scale.Y) + pivot.Y, bottom = ((seen.Bottom - center.Y) / scale.Y) + pivot.Y;
         return new SKRect(Math.Min(left, right), Math.Min(top, bottom), Math.Max(left, right), Math.Max(top, bottom));
     }
 
@@ -241,9 +251,9 @@ public partial class Node
             {
                 if (child.Active)
                 {
-                    var below = child.SubtreeArea;
-                    below.Offset(child.origin.X, child.origin.Y);
-                    area.Union(below);
+                    var childArea = child.SubtreeArea;
+                    childArea.Offset(child.origin.X, child.origin.Y);
+                    area.Union(childArea);
                 }
             }
         }

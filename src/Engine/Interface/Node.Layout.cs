@@ -3,8 +3,22 @@ using SkiaSharp;
 
 namespace Engine;
 
-// The layout takes two passes: nodes are measured from the leaves up, then placed from the root down. A node keeps its
-// measured sizes until something in it changes, so that a new layout only walks the branch that needs it.
+// The layout has three steps. The last two run before a frame is drawn, and when code needs a size or position earlier
+// (UIRoot.UpdateLayout).
+//
+// 1. Invalidate. A change that may alter the size of a node marks it and all its ancestors as stale, and clears the
+//    sizes that they have measured.
+// 2. Measure, from the leaves up. A parent asks each child how large it wants to be in a room. The answer is Width and
+//    Height where they are set, and otherwise what MeasureContent returns plus the padding. It is rounded up to whole
+//    units and limited by the minimum and maximum. Margins are added by MeasureOuter.
+// 3. Arrange, from the root down. A parent gives each child its final position and size, and the child places its own
+//    children (ArrangeContent). A child that is neither stale nor resized skips this, so that only the branches that
+//    have changed are walked.
+//
+// A container overrides MeasureContent and ArrangeContent. Node and Box place each child by its Anchor in the whole
+// content area. LinearLayout (Row, Column) divides the room among its children, and uses their Grow. Grid has cells of
+// equal width. Scroll gives its content all the room it wants. In all of them, a child that Floats is not counted, and
+// is placed by its anchor in the parent's whole area.
 public partial class Node
 {
     private float width = float.NaN;
@@ -22,24 +36,24 @@ public partial class Node
     private bool isStale = true;
     private Vector2 origin;
 
-    // Several are kept, because a container asks for the preferred size, the smallest one and that in the final room.
+    // Several sizes are kept: a container asks for the preferred one, the smallest one and that in the final room.
     private MeasuredSizes measured = new();
 
-    /// <summary>Its width, or NaN to take what its content needs.</summary>
+    /// <summary>The width, or NaN to be as wide as the content needs.</summary>
     public float Width
     {
         get => width;
         set => Change(ref width, value);
     }
 
-    /// <summary>Its height, or NaN to take what its content needs.</summary>
+    /// <summary>The height, or NaN to be as high as the content needs.</summary>
     public float Height
     {
         get => height;
         set => Change(ref height, value);
     }
 
-    /// <summary>Width and height alike.</summary>
+    /// <summary>Sets the width and the height to the same value.</summary>
     public float Size
     {
         get => width;
@@ -70,21 +84,21 @@ public partial class Node
         set => Change(ref maxHeight, value);
     }
 
-    /// <summary>Its share of the room that is left over in a row or column.</summary>
+    /// <summary>The weight with which the node shares what the other children of a row or column leave.</summary>
     public float Grow
     {
         get => grow;
         set => Change(ref grow, value);
     }
 
-    /// <summary>Free room around it. With negative values it reaches beyond its room.</summary>
+    /// <summary>Free room around the node. With negative values the node extends beyond its room.</summary>
     public Edges Margin
     {
         get => margin;
         set => Change(ref margin, value);
     }
 
-    /// <summary>Free room between its edges and its content.</summary>
+    /// <summary>Free room between the node's edges and its content.</summary>
     public Edges Padding
     {
         get => padding;
@@ -98,49 +112,51 @@ public partial class Node
         set => Change(ref anchor, value);
     }
 
-    /// <summary>A shift from the place that the layout gives it. Nothing around it moves.</summary>
+    /// <summary>Moves the node away from its position in the layout. Its siblings stay where they are.</summary>
     public Vector2 Offset
     {
         get => offset;
         set => Change(ref offset, value);
     }
 
-    /// <summary>Whether it takes no room in its row, column or grid, but lies above that by its anchor alone.</summary>
+    /// <summary>Whether the node takes no room, and is placed in its parent by its anchor alone.</summary>
     public bool Floats
     {
         get => floats;
         set => Change(ref floats, value);
     }
 
-    /// <summary>The size that the last layout gave it.</summary>
+    /// <summary>The size after the last layout.</summary>
     public Vector2 Extent { get; private set; }
 
-    /// <summary>The place that the last layout gave it, in its parent.</summary>
+    /// <summary>The area after the last layout, in the parent's space.</summary>
     public SKRect Frame => new(origin.X, origin.Y, origin.X + Extent.X, origin.Y + Extent.Y);
 
-    /// <summary>Its whole area, in its own space.</summary>
+    /// <summary>The node's whole area, in its own space.</summary>
     public SKRect Area => new(0, 0, Extent.X, Extent.Y);
 
     internal bool IsStale => isStale;
 
     internal Vector2 Origin => origin;
 
-    /// <summary>Whether it can be made smaller than its content, as a scroll view can.</summary>
+    /// <summary>Whether the node can be made smaller than its content, as a scroll view can.</summary>
     internal virtual bool IsElastic => false;
 
-    /// <summary>The room that its row or column gives it, margins included: along the line, and across it.</summary>
+    // The following three are working values of LinearLayout.
+
+    /// <summary>The size in a row or column, with margins. X is along the line and Y across it.</summary>
     internal Vector2 AllocatedSize { get; set; }
 
-    /// <summary>How much of its <see cref="AllocatedSize"/> it does not need.</summary>
+    /// <summary>By how much <see cref="AllocatedSize"/> can shrink.</summary>
     internal float Spare { get; set; }
 
-    /// <summary>Whether its smallest or largest size decides its <see cref="AllocatedSize"/>.</summary>
+    /// <summary>Whether a minimum or maximum has decided the <see cref="AllocatedSize"/> of a growing node.</summary>
     internal bool IsClamped { get; set; }
 
     /// <summary>The room for its content, in its own space.</summary>
     protected SKRect ContentArea => new(padding.Left, padding.Top, Extent.X - padding.Right, Extent.Y - padding.Bottom);
 
-    /// <summary>Where children without an anchor of their own lie.</summary>
+    /// <summary>The anchor of children that have none.</summary>
     protected virtual Anchor ChildAnchor => Anchor.Fill;
 
     /// <summary>Asks for a new layout, because the size that the node needs may have changed.</summary>
@@ -166,16 +182,16 @@ public partial class Node
     /// <summary>Returns the size that the content needs in a room. Either side of the room may be infinite.</summary>
     protected virtual Vector2 MeasureContent(Vector2 room)
     {
-        var wish = Vector2.Zero;
+        var needed = Vector2.Zero;
         foreach (var child in ChildNodes)
         {
             if (child is { Active: true, floats: false })
             {
-                wish = Vector2.Max(wish, child.MeasureOuter(room));
+                needed = Vector2.Max(needed, child.MeasureOuter(room));
             }
         }
 
-        return wish;
+        return needed;
     }
 
     /// <summary>Places the content, after this node has got its size.</summary>
@@ -201,12 +217,12 @@ public partial class Node
         Vector2 size = new(width, height);
         if (float.IsNaN(width) || float.IsNaN(height))
         {
-            var edges = new Vector2(padding.Across, padding.Down);
-            var inside = new Vector2(
+            var paddings = new Vector2(padding.Across, padding.Down);
+            var contentRoom = new Vector2(
                 float.IsNaN(width) ? Math.Min(room.X, maxWidth) : width,
-                float.IsNaN(height) ? Math.Min(room.Y, maxHeight) : height) - edges;
-            var wish = MeasureContent(Vector2.Max(inside, Vector2.Zero)) + edges;
-            size = new Vector2(float.IsNaN(width) ? wish.X : width, float.IsNaN(height) ? wish.Y : height);
+                float.IsNaN(height) ? Math.Min(room.Y, maxHeight) : height) - paddings;
+            var needed = MeasureContent(Vector2.Max(contentRoom, Vector2.Zero)) + paddings;
+            size = new Vector2(float.IsNaN(width) ? needed.X : width, float.IsNaN(height) ? needed.Y : height);
         }
 
         // Rounded up to whole units, so that what just fits still fits after rounding errors.
@@ -218,17 +234,17 @@ public partial class Node
     /// <summary>Like <see cref="Measure"/>, but with the node's margins.</summary>
     internal Vector2 MeasureOuter(Vector2 room)
     {
-        var edges = new Vector2(margin.Across, margin.Down);
-        return Measure(Vector2.Max(room - edges, Vector2.Zero)) + edges;
+        var margins = new Vector2(margin.Across, margin.Down);
+        return Measure(Vector2.Max(room - margins, Vector2.Zero)) + margins;
     }
 
-    /// <summary>Gives the node its place in its parent, and its size.</summary>
-    internal virtual void Arrange(Vector2 place, Vector2 size)
+    /// <summary>Sets the node's position in its parent and its size, and places its content if needed.</summary>
+    internal virtual void Arrange(Vector2 position, Vector2 size)
     {
-        origin = new Vector2(MathF.Round(place.X + offset.X), MathF.Round(place.Y + offset.Y));
+        origin = new Vector2(MathF.Round(position.X + offset.X), MathF.Round(position.Y + offset.Y));
         if (isStale || size != Extent)
         {
-            // Reset first, so that what changes while the content is placed asks for another layout.
+            // Reset first, so that changes while the content is placed cause another layout.
             isStale = false;
             Extent = size;
             ArrangeContent();
@@ -237,29 +253,29 @@ public partial class Node
     }
 
     /// <summary>Measures the node and places it in a room by an anchor.</summary>
-    internal void ArrangeIn(SKRect room, Anchor at)
+    internal void ArrangeIn(SKRect room, Anchor placement)
     {
-        var inside = Vector2.Max(
+        var available = Vector2.Max(
             new Vector2(room.Width - margin.Across, room.Height - margin.Down), Vector2.Zero);
 
         // A floating node may be larger than its room. Others are not, unless their size is set.
         var size = Measure(new Vector2(
-            floats && !at.FillsWidth ? float.PositiveInfinity : inside.X,
-            floats && !at.FillsHeight ? float.PositiveInfinity : inside.Y));
+            floats && !placement.FillsWidth ? float.PositiveInfinity : available.X,
+            floats && !placement.FillsHeight ? float.PositiveInfinity : available.Y));
         if (float.IsNaN(width))
         {
-            size.X = at.FillsWidth ? inside.X : floats ? size.X : Math.Min(size.X, inside.X);
+            size.X = placement.FillsWidth ? available.X : floats ? size.X : Math.Min(size.X, available.X);
         }
 
         if (float.IsNaN(height))
         {
-            size.Y = at.FillsHeight ? inside.Y : floats ? size.Y : Math.Min(size.Y, inside.Y);
+            size.Y = placement.FillsHeight ? available.Y : floats ? size.Y : Math.Min(size.Y, available.Y);
         }
 
         size = Clamp(size);
         Arrange(new Vector2(
-            Anchor.Place(room.Left + margin.Left, inside.X, size.X, at.X, at.PivotX),
-            Anchor.Place(room.Top + margin.Top, inside.Y, size.Y, at.Y, at.PivotY)), size);
+            Anchor.Place(room.Left + margin.Left, available.X, size.X, placement.X, placement.PivotX),
+            Anchor.Place(room.Top + margin.Top, available.Y, size.Y, placement.Y, placement.PivotY)), size);
     }
 
     internal Vector2 Clamp(Vector2 size) => new(

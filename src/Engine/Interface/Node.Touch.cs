@@ -4,28 +4,31 @@ namespace Engine;
 
 public partial class Node
 {
-    /// <summary>Whether it takes touches. If not, they go through to what lies below it.</summary>
+    /// <summary>Whether the node receives touches. If not, they go to what lies behind it.</summary>
     public bool Touchable { get; set; }
 
-    /// <summary>Whether this node and its children react to input. If not, they still stop touches.</summary>
+    /// <summary>Whether this node and its children react to input. If not, they still block touches.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Called when the back key was released, if no node above this one has such a handler.</summary>
+    /// <summary>Called when the back key is released, if no node in front of this one has such a handler.</summary>
     public Action? BackPressed { get; set; }
 
-    /// <summary>Whether the mouse points at it.</summary>
+    /// <summary>Whether the mouse pointer is over the node.</summary>
     public bool IsHovered { get; internal set; }
 
-    /// <summary>Whether the Tab key gives the node the focus. A tap does so only if the node sets it itself.</summary>
+    /// <summary>Whether the Tab key gives the node the focus. For a click, the node has to do that itself.</summary>
     protected internal virtual bool TakesFocus => false;
 
-    /// <summary>The node that is offered drags and turns of the wheel next, if this one doesn't take them.</summary>
+    /// <summary>The node to which drags and turns of the wheel are offered if this one does not use them.</summary>
     protected internal virtual Node? Outer => Parent as Node;
 
-    /// <summary>The smallest side of the area in which it can be touched, however small it is drawn.</summary>
+    /// <summary>The smallest width and height of the area that reacts to touches, however small the node is.</summary>
     protected virtual float MinTouchSize => 0;
 
-    /// <summary>A finger went down here. Its further events come here too, unless another node takes it over.</summary>
+    /// <summary>
+    /// Called when a finger or the mouse button goes down on the node. All its further events come here too, until
+    /// another node takes the touch over as a drag.
+    /// </summary>
     protected internal virtual void TouchDown(Touch touch)
     {
     }
@@ -38,20 +41,22 @@ public partial class Node
     {
     }
 
-    /// <summary>The touch was cancelled or taken over by another node: what it began must end without effect.</summary>
+    /// <summary>
+    /// Called when the touch was cancelled or taken over by another node. What it began must end without effect.
+    /// </summary>
     protected internal virtual void TouchLost(Touch touch)
     {
     }
 
-    /// <summary>Whether a finger that went down on this node or a child, and has now moved, drags this node.</summary>
+    /// <summary>Whether a touch that began on this node or a descendant, and has now moved, drags this node.</summary>
     protected internal virtual bool TakesDrag(Touch touch) => false;
 
-    /// <summary>The finger drags this node from now on, and no other node gets its events.</summary>
+    /// <summary>Called when a touch begins to drag this node. From now on, no other node gets its events.</summary>
     protected internal virtual void DragBegan(Touch touch)
     {
     }
 
-    /// <summary>The mouse wheel was turned over the node. If this returns false, its parent is asked.</summary>
+    /// <summary>Called when the mouse wheel turns over the node. If this returns false, its parent is asked.</summary>
     protected internal virtual bool WheelTurned(Vector2 notches) => false;
 
     /// <summary>Called with each key, typed text or text in composition, while the node has the focus.</summary>
@@ -59,7 +64,7 @@ public partial class Node
     {
     }
 
-    /// <summary>The node got or lost the focus.</summary>
+    /// <summary>Called when the node got or lost the focus.</summary>
     protected internal virtual void FocusChanged(bool hasFocus)
     {
     }
@@ -67,7 +72,7 @@ public partial class Node
     /// <summary>Called each frame in real time after <see cref="UIRoot.Animate"/>, until it returns false.</summary>
     protected internal virtual bool Tick(float seconds) => false;
 
-    /// <summary>Called when the node was hidden during an animation, which has to end at once.</summary>
+    /// <summary>Called when the node was switched off during an animation, which has to end at once.</summary>
     protected internal virtual void FinishAnimation()
     {
     }
@@ -78,11 +83,14 @@ public partial class Node
         return point.X >= -slack && point.Y >= -slack && point.X < Extent.X + slack && point.Y < Extent.Y + slack;
     }
 
-    /// <summary>Returns the uppermost node that takes touches at a point of the parent's space.</summary>
-    /// <param name="point">The point.</param>
+    /// <summary>Hit test: returns the uppermost node of this branch that receives touches at a point.</summary>
+    /// <param name="point">The point, in the parent's space.</param>
     /// <param name="except">A node that is ignored, with all its children.</param>
-    /// <param name="near">The nearest node in front of that one which the point misses by little, if any.</param>
-    /// <param name="distance">The distance from the point to that one.</param>
+    /// <param name="near">
+    /// The nearest node in front of the returned one that the point misses, but by less than its
+    /// <see cref="MinTouchSize"/> allows.
+    /// </param>
+    /// <param name="distance">The distance from the point to that near node.</param>
     internal Node? FindTouched(Vector2 point, Node? except, ref Node? near, ref float distance)
     {
         var scale = Scale * ExtraScale;

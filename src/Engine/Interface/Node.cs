@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A piece of the interface: it has a place, draws itself and its children, and may take touches.</summary>
+/// <summary>An element of the interface. It draws itself and its children, and may react to input.</summary>
 /// <remarks>
-/// The layout gives it its <see cref="Frame"/>. <see cref="SceneObject.Position"/>, <see cref="SceneObject.Scale"/> and
-/// <see cref="SceneObject.Rotation"/> move it away from there around its <see cref="Pivot"/>, for animations: they
-/// never cause a new layout. A node that is not <see cref="SceneObject.Active"/> takes no room in the layout; one that
-/// is not <see cref="Visible"/> does.
+/// The layout sets its <see cref="Frame"/>, see Node.Layout.cs. <see cref="SceneObject.Position"/>,
+/// <see cref="SceneObject.Scale"/> and <see cref="SceneObject.Rotation"/> are added to that for animations, around the
+/// <see cref="Pivot"/>, and never cause a new layout. A node that is not <see cref="SceneObject.Active"/> takes no room
+/// in the layout; one that is not <see cref="Visible"/> does.
 /// </remarks>
 public partial class Node : SceneObject
 {
@@ -23,13 +23,13 @@ public partial class Node : SceneObject
     {
     }
 
-    /// <summary>Whether it is drawn and touched. A hidden one keeps its room.</summary>
+    /// <summary>Whether the node is drawn and can be clicked. A hidden node keeps its room in the layout.</summary>
     public bool Visible { get; set; } = true;
 
     /// <summary>The opacity of this node and its children.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>The z-order among siblings: higher is drawn above and touched first; equal ones by index.</summary>
+    /// <summary>The z-order among siblings: the highest is drawn on top. Equal ones are drawn by index.</summary>
     public float Order
     {
         get => order;
@@ -43,18 +43,20 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>The point around which it turns and grows, as shares of its size.</summary>
+    /// <summary>The point around which the node is rotated and scaled, as shares of its size.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
     /// <summary>Whether children are cut off at its edges, and at its round corners if it has some.</summary>
     public bool Clips { get; set; }
 
     /// <summary>
-    /// A plain colour behind everything else. <see cref="PaletteSwap"/> changes it if it's one of a panel's.
+    /// A plain colour behind everything else. <see cref="PaletteSwap"/> changes it if it is a colour of panels.
     /// </summary>
     public SKColor Fill { get; set; }
 
-    /// <summary>The radius of the corners of its colour and of its clip.</summary>
+    /// <summary>
+    /// The radius of the corners of <see cref="Fill"/> and of the area that <see cref="Clips"/> uses.
+    /// </summary>
     public float Corner { get; set; }
 
     /// <summary>The key of a picture that is stretched behind its content, or empty for none.</summary>
@@ -89,11 +91,11 @@ public partial class Node : SceneObject
     {
         get
         {
-            var place = origin + Position + ExtraOffset;
+            var corner = origin + Position + ExtraOffset;
             var scale = Scale * ExtraScale;
             if (Rotation == 0 && scale == Vector2.One)
             {
-                return Matrix3x2.CreateTranslation(place);
+                return Matrix3x2.CreateTranslation(corner);
             }
 
             var pivot = Extent * Pivot;
@@ -103,28 +105,34 @@ public partial class Node : SceneObject
                 matrix *= Matrix3x2.CreateRotation(Rotation * (MathF.PI / 180));
             }
 
-            matrix.Translation = place + pivot - Vector2.TransformNormal(pivot, matrix);
+            matrix.Translation = corner + pivot - Vector2.TransformNormal(pivot, matrix);
             return matrix;
         }
     }
 
-    /// <summary>Its middle on the canvas, with all animations applied.</summary>
+    /// <summary>The middle of the node on the canvas, with all animations applied.</summary>
     public Vector2 Center => ToCanvas(Extent / 2);
 
-    /// <summary>Its area on the canvas. Wrong for a rotated node.</summary>
+    /// <summary>The node's area on the canvas. Wrong for a rotated node.</summary>
     internal SKRect AreaOnCanvas
     {
         get
         {
-            Vector2 one = ToCanvas(Vector2.Zero), other = ToCanvas(Extent);
-            return new SKRect(one.X, one.Y, other.X, other.Y);
+            Vector2 upperLeft = ToCanvas(Vector2.Zero), lowerRight = ToCanvas(Extent);
+            return new SKRect(upperLeft.X, upperLeft.Y, lowerRight.X, lowerRight.Y);
         }
     }
 
-    /// <summary>A shift by scrolling or a press. <see cref="SceneObject.Position"/> belongs to animations.</summary>
+    /// <summary>
+    /// An offset that scroll views and buttons set, apart from <see cref="SceneObject.Position"/>, which is for
+    /// animations.
+    /// </summary>
     internal Vector2 ExtraOffset { get; set; }
 
-    /// <summary>A scale by a press. <see cref="SceneObject.Scale"/> belongs to animations.</summary>
+    /// <summary>
+    /// A scale that buttons and <see cref="Enlarged"/> set, apart from <see cref="SceneObject.Scale"/>, which is for
+    /// animations.
+    /// </summary>
     internal float ExtraScale { get; set; } = 1;
 
     /// <summary>The children that are nodes, in their order.</summary>
@@ -144,27 +152,28 @@ public partial class Node : SceneObject
     }
 
     /// <summary>The children in the order in which they are drawn.</summary>
-    internal List<Node> ChildrenInDrawOrder => ChildNodes is var own && byOrder is { Count: > 0 } sorted ? sorted : own;
+    internal List<Node> ChildrenInDrawOrder =>
+        ChildNodes is var unsorted && byOrder is { Count: > 0 } sorted ? sorted : unsorted;
 
     /// <summary>Converts a point of this node's space to the canvas.</summary>
     public Vector2 ToCanvas(Vector2 point) => Vector2.Transform(point, WorldMatrix);
 
     /// <summary>Converts a point of the canvas to this node's space.</summary>
     public Vector2 FromCanvas(Vector2 point) =>
-        Matrix3x2.Invert(WorldMatrix, out var back) ? Vector2.Transform(point, back) : default;
+        Matrix3x2.Invert(WorldMatrix, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
-    /// <summary>Shifts the node so that its middle lies on a point of the canvas.</summary>
+    /// <summary>Changes the node's position so that its middle lies on a point of the canvas.</summary>
     public void MoveCenterTo(Vector2 point)
     {
-        if (Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back))
+        if (Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var inverse))
         {
-            Position += Vector2.Transform(point, back) - Vector2.Transform(Extent / 2, LocalMatrix);
+            Position += Vector2.Transform(point, inverse) - Vector2.Transform(Extent / 2, LocalMatrix);
         }
     }
 
     /// <summary>Creates the node's own content. Children that were added from outside lie above it.</summary>
     /// <remarks>
-    /// Called once, when the node is first given to a parent: its properties are set, but
+    /// Called once, when the node is first added to a parent: its properties are set, but
     /// <see cref="Behaviour.Created"/> has not run yet.
     /// </remarks>
     protected virtual Node? Build() => null;
@@ -207,13 +216,13 @@ public partial class Node : SceneObject
             byOrder ??= [];
             foreach (var node in nodes)
             {
-                var at = byOrder.Count;
-                while (at > 0 && byOrder[at - 1].order > node.order)
+                var index = byOrder.Count;
+                while (index > 0 && byOrder[index - 1].order > node.order)
                 {
-                    at--;
+                    index--;
                 }
 
-                byOrder.Insert(at, node);
+                byOrder.Insert(index, node);
             }
         }
     }

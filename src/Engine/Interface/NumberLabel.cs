@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A short text, such as a number, that may change every frame: setting it allocates no memory.</summary>
+/// <summary>
+/// A label for a short text, such as a number, that may change every frame without allocating memory.
+/// </summary>
 public class NumberLabel : Node
 {
     private readonly char[] text = new char[32];
     private int length;
     private TextStyle style;
     private TextAlign align;
-    private float wish;
+    private float textWidth;
 
     public NumberLabel(TextStyle? style = null, string text = "")
     {
@@ -57,7 +59,7 @@ public class NumberLabel : Node
         Set(digits[..count]);
     }
 
-    protected override Vector2 MeasureContent(Vector2 room) => new(wish, style.Size * style.LineHeight);
+    protected override Vector2 MeasureContent(Vector2 room) => new(textWidth, style.Size * style.LineHeight);
 
     protected override void Paint(Painter painter)
     {
@@ -71,14 +73,14 @@ public class NumberLabel : Node
             _ => room.Left,
         };
 
-        if (wish <= room.Width + 1)
+        if (textWidth <= room.Width + 1)
         {
             painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
             return;
         }
 
         // Too long for its room: the text is squeezed to fit, but stays high enough to be read.
-        var narrow = room.Width / wish;
+        var narrow = room.Width / textWidth;
         painter.Push(Matrix3x2.CreateScale(narrow, Math.Clamp(TextStyle.Smallest / style.Size, narrow, 1), new Vector2(x, room.MidY)));
         painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
         painter.Pop();
@@ -88,9 +90,9 @@ public class NumberLabel : Node
     {
         var scale = Game.Canvas.Scale;
         var width = MathF.Ceiling(GlyphCache.For(style, scale, scale).Measure(Text));
-        if (width != wish)
+        if (width != textWidth)
         {
-            wish = width;
+            textWidth = width;
             Invalidate();
         }
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A column on a stretched picture of the folder ui. Touches do not go through it.</summary>
+/// <summary>A column with a picture of the folder ui as its background. Touches do not go through it.</summary>
 public class Panel : Column
 {
     public Panel(string picture = "panel")

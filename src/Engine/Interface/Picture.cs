@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How a picture uses a room of another shape.</summary>
+/// <summary>How a picture fits into a node of another shape.</summary>
 public enum PictureFit
 {
-    /// <summary>Wholly visible, in the middle.</summary>
+    /// <summary>As large as possible without being cut off, in the middle.</summary>
     Inside,
 
-    /// <summary>Fills the room; what is too much is cut off.</summary>
+    /// <summary>Fills the node; what extends beyond it is cut off.</summary>
     Cover,
 
-    /// <summary>Stretched to the room. A picture with slices keeps its edges as they are.</summary>
+    /// <summary>Stretched to the size of the node. A nine-patch picture keeps its edges as they are.</summary>
     Stretch,
 }
 
@@ -22,7 +22,7 @@ public class Picture : Node
     private string key;
     private string ramps = "";
     private Sprite? sprite;
-    private bool isFound;
+    private bool isLoaded;
 
     public Picture(string key = "") => this.key = key;
 
@@ -35,7 +35,7 @@ public class Picture : Node
             if (key != value)
             {
                 key = value;
-                Forget();
+                ClearSprite();
             }
         }
     }
@@ -49,19 +49,19 @@ public class Picture : Node
             if (ramps != value)
             {
                 ramps = value;
-                Forget();
+                ClearSprite();
             }
         }
     }
 
-    /// <summary>The picture itself. It can be set instead of a key, for example to a part of another picture.</summary>
+    /// <summary>The sprite of the key. It can also be set directly, for example to a part of another picture.</summary>
     public Sprite? Sprite
     {
         get
         {
-            if (!isFound)
+            if (!isLoaded)
             {
-                isFound = true;
+                isLoaded = true;
                 sprite = key.Length > 0 ? Game.Pictures.Get(key, ramps) : null;
             }
 
@@ -69,9 +69,9 @@ public class Picture : Node
         }
         set
         {
-            if (!isFound || sprite != value)
+            if (!isLoaded || sprite != value)
             {
-                isFound = true;
+                isLoaded = true;
                 sprite = value;
                 Invalidate();
             }
@@ -144,9 +144,9 @@ public class Picture : Node
         }
     }
 
-    private void Forget()
+    private void ClearSprite()
     {
-        isFound = false;
+        isLoaded = false;
         sprite = null;
         Invalidate();
     }

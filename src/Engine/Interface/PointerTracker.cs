@@ -2,69 +2,74 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Watches which node is under the mouse or the last finger, to notice when another appears there.</summary>
+/// <summary>
+/// Tracks the node under the mouse or the last finger, to ignore clicks on a node that has only just appeared there.
+/// </summary>
 internal sealed class PointerTracker(UIRoot root)
 {
-    private Vector2? place;
+    private Vector2? pointer;
     private bool hasMoved;
-    private (int Meaning, double Time) lastPress;
+    private (int TextVersion, double Time) lastPress;
     private Node? pressed;
     private Node? scrolled;
-    private (Vector2 Position, double Time) lastMove = (default, double.NegativeInfinity);
 
-    /// <summary>The node there that takes touches.</summary>
+    // When and where another node last appeared under the pointer without a movement of it.
+    private (Vector2 Position, double Time) lastAppearance = (default, double.NegativeInfinity);
+
+    /// <summary>The node under the pointer that receives touches.</summary>
     public Node? Node { get; private set; }
 
-    /// <summary>The finger or mouse has moved: what is there now did not appear by itself.</summary>
+    /// <summary>Called when the finger or mouse has moved: another node there did not appear by itself.</summary>
     public void Move(Vector2 position)
     {
-        if (position != place)
+        if (position != pointer)
         {
             if (!hasMoved)
             {
                 Update();
             }
 
-            place = position;
+            pointer = position;
             hasMoved = true;
         }
     }
 
-    /// <summary>Looks which node is there now. Another one, without a movement, has appeared by itself.</summary>
+    /// <summary>Finds the node that is under the pointer now, and notices if it has appeared by itself.</summary>
     public void Update()
     {
-        if (place is not { } point)
+        if (pointer is not { } point)
         {
             return;
         }
 
-        // What the player scrolls under the finger is no surprise, and does not count.
-        var now = root.FindTouched(point);
-        if (now != Node && !hasMoved && (now is null || scrolled?.IsAncestorOf(now) != true))
+        // A node that the player has scrolled there is expected, and can be clicked at once.
+        var node = root.FindTouched(point);
+        if (node != Node && !hasMoved && (node is null || scrolled?.IsAncestorOf(node) != true))
         {
-            lastMove = (point, Game.Current.Clock.RealTime);
+            lastAppearance = (point, Game.Current.Clock.RealTime);
         }
 
-        Node = now;
+        Node = node;
         hasMoved = false;
         pressed = pressed is { IsAlive: true } ? pressed : null;
     }
 
-    /// <summary>Whether a tap is meant for the node that is there now, and not for the one before.</summary>
+    /// <summary>Whether a click is meant for the node that is there now, and not for the one before.</summary>
     /// <remarks>
-    /// The node that was pressed last may be pressed again at once: it may have shrunk away from the finger meanwhile.
-    /// But if the press has changed what the button does, a double click does not press it a second time.
+    /// The node that was pressed last can be pressed again at once: its press animation may have moved its edge away
+    /// from the finger and back. But if its text has changed since, it does something else now, and a double click does
+    /// not press it a second time.
     /// </remarks>
     public bool IsMeant(Vector2 position) => Node is not null && Node == pressed
-        ? TextVersionOf(Node) == lastPress.Meaning || IsLongAgo(lastPress.Time)
-        : IsLongAgo(lastMove.Time) || Vector2.Distance(position, lastMove.Position) >= Touch.DragThreshold;
+        ? TextVersionOf(Node) == lastPress.TextVersion || IsLongAgo(lastPress.Time)
+        : IsLongAgo(lastAppearance.Time) || Vector2.Distance(position, lastAppearance.Position) >= Touch.DragThreshold;
 
-    /// <summary>Notes that a node was pressed.</summary>
+    /// <summary>Remembers that a node was pressed.</summary>
     public void Press(Node? node) =>
         (pressed, scrolled, lastPress) = (node, null, (TextVersionOf(node), Game.Current.Clock.RealTime));
 
-    /// <summary>Notes that the player scrolls the content of a node.</summary>
-    public void Scroll(Node node) => (lastMove.Time, scrolled) = (double.NegativeInfinity, node);
+    /// <summary>Remembers that the player scrolls the content of a node.</summary>
+    public void Scroll(Node node) => (lastAppearance.Time, scrolled) = (double.NegativeInfinity, node);
 
     private static int TextVersionOf(Node? node) => (node as Button)?.TextVersion ?? 0;
 

@@ -5,7 +5,7 @@ namespace Engine;
 
 public enum BarStyle { Green, Gold, Blue, Red }
 
-/// <summary>A bar that fills from the left. A text that is added as a child stands in its middle.</summary>
+/// <summary>A progress bar that fills from the left. Children, such as a text, are centred in it.</summary>
 public class ProgressBar : Box
 {
     private const float Edge = 4;
@@ -49,7 +49,7 @@ public class ProgressBar : Box
         }
     }
 
-    /// <summary>The value that is shown during the animation of <see cref="GlideTo"/>.</summary>
+    /// <summary>The value that is shown now, which differs during the animation of <see cref="GlideTo"/>.</summary>
     private float Shown
     {
         get
@@ -59,7 +59,7 @@ public class ProgressBar : Box
         }
     }
 
-    /// <summary>Sets the value, and lets the bar move there.</summary>
+    /// <summary>Sets the value, and animates the bar from the old one.</summary>
     public void GlideTo(float newValue)
     {
         from = Shown;
@@ -86,7 +86,7 @@ public class ProgressBar : Box
             return;
         }
 
-        // The filling is never narrower than it is high, because its ends are round.
+        // The filling is at least as wide as it is high, because its ends are round.
         var inside = new Vector2(Extent.X - (2 * Edge), Extent.Y - (2 * Edge));
         painter.Draw(filling, SKRect.Create(Edge, Edge, Math.Max(inside.Y, inside.X * shown), inside.Y));
     }

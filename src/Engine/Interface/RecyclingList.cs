@@ -4,14 +4,24 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A list or grid of any length in a <see cref="Scroll"/>. Only visible rows have nodes.</summary>
-/// <remarks>Items of a given height are the cheapest; others are measured when they first come into view.</remarks>
+/// <remarks>
+/// Whenever the view has moved, ShowRows finds the rows in view. The nodes of items that have left it show those that
+/// have come into it. If no <see cref="ItemHeight"/> is set, a row is measured when it first comes into view; until
+/// then it counts as high as the first one that was measured. When a row above the view turns out to be higher or
+/// lower, the scroll position is corrected by the difference.
+/// </remarks>
 public abstract class RecyclingList : Node
 {
+    // The height of rows that is assumed before the first one was measured.
     private const float FirstGuess = 120;
 
     private readonly List<(int Index, Node Node)> shown = [];
     private readonly Stack<Node> spare = [];
+
+    // The measured heights of the rows, or NaN.
     private readonly List<float> heights = [];
+
+    // Where each row begins, and the end of the last one.
     private readonly List<float> tops = [0];
     private int count;
     private int columns = 1;
@@ -43,7 +53,7 @@ public abstract class RecyclingList : Node
         set => Change(ref columns, Math.Max(value, 1));
     }
 
-    /// <summary>The height of every item, or NaN when each has its own.</summary>
+    /// <summary>The height of all items, or NaN if they have different heights.</summary>
     public float ItemHeight
     {
         get => itemHeight;
@@ -57,13 +67,13 @@ public abstract class RecyclingList : Node
         set => Change(ref gap, value);
     }
 
-    private bool IsEven => !float.IsNaN(itemHeight);
+    private bool HasFixedHeight => !float.IsNaN(itemHeight);
 
     private int Rows => (count + columns - 1) / columns;
 
     private float CellWidth => (width - (gap * (columns - 1))) / columns;
 
-    /// <summary>Shows all visible items anew, because what they show has changed.</summary>
+    /// <summary>Updates the nodes of all visible items, after the data that they show has changed.</summary>
     public void Refresh()
     {
         foreach (var (_, node) in shown)
@@ -81,7 +91,7 @@ public abstract class RecyclingList : Node
         Game.Interface.UpdateLayout();
         if (index >= 0 && index < count && scroll is { } view)
         {
-            view.ScrollTo(new Vector2(view.ScrollPosition.X, PlaceOf(index).MidY + Below(view) - (view.Extent.Y / 2)), seconds);
+            view.ScrollTo(new Vector2(view.ScrollPosition.X, AreaOf(index).MidY + OffsetIn(view) - (view.Extent.Y / 2)), seconds);
         }
     }
 
@@ -93,7 +103,7 @@ public abstract class RecyclingList : Node
         }
 
         isShowing = true;
-        var top = scroll is null ? 0 : scroll.ScrollPosition.Y - Below(scroll) - Padding.Top;
+        var top = scroll is null ? 0 : scroll.ScrollPosition.Y - OffsetIn(scroll) - Padding.Top;
         var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Extent.Y;
         var first = Math.Clamp(RowAt(top), 0, Rows);
         var end = first;
@@ -128,7 +138,7 @@ public abstract class RecyclingList : Node
         isShowing = false;
     }
 
-    /// <summary>Creates another node that can show an item.</summary>
+    /// <summary>Creates a node that can show an item.</summary>
     private protected abstract Node Make();
 
     /// <summary>Lets a node show an item.</summary>
@@ -155,7 +165,7 @@ public abstract class RecyclingList : Node
             heights.Clear();
         }
 
-        if (!IsEven)
+        if (!HasFixedHeight)
         {
             // Visible items may have changed their height since they were measured.
             FillHeights();
@@ -164,7 +174,7 @@ public abstract class RecyclingList : Node
                 MeasureRow(index, node);
             }
 
-            Stack();
+            UpdateTops();
         }
 
         return new Vector2(width, Math.Max(TopOf(Rows) - gap, 0));
@@ -178,7 +188,7 @@ public abstract class RecyclingList : Node
         ShowRows();
         foreach (var (index, node) in shown)
         {
-            node.ArrangeIn(PlaceOf(index), node.Anchor.Or(Anchor.Fill));
+            node.ArrangeIn(AreaOf(index), node.Anchor.Or(Anchor.Fill));
         }
     }
 
@@ -198,7 +208,7 @@ public abstract class RecyclingList : Node
 
         node.Active = true;
         Invalidate();
-        if (IsEven)
+        if (HasFixedHeight)
         {
             return;
         }
@@ -206,17 +216,17 @@ public abstract class RecyclingList : Node
         var row = index / columns;
         var before = TopOf(row + 1);
         MeasureRow(index, node);
-        Stack();
+        UpdateTops();
         if (before <= top + 1 || TopOf(row) < top)
         {
-            // If a row above the view is higher or lower than was guessed, the view scrolls by the difference, so that
-            // what is visible stays in place.
+            // The row is above the view. If its height differs from what was assumed, the view scrolls by the
+            // difference, so that what is visible stays in place.
             scroll?.Shift(TopOf(row + 1) - before);
         }
     }
 
-    /// <summary>Returns how far the list begins below the upper end of a scroll view's content.</summary>
-    private float Below(Scroll view)
+    /// <summary>Returns how far below the upper end of a scroll view's content the list begins.</summary>
+    private float OffsetIn(Scroll view)
     {
         var distance = 0f;
         for (Node up = this; up != view; up = (Node)up.Parent!)
@@ -227,23 +237,23 @@ public abstract class RecyclingList : Node
         return distance;
     }
 
-    private SKRect PlaceOf(int index)
+    private SKRect AreaOf(int index)
     {
         var row = index / columns;
         return SKRect.Create(Padding.Left + (index % columns * (CellWidth + gap)), Padding.Top + TopOf(row), CellWidth,
             TopOf(row + 1) - TopOf(row) - gap);
     }
 
-    private float TopOf(int row) => IsEven ? row * (itemHeight + gap) : tops[Math.Min(row, tops.Count - 1)];
+    private float TopOf(int row) => HasFixedHeight ? row * (itemHeight + gap) : tops[Math.Min(row, tops.Count - 1)];
 
-    private int RowAt(float place)
+    private int RowAt(float y)
     {
-        if (IsEven)
+        if (HasFixedHeight)
         {
-            return (int)MathF.Floor(place / (itemHeight + gap));
+            return (int)MathF.Floor(y / (itemHeight + gap));
         }
 
-        var found = tops.BinarySearch(place);
+        var found = tops.BinarySearch(y);
         return found >= 0 ? found : ~found - 1;
     }
 
@@ -263,8 +273,8 @@ public abstract class RecyclingList : Node
         }
     }
 
-    /// <summary>Computes where each row begins. Rows not measured yet count as high as the first that was.</summary>
-    private void Stack()
+    /// <summary>Computes where each row begins.</summary>
+    private void UpdateTops()
     {
         tops.Clear();
         var top = 0f;

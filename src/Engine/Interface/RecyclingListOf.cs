@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>A recycling list whose items are shown by one kind of node.</summary>
-/// <param name="make">Makes a node; only as many are made as can be seen at once.</param>
-/// <param name="show">Lets a node show the item with an index, also when it showed another before.</param>
+/// <summary>A recycling list whose items are all shown by the same type of node.</summary>
+/// <param name="make">Creates a node. Only as many are created as are visible at once.</param>
+/// <param name="show">Lets a node show the item of an index, in place of the item that it showed before.</param>
 public sealed class RecyclingList<TNode>(Func<TNode> make, Action<TNode, int> show) : RecyclingList
     where TNode : Node
 {

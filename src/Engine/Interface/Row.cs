@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places its children side by side, in the middle of the row's height.</summary>
+/// <summary>A container that places its children side by side. By default they are centred in its height.</summary>
 public class Row : LinearLayout
 {
     private bool wraps;
@@ -14,9 +14,9 @@ public class Row : LinearLayout
     }
 
     /// <summary>
-    /// Whether children that do not fit go on in a further line. None becomes wider or narrower then, and
-    /// <see cref="LinearLayout.Spread"/> shares left-over height among the lines, as far as their children's limits
-    /// allow.
+    /// Whether children that do not fit continue on another line. They neither grow nor shrink then, and
+    /// <see cref="LinearLayout.Spread"/> divides left-over height among the lines, up to the maximum heights of their
+    /// children.
     /// </summary>
     public bool Wraps
     {
@@ -40,10 +40,11 @@ public class Row : LinearLayout
         }
     }
 
+    /// <summary>Divides the children into lines, and returns the size of all lines together.</summary>
     /// <param name="room">The room.</param>
     /// <param name="isFinal">Whether the children are placed too.</param>
-    /// <param name="share">How much higher each line may become than its children need.</param>
-    private Vector2 Flow(Vector2 room, bool isFinal, float share = 0)
+    /// <param name="extraHeight">How much higher each line may become than its children need.</param>
+    private Vector2 Flow(Vector2 room, bool isFinal, float extraHeight = 0)
     {
         lines = 0;
         var total = Vector2.Zero;
@@ -51,7 +52,7 @@ public class Row : LinearLayout
         while (first < ChildNodes.Count)
         {
             var line = Vector2.Zero;
-            var limit = 0f;
+            var maxHeight = 0f;
             var end = first;
             for (; end < ChildNodes.Count; end++)
             {
@@ -69,10 +70,10 @@ public class Row : LinearLayout
                 }
 
                 line = new Vector2(width, Math.Max(line.Y, child.AllocatedSize.Y));
-                limit = Math.Max(limit, child.MaxHeight + child.Margin.Down);
+                maxHeight = Math.Max(maxHeight, child.MaxHeight + child.Margin.Down);
             }
 
-            line.Y = Math.Max(Math.Min(line.Y + share, limit), line.Y);
+            line.Y = Math.Max(Math.Min(line.Y + extraHeight, maxHeight), line.Y);
             lines += line.Y > 0 ? 1 : 0;
             total.Y += total.Y > 0 && line.Y > 0 ? Gap : 0;
             if (isFinal)
@@ -89,14 +90,14 @@ public class Row : LinearLayout
 
     private void PlaceLine(int first, int end, Vector2 line, float top)
     {
-        var at = new Vector2(ContentArea.Left + ((ContentArea.Width - line.X) * Align.X), ContentArea.Top + top);
+        var position = new Vector2(ContentArea.Left + ((ContentArea.Width - line.X) * Align.X), ContentArea.Top + top);
         for (var i = first; i < end; i++)
         {
             var child = ChildNodes[i];
             if (IsInLine(child))
             {
-                PlaceChild(child, at, line.Y);
-                at.X += child.AllocatedSize.X + Gap;
+                PlaceChild(child, position, line.Y);
+                position.X += child.AllocatedSize.X + Gap;
             }
             else if (child.Active)
             {

@@ -4,11 +4,14 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A scroll view. Its content can be dragged, flung, moved with the wheel, or moved by code.</summary>
+/// <remarks>
+/// The content keeps its place in the layout. Scrolling only changes its ExtraOffset, which needs no new layout.
+/// </remarks>
 public class Scroll : Node
 {
     private const float WheelStep = 170;
-    private const float BarStays = 0.7f;
-    private const float BarFades = 0.3f;
+    private const float BarShownSeconds = 0.7f;
+    private const float BarFadeSeconds = 0.3f;
     private const float FadeLength = 72;
     private static readonly List<Node> NoNodes = [];
     private static readonly SKColor BarColor = new(0xFF9A8CF0);
@@ -19,7 +22,7 @@ public class Scroll : Node
     private bool across;
     private bool down = true;
     private bool snaps;
-    private float turned;
+    private float turnedNotches;
     private int current = -1;
     private Touch? finger;
     private float barTime;
@@ -30,7 +33,7 @@ public class Scroll : Node
         Touchable = true;
     }
 
-    /// <summary>The node that is scrolled. In each direction that scrolls it is as large as it needs to be.</summary>
+    /// <summary>The node that is scrolled. In the directions that scroll, it is as large as it needs to be.</summary>
     public Node? Content
     {
         get => ChildNodes.Count > 0 ? ChildNodes[0] : null;
@@ -44,14 +47,14 @@ public class Scroll : Node
         }
     }
 
-    /// <summary>Whether it scrolls to the side.</summary>
+    /// <summary>Whether the view scrolls horizontally.</summary>
     public bool Across
     {
         get => across;
         set => Change(ref across, value);
     }
 
-    /// <summary>Whether it scrolls up and down.</summary>
+    /// <summary>Whether the view scrolls vertically.</summary>
     public bool Down
     {
         get => down;
@@ -65,22 +68,22 @@ public class Scroll : Node
         set => Change(ref snaps, value);
     }
 
-    /// <summary>Whether a thin scroll bar is shown while the content moves.</summary>
+    /// <summary>Whether a thin bar shows the vertical scroll position while the content moves.</summary>
     public bool HasBar { get; set; } = true;
 
-    /// <summary>Whether its content fades at each edge beyond which there is more.</summary>
+    /// <summary>Whether the content fades out at each edge beyond which there is more of it.</summary>
     public bool Fades { get; set; }
 
     /// <summary>Called when the content has moved.</summary>
     public Action? Scrolled { get; set; }
 
-    /// <summary>Called when the player taps where nothing in the view takes taps.</summary>
+    /// <summary>Called when the player clicks on a part of the view where nothing else reacts to clicks.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Called when another child of a snapping view has come to its middle.</summary>
+    /// <summary>Called with the index when another child of a snapping view has come to its middle.</summary>
     public Action<int>? Snapped { get; set; }
 
-    /// <summary>The scroll position, from the upper left corner.</summary>
+    /// <summary>The scroll position: how far the upper left corner of the view is from that of the content.</summary>
     public Vector2 ScrollPosition => new(x.At, y.At);
 
     /// <summary>The distance between the first and the last scroll position.</summary>
@@ -92,7 +95,7 @@ public class Scroll : Node
     /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
     public int Current => current;
 
-    /// <summary>Whether a finger drags it.</summary>
+    /// <summary>Whether the player is dragging the content.</summary>
     public bool IsHeld => finger is not null;
 
     /// <summary>Whether the content still moves after the player flung it.</summary>
@@ -101,49 +104,49 @@ public class Scroll : Node
     internal override bool IsElastic => true;
 
     /// <summary>Scrolls to a position, as far as the ends allow. With 0 seconds it is there at once.</summary>
-    public void ScrollTo(Vector2 place, float seconds = 0.3f)
+    public void ScrollTo(Vector2 position, float seconds = 0.3f)
     {
         Game.Interface.UpdateLayout();
         if (across)
         {
-            x.Go(place.X, seconds);
+            x.Go(position.X, seconds);
         }
 
         if (down)
         {
-            y.Go(place.Y, seconds);
+            y.Go(position.Y, seconds);
         }
 
-        Follow();
+        MoveContent();
         Game.Interface.Animate(this);
     }
 
-    /// <summary>Brings something inside the content to the middle, as far as the ends allow.</summary>
-    public void ScrollTo(Node inside, float seconds = 0.3f)
+    /// <summary>Scrolls a node inside the content to the middle, as far as the ends allow.</summary>
+    public void ScrollTo(Node node, float seconds = 0.3f)
     {
-        if (CornerOf(inside) is { } corner)
+        if (CornerOf(node) is { } corner)
         {
-            ScrollTo(corner + ((inside.Extent - Extent) / 2), seconds);
+            ScrollTo(corner + ((node.Extent - Extent) / 2), seconds);
         }
     }
 
-    /// <summary>Brings something inside the content to the upper edge, as far as the ends allow.</summary>
-    /// <param name="inside">A node inside the content.</param>
-    /// <param name="margin">Its distance from the edge afterwards.</param>
+    /// <summary>Scrolls a node inside the content to the upper edge, as far as the ends allow.</summary>
+    /// <param name="node">A node inside the content.</param>
+    /// <param name="margin">The node's distance from the edge afterwards.</param>
     /// <param name="seconds">The length of the movement.</param>
-    public void ScrollToTop(Node inside, float margin, float seconds = 0.3f)
+    public void ScrollToTop(Node node, float margin, float seconds = 0.3f)
     {
-        if (CornerOf(inside) is { } corner)
+        if (CornerOf(node) is { } corner)
         {
             ScrollTo(new Vector2(ScrollPosition.X, corner.Y - margin), seconds);
         }
     }
 
-    /// <summary>Brings one child of a snapping view to the middle.</summary>
+    /// <summary>Scrolls one child of a snapping view to the middle.</summary>
     public void SnapTo(int index, float seconds = 0.3f)
     {
         Game.Interface.UpdateLayout();
-        if (Child(index) is { } child)
+        if (FindChild(index) is { } child)
         {
             ScrollTo(child, seconds);
         }
@@ -151,8 +154,8 @@ public class Scroll : Node
 
     protected override Vector2 MeasureContent(Vector2 room)
     {
-        var wish = Content is { Active: true } content ? content.MeasureOuter(Free(room)) : Vector2.Zero;
-        return Vector2.Min(wish, room);
+        var needed = Content is { Active: true } content ? content.MeasureOuter(RemoveLimits(room)) : Vector2.Zero;
+        return Vector2.Min(needed, room);
     }
 
     protected override void ArrangeContent()
@@ -162,14 +165,14 @@ public class Scroll : Node
         var size = Vector2.Zero;
         if (Content is { Active: true } content)
         {
-            size = Vector2.Max(content.MeasureOuter(Free(room)), room);
+            size = Vector2.Max(content.MeasureOuter(RemoveLimits(room)), room);
             content.ArrangeIn(SKRect.Create(inside.Left, inside.Top, size.X, size.Y),
                 content.Anchor.Or(Anchor.Fill));
         }
 
-        Limit(ref x, Extent.X, across ? size.X - room.X : 0, isAcross: true);
-        Limit(ref y, Extent.Y, down ? size.Y - room.Y : 0, isAcross: false);
-        if (snaps && current < 0 && Child(0) is not null)
+        SetRange(ref x, Extent.X, across ? size.X - room.X : 0, isAcross: true);
+        SetRange(ref y, Extent.Y, down ? size.Y - room.Y : 0, isAcross: false);
+        if (snaps && current < 0 && FindChild(0) is not null)
         {
             current = 0;
             Jump(new Vector2(x.Low, y.Low));
@@ -180,7 +183,7 @@ public class Scroll : Node
             Game.Interface.Animate(this);
         }
 
-        Follow();
+        MoveContent();
     }
 
     protected override void PaintAbove(Painter painter)
@@ -189,7 +192,7 @@ public class Scroll : Node
         {
             var length = Math.Max(Extent.Y * Extent.Y / (Extent.Y + y.High), 60);
             var top = (Extent.Y - length) * Math.Clamp(y.At / y.High, 0, 1);
-            var shown = BarColor.WithAlpha((byte)(200 * Math.Min(barTime / BarFades, 1)));
+            var shown = BarColor.WithAlpha((byte)(200 * Math.Min(barTime / BarFadeSeconds, 1)));
             painter.Fill(SKRect.Create(Extent.X - 10, top + 3, 7, length - 6), shown, 3.5f);
         }
     }
@@ -220,7 +223,7 @@ public class Scroll : Node
             y.Pull(delta.Y);
         }
 
-        Follow();
+        MoveContent();
     }
 
     protected internal override void TouchUp(Touch touch)
@@ -240,7 +243,7 @@ public class Scroll : Node
         y.Release();
         if (snaps)
         {
-            SnapTo(Nearest(Goal, new Vector2(x.Speed, y.Speed)));
+            SnapTo(FindNearest(Goal, new Vector2(x.Speed, y.Speed)));
         }
     }
 
@@ -281,19 +284,19 @@ public class Scroll : Node
         if (snaps)
         {
             // A touchpad sends many small parts of a notch, which are added up. More may come while the view still
-            // moves, so that the next child is counted from where it will end.
+            // moves, so that the next child is counted from the one at which it will stop.
             var turn = (across ? delta.X : delta.Y) / WheelStep;
-            var goesTo = Nearest(Goal, Vector2.Zero);
-            var next = Math.Clamp(goesTo + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
-            if (next == goesTo)
+            var destination = FindNearest(Goal, Vector2.Zero);
+            var next = Math.Clamp(destination + Math.Sign(turn), 0, Math.Max(CountChildren() - 1, 0));
+            if (next == destination)
             {
                 return false;
             }
 
-            turned = turned * turn < 0 ? turn : turned + turn;
-            if (Math.Abs(turned) > 0.99f)
+            turnedNotches = turnedNotches * turn < 0 ? turn : turnedNotches + turn;
+            if (Math.Abs(turnedNotches) > 0.99f)
             {
-                turned = 0;
+                turnedNotches = 0;
                 SnapTo(next);
             }
 
@@ -304,7 +307,7 @@ public class Scroll : Node
         var reached = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
         if (Vector2.Distance(reached, Goal) < 0.5f)
         {
-            // At its end, the wheel moves the scroll view around this one.
+            // At its end, this view leaves the wheel to the scroll view around it.
             return false;
         }
 
@@ -316,7 +319,7 @@ public class Scroll : Node
     {
         x.Tick(seconds);
         y.Tick(seconds);
-        Follow();
+        MoveContent();
         barTime -= seconds;
         return !x.IsAtRest || !y.IsAtRest || barTime > 0;
     }
@@ -329,7 +332,7 @@ public class Scroll : Node
         Jump(Goal);
     }
 
-    /// <summary>Tells a list in the content whenever the view has moved, so that it shows the right rows.</summary>
+    /// <summary>Registers a list in the content, which then updates its rows whenever the view has moved.</summary>
     internal void Watch(RecyclingList list)
     {
         if (!lists.Contains(list))
@@ -338,24 +341,24 @@ public class Scroll : Node
         }
     }
 
-    /// <summary>Moves the view along when rows above it change their height, so that nothing visible jumps.</summary>
+    /// <summary>Corrects the scroll position when rows above the view change their height.</summary>
     internal void Shift(float delta)
     {
         y.Shift(delta);
-        Follow();
+        MoveContent();
     }
 
-    internal void Jump(Vector2 place)
+    internal void Jump(Vector2 position)
     {
-        x.Jump(place.X);
-        y.Jump(place.Y);
-        Follow();
+        x.Jump(position.X);
+        y.Jump(position.Y);
+        MoveContent();
     }
 
     private protected override void PaintChildren(Painter painter, in SKRect inside)
     {
-        // The fade is as long as the part that is hidden there, up to a limit. So it shrinks smoothly as an end comes
-        // into view.
+        // The fade is as long as the part that is hidden there, up to a limit, so that it shrinks smoothly as an end
+        // comes into view.
         var before = Vector2.Clamp(ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
         var after = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
         if (!Fades || before + after == Vector2.Zero)
@@ -374,17 +377,17 @@ public class Scroll : Node
         painter.Pop();
     }
 
-    private Vector2 Free(Vector2 room) => new(
+    private Vector2 RemoveLimits(Vector2 room) => new(
         across ? float.PositiveInfinity : room.X, down ? float.PositiveInfinity : room.Y);
 
-    private void Limit(ref ScrollAxis axis, float view, float hidden, bool isAcross)
+    private void SetRange(ref ScrollAxis axis, float view, float hidden, bool isAcross)
     {
         axis.View = Math.Max(view, 1);
         (axis.Low, axis.High) = (0, Math.Max(hidden, 0));
-        if (snaps && (isAcross ? across : down) && Count() is > 0 and var count)
+        if (snaps && (isAcross ? across : down) && CountChildren() is > 0 and var count)
         {
-            axis.Low = Middle(Child(0)!, isAcross) - (view / 2);
-            axis.High = Middle(Child(count - 1)!, isAcross) - (view / 2);
+            axis.Low = MiddleOf(FindChild(0)!, isAcross) - (view / 2);
+            axis.High = MiddleOf(FindChild(count - 1)!, isAcross) - (view / 2);
         }
     }
 
@@ -400,11 +403,11 @@ public class Scroll : Node
         return !isAtEnd || !HasOuter(across ? static outer => outer.across : static outer => outer.down);
     }
 
-    private bool HasOuter(Predicate<Scroll> isWanted)
+    private bool HasOuter(Predicate<Scroll> condition)
     {
         for (var up = Parent; up is not null; up = up.Parent)
         {
-            if (up is Scroll outer && isWanted(outer))
+            if (up is Scroll outer && condition(outer))
             {
                 return true;
             }
@@ -413,7 +416,7 @@ public class Scroll : Node
         return false;
     }
 
-    private void Follow()
+    private void MoveContent()
     {
         var shift = new Vector2(-x.At, -y.At);
         if (Content is not { } content || content.ExtraOffset == shift)
@@ -434,10 +437,10 @@ public class Scroll : Node
             }
         }
 
-        barTime = BarStays + BarFades;
+        barTime = BarShownSeconds + BarFadeSeconds;
         if (snaps)
         {
-            var nearest = Nearest(ScrollPosition, Vector2.Zero);
+            var nearest = FindNearest(ScrollPosition, Vector2.Zero);
             if (nearest != current)
             {
                 current = nearest;
@@ -448,7 +451,7 @@ public class Scroll : Node
         Scrolled?.Invoke();
     }
 
-    private int Count()
+    private int CountChildren()
     {
         var count = 0;
         foreach (var child in Content?.ChildNodes ?? NoNodes)
@@ -459,17 +462,19 @@ public class Scroll : Node
         return count;
     }
 
-    /// <summary>Returns the corner of a node, from the start of the content, or null if the node isn't in it.</summary>
-    private Vector2? CornerOf(Node inside)
+    /// <summary>
+    /// Returns the scroll position that shows the upper left corner of a node, or null if it isn't in the content.
+    /// </summary>
+    private Vector2? CornerOf(Node node)
     {
         Game.Interface.UpdateLayout();
-        if (Content is not { } content || (content != inside && !content.IsAncestorOf(inside)))
+        if (Content is not { } content || (content != node && !content.IsAncestorOf(node)))
         {
             return null;
         }
 
         var corner = Vector2.Zero;
-        for (var up = inside; up != this; up = (Node)up.Parent!)
+        for (var up = node; up != this; up = (Node)up.Parent!)
         {
             corner += up.Origin;
         }
@@ -477,7 +482,7 @@ public class Scroll : Node
         return corner;
     }
 
-    private Node? Child(int index)
+    private Node? FindChild(int index)
     {
         foreach (var child in Content?.ChildNodes ?? NoNodes)
         {
@@ -490,28 +495,31 @@ public class Scroll : Node
         return null;
     }
 
-    private float Middle(Node child, bool isAcross) => isAcross
+    private float MiddleOf(Node child, bool isAcross) => isAcross
         ? Content!.Origin.X + child.Frame.MidX
         : Content!.Origin.Y + child.Frame.MidY;
 
-    /// <summary>Returns the child nearest to the middle at a position; after a fling at least the next one.</summary>
-    private int Nearest(Vector2 place, Vector2 speed)
+    /// <summary>
+    /// Returns the child that is nearest to the middle at a scroll position, or after a fast fling at least the next
+    /// one.
+    /// </summary>
+    private int FindNearest(Vector2 position, Vector2 speed)
     {
-        var middle = place + (Extent / 2);
+        var middle = position + (Extent / 2);
         var best = -1;
         var distance = float.PositiveInfinity;
-        for (var i = 0; Child(i) is { } child; i++)
+        for (var i = 0; FindChild(i) is { } child; i++)
         {
-            var delta = across ? Middle(child, true) - middle.X : Middle(child, false) - middle.Y;
+            var delta = across ? MiddleOf(child, true) - middle.X : MiddleOf(child, false) - middle.Y;
             if (Math.Abs(delta) < distance)
             {
                 (best, distance) = (i, Math.Abs(delta));
             }
         }
 
-        var thrown = across ? speed.X : speed.Y;
-        return best == current && Math.Abs(thrown) > 500
-            ? Math.Clamp(best + Math.Sign(thrown), 0, Math.Max(Count() - 1, 0))
+        var flingSpeed = across ? speed.X : speed.Y;
+        return best == current && Math.Abs(flingSpeed) > 500
+            ? Math.Clamp(best + Math.Sign(flingSpeed), 0, Math.Max(CountChildren() - 1, 0))
             : best;
     }
 }

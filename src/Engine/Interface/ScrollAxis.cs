@@ -1,27 +1,35 @@
 namespace Engine;
 
-/// <summary>One direction of a scroll view: dragged, flung, springing back from an end, or on its way.</summary>
+/// <summary>The scroll position of a <see cref="Scroll"/> in one direction, and its movement.</summary>
+/// <remarks>
+/// The position follows a finger (Hold, Pull, Release). Afterwards it slows down after a fling, and springs back if it
+/// is beyond an end. Code moves it smoothly (Go) or at once (Jump).
+/// </remarks>
 internal struct ScrollAxis
 {
     /// <summary>The share of a fling's speed that is left after a second.</summary>
     private const float Glide = 0.135f;
 
-    /// <summary>The strength with which the view springs back from beyond its ends.</summary>
+    /// <summary>The strength of the spring that pulls the view back from beyond its ends.</summary>
     private const float Spring = 16;
 
     /// <summary>The speed below which it stops, in units a second.</summary>
     private const float Slowest = 12;
 
+    // Where the finger has pulled the view. Beyond the ends, the view itself moves less (rubber band).
     private float pulled;
+
+    // The distance since the last Tick, from which the speed follows.
     private float moved;
     private float from;
     private float target;
     private float elapsed;
     private float duration;
 
-    /// <summary>The ends: the lowest and the highest position at which it can rest.</summary>
+    /// <summary>The lowest position at which the view can rest.</summary>
     public float Low { get; set; }
 
+    /// <summary>The highest position at which the view can rest.</summary>
     public float High { get; set; }
 
     /// <summary>The length of the view.</summary>
@@ -95,7 +103,7 @@ internal struct ScrollAxis
         Speed = duration = 0;
     }
 
-    /// <summary>Moves along when something above the view changes its length, so that nothing visible jumps.</summary>
+    /// <summary>Changes the position, and the goal of a movement, by the same distance.</summary>
     public void Shift(float delta)
     {
         At += delta;
@@ -150,13 +158,18 @@ internal struct ScrollAxis
         }
     }
 
-    private readonly float ApplyRubberBand(float place) =>
-        place < Low ? Low - ToRubberBand(Low - place) : place > High ? High + ToRubberBand(place - High) : place;
+    private readonly float ApplyRubberBand(float position) =>
+        position < Low ? Low - ToRubberBand(Low - position)
+        : position > High ? High + ToRubberBand(position - High)
+        : position;
 
-    private readonly float RemoveRubberBand(float place) =>
-        place < Low ? Low - FromRubberBand(Low - place) : place > High ? High + FromRubberBand(place - High) : place;
+    private readonly float RemoveRubberBand(float position) =>
+        position < Low ? Low - FromRubberBand(Low - position)
+        : position > High ? High + FromRubberBand(position - High)
+        : position;
 
-    private readonly float ToRubberBand(float over) => (1 - (1 / ((over * 0.55f / View) + 1))) * View;
+    // Converts how far the finger has pulled the view beyond an end to how far the view moves there, and back.
+    private readonly float ToRubberBand(float pull) => (1 - (1 / ((pull * 0.55f / View) + 1))) * View;
 
-    private readonly float FromRubberBand(float seen) => ((1 / (1 - Math.Min(seen / View, 0.95f))) - 1) * View / 0.55f;
+    private readonly float FromRubberBand(float shift) => ((1 / (1 - Math.Min(shift / View, 0.95f))) - 1) * View / 0.55f;
 }

@@ -12,7 +12,7 @@ public class Slider : Node
     private Sprite? filling;
     private Touch? finger;
     private float value;
-    private float before;
+    private float valueBeforeDrag;
 
     public Slider()
     {
@@ -31,10 +31,10 @@ public class Slider : Node
     /// <summary>The number of steps from one end to the other, or 0 if the knob can rest anywhere.</summary>
     public int Steps { get; set; }
 
-    /// <summary>Called while the player moves it.</summary>
+    /// <summary>Called with each new value while the player moves the knob.</summary>
     public Action<float>? Moved { get; set; }
 
-    /// <summary>Called when the player lets go of it.</summary>
+    /// <summary>Called with the final value when the player releases the knob.</summary>
     public Action<float>? Released { get; set; }
 
     protected override float MinTouchSize => 88;
@@ -44,7 +44,7 @@ public class Slider : Node
         if (finger is null)
         {
             finger = touch;
-            before = value;
+            valueBeforeDrag = value;
             Follow(touch);
         }
     }
@@ -65,7 +65,7 @@ public class Slider : Node
         if (touch == finger)
         {
             finger = null;
-            Move(before);
+            Move(valueBeforeDrag);
         }
     }
 
@@ -78,19 +78,20 @@ public class Slider : Node
         track ??= Game.Pictures.Get("ui/bar_back");
         filling ??= Game.Pictures.Get("ui/bar_blue");
         var middle = Extent.Y / 2;
-        var at = (Knob / 2) + ((Extent.X - Knob) * value);
+        var knobX = (Knob / 2) + ((Extent.X - Knob) * value);
         if (track is not null && filling is not null)
         {
             painter.Draw(track, SKRect.Create(0, middle - (TrackHeight / 2), Extent.X, TrackHeight));
-            painter.Draw(filling, SKRect.Create(4, middle - (TrackHeight / 2) + 4, Math.Max(at, 24), TrackHeight - 8));
+            painter.Draw(filling, SKRect.Create(4, middle - (TrackHeight / 2) + 4, Math.Max(knobX, 24), TrackHeight - 8));
         }
 
-        Dot(painter, at, middle, Knob / 2, Palette.Ink);
-        Dot(painter, at, middle, (Knob / 2) - 6, Palette.Soft);
-        Dot(painter, at - 1, middle - 1.5f, (Knob / 2) - 8, finger is null && !IsHovered ? new SKColor(0xFFF1EEFF) : SKColors.White);
+        DrawCircle(painter, knobX, middle, Knob / 2, Palette.Ink);
+        DrawCircle(painter, knobX, middle, (Knob / 2) - 6, Palette.Soft);
+        DrawCircle(painter, knobX - 1, middle - 1.5f, (Knob / 2) - 8,
+            finger is null && !IsHovered ? new SKColor(0xFFF1EEFF) : SKColors.White);
     }
 
-    private static void Dot(Painter painter, float x, float y, float radius, SKColor color) =>
+    private static void DrawCircle(Painter painter, float x, float y, float radius, SKColor color) =>
         painter.Fill(new SKRect(x - radius, y - radius, x + radius, y + radius), color, radius);
 
     private void Follow(Touch touch)
@@ -100,15 +101,15 @@ public class Slider : Node
             return;
         }
 
-        var next = Math.Clamp((FromCanvas(touch.Position).X - (Knob / 2)) / (Extent.X - Knob), 0, 1);
-        Move(Steps > 0 ? MathF.Round(next * Steps) / Steps : next);
+        var newValue = Math.Clamp((FromCanvas(touch.Position).X - (Knob / 2)) / (Extent.X - Knob), 0, 1);
+        Move(Steps > 0 ? MathF.Round(newValue * Steps) / Steps : newValue);
     }
 
-    private void Move(float next)
+    private void Move(float newValue)
     {
-        if (next != value)
+        if (newValue != value)
         {
-            value = next;
+            value = newValue;
             Moved?.Invoke(value);
         }
     }

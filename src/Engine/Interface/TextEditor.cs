@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>One line of text that is being written: its caret, its selection, and what keys do to them.</summary>
+/// <summary>The text, caret and selection of a <see cref="TextInput"/>, and the changes that keys make.</summary>
+/// <remarks>All positions are indices into the text. The caret is never inside a grapheme.</remarks>
 internal sealed class TextEditor
 {
-    private readonly List<int> marks = [];
+    // Where each grapheme begins, and the end of the text.
+    private readonly List<int> boundaries = [];
     private string text = "";
 
-    /// <summary>The most characters as a reader counts them (graphemes), or 0 for any number.</summary>
+    /// <summary>The highest number of characters as a reader counts them (graphemes), or 0 for any number.</summary>
     public int Limit { get; set; }
 
     public string Text
@@ -21,10 +23,10 @@ internal sealed class TextEditor
         }
     }
 
-    /// <summary>Where the next character goes.</summary>
+    /// <summary>The position of the caret, where the next character is inserted.</summary>
     public int Caret { get; private set; }
 
-    /// <summary>Where the selection began; the same as the caret when nothing is selected.</summary>
+    /// <summary>The other end of the selection, or the position of the caret if nothing is selected.</summary>
     public int Start { get; private set; }
 
     public (int From, int To) Selection => (Math.Min(Start, Caret), Math.Max(Start, Caret));
@@ -62,11 +64,11 @@ internal sealed class TextEditor
         Put(!select && from != to ? (forward ? to : from) : Step(Caret, forward, word), select);
     }
 
-    /// <summary>Moves the caret to a place, or to the beginning of the grapheme that this place is in.</summary>
-    public void Put(int place, bool select)
+    /// <summary>Moves the caret to an index, or to the beginning of the grapheme that has this index.</summary>
+    public void Put(int index, bool select)
     {
-        var at = Marks().BinarySearch(Math.Clamp(place, 0, text.Length));
-        Caret = marks[at < 0 ? ~at - 1 : at];
+        var found = FindBoundaries().BinarySearch(Math.Clamp(index, 0, text.Length));
+        Caret = boundaries[found < 0 ? ~found - 1 : found];
         Start = select ? Start : Caret;
     }
 
@@ -76,9 +78,9 @@ internal sealed class TextEditor
         Caret = text.Length;
     }
 
-    public void SelectWord(int place)
+    public void SelectWord(int index)
     {
-        Start = place < text.Length && IsWord(place) ? place : Step(place, false, true);
+        Start = index < text.Length && IsWord(index) ? index : Step(index, false, true);
         while (Start > 0 && IsWord(Start - 1))
         {
             Start--;
@@ -103,28 +105,26 @@ internal sealed class TextEditor
 
     private bool IsWord(int index) => char.IsLetterOrDigit(text[index]) || char.IsSurrogate(text[index]);
 
-    /// <summary>Returns the place of the next grapheme, or of the next beginning of a word.</summary>
+    /// <summary>Returns the beginning of the next grapheme or word, or of the previous one.</summary>
     private int Step(int from, bool forward, bool word)
     {
-        var at = Marks().BinarySearch(from);
-        at = at < 0 ? ~at : at;
+        var found = FindBoundaries().BinarySearch(from);
+        found = found < 0 ? ~found : found;
         do
         {
-            at = Math.Clamp(at + (forward ? 1 : -1), 0, marks.Count - 1);
+            found = Math.Clamp(found + (forward ? 1 : -1), 0, boundaries.Count - 1);
         }
-        while (word && at > 0 && at < marks.Count - 1 && !IsEdge(marks[at]));
-        return marks[at];
+        while (word && found > 0 && found < boundaries.Count - 1 && !StartsWord(boundaries[found]));
+        return boundaries[found];
     }
 
-    /// <summary>Returns where each grapheme begins, and the end of the text.</summary>
-    private List<int> Marks()
+    private List<int> FindBoundaries()
     {
-        marks.Clear();
-        marks.AddRange(StringInfo.ParseCombiningCharacters(text));
-        marks.Add(text.Length);
-        return marks;
+        boundaries.Clear();
+        boundaries.AddRange(StringInfo.ParseCombiningCharacters(text));
+        boundaries.Add(text.Length);
+        return boundaries;
     }
 
-    // Whether a word begins there.
-    private bool IsEdge(int place) => IsWord(place) && !IsWord(place - 1);
+    private bool StartsWord(int index) => IsWord(index) && !IsWord(index - 1);
 }

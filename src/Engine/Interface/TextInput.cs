@@ -3,22 +3,28 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text field of one line. A tap gives it the focus; Enter, Escape or a tap elsewhere ends that.</summary>
+/// <summary>A text field of one line. A click gives it the focus; Enter, Escape or another click ends that.</summary>
+/// <remarks>
+/// Text that an input method is still composing is shown at the caret, but is no part of <see cref="Text"/> yet.
+/// </remarks>
 public class TextInput : Node
 {
+    // The seconds from one appearance of the caret to the next.
     private const float Blink = 1.1f;
 
     private readonly TextEditor editor = new();
+
+    // The left edge of each character, from the beginning of the text, and the end of the last one.
     private readonly List<float> edges = [];
     private TextStyle style = TextStyle.Row;
     private string hint = "";
-    private string composed = "";
-    private int composedCursor;
+    private string composition = "";
+    private int compositionCursor;
     private TextBlock? block;
     private TextBlock? hintBlock;
     private float scrolled;
     private float blink;
-    private double lastTap = double.NegativeInfinity;
+    private double lastClick = double.NegativeInfinity;
     private Touch? finger;
 
     public TextInput()
@@ -30,7 +36,7 @@ public class TextInput : Node
         Touchable = true;
     }
 
-    /// <summary>The text in it. Setting it does not call <see cref="Edited"/>.</summary>
+    /// <summary>The text in the field. Setting it does not call <see cref="Edited"/>.</summary>
     public string Text
     {
         get => editor.Text;
@@ -52,7 +58,7 @@ public class TextInput : Node
         }
     }
 
-    /// <summary>The most characters; 0 for any number.</summary>
+    /// <summary>The highest number of characters, or 0 for any number.</summary>
     public int Limit
     {
         get => editor.Limit;
@@ -84,7 +90,7 @@ public class TextInput : Node
 
     // Shown with non-breaking spaces: plain ones at the end of a line have no width, so that the caret would not move.
     private TextBlock Block => block ??=
-        new TextBlock(editor.Text.Insert(editor.Caret, composed).Replace(' ', '\u00A0'), style);
+        new TextBlock(editor.Text.Insert(editor.Caret, composition).Replace(' ', '\u00A0'), style);
 
     protected override Vector2 MeasureContent(Vector2 room) => new(room.X, style.Size * style.LineHeight);
 
@@ -96,17 +102,17 @@ public class TextInput : Node
             return;
         }
 
-        var place = PlaceAt(touch.Position);
-        if (Clock.RealTime - lastTap < 0.4)
+        var index = IndexAt(touch.Position);
+        if (Clock.RealTime - lastClick < 0.4)
         {
-            editor.SelectWord(place);
+            editor.SelectWord(index);
         }
         else
         {
-            editor.Put(place, false);
+            editor.Put(index, false);
         }
 
-        lastTap = Clock.RealTime;
+        lastClick = Clock.RealTime;
         ClearLayout();
     }
 
@@ -114,7 +120,7 @@ public class TextInput : Node
     {
         if (HasFocus && touch == finger && touch.IsDrag)
         {
-            editor.Put(PlaceAt(touch.Position), true);
+            editor.Put(IndexAt(touch.Position), true);
             ClearLayout();
         }
     }
@@ -124,8 +130,8 @@ public class TextInput : Node
         if (touch == finger && !HasFocus && Contains(touch.Position, 24))
         {
             Game.Interface.Focus = this;
-            editor.Put(PlaceAt(touch.Position), false);
-            lastTap = Clock.RealTime;
+            editor.Put(IndexAt(touch.Position), false);
+            lastClick = Clock.RealTime;
             ClearLayout();
         }
 
@@ -140,11 +146,11 @@ public class TextInput : Node
     {
         HasFocus = hasFocus;
         editor.Put(editor.Caret, false);
-        if (composed.Length > 0)
+        if (composition.Length > 0)
         {
             // The player already sees what the input method has not finished, and takes it for a part of the text.
-            editor.Write(composed);
-            composed = "";
+            editor.Write(composition);
+            composition = "";
             Edited?.Invoke(editor.Text);
         }
 
@@ -162,14 +168,14 @@ public class TextInput : Node
         switch (typed.Kind)
         {
             case InputKind.Text:
-                composed = "";
+                composition = "";
                 editor.Write(typed.Text);
                 break;
             case InputKind.Composition:
-                composed = typed.Text;
-                composedCursor = Math.Clamp(typed.Cursor, 0, composed.Length);
+                composition = typed.Text;
+                compositionCursor = Math.Clamp(typed.Cursor, 0, composition.Length);
                 break;
-            case InputKind.Key when composed.Length == 0:
+            case InputKind.Key when composition.Length == 0:
                 Press(typed.Key, typed.Modifiers);
                 break;
         }
@@ -180,7 +186,7 @@ public class TextInput : Node
             Edited?.Invoke(editor.Text);
         }
 
-        if (typed is { Kind: InputKind.Key, Key: Key.Enter } && composed.Length == 0 && HasFocus)
+        if (typed is { Kind: InputKind.Key, Key: Key.Enter } && composition.Length == 0 && HasFocus)
         {
             Game.Interface.Focus = null;
             Submitted?.Invoke(editor.Text);
@@ -200,7 +206,7 @@ public class TextInput : Node
         var top = room.MidY - (style.Size * style.LineHeight / 2);
         var bottom = top + (style.Size * style.LineHeight);
         painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
-        if (editor.Text.Length + composed.Length == 0 && !HasFocus)
+        if (editor.Text.Length + composition.Length == 0 && !HasFocus)
         {
             hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Recolor(Palette.Muted), Outline = 0 }, room.Width);
             painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));
@@ -208,7 +214,7 @@ public class TextInput : Node
 
         if (HasFocus)
         {
-            Follow(room.Width);
+            ScrollToCaret(room.Width);
             var (from, to) = editor.Selection;
             if (from != to)
             {
@@ -218,15 +224,15 @@ public class TextInput : Node
         }
 
         painter.Draw(Block, room.Left - scrolled, top);
-        if (composed.Length > 0)
+        if (composition.Length > 0)
         {
             painter.Fill(new SKRect(room.Left + EdgeOf(editor.Caret) - scrolled, bottom - 5,
-                room.Left + EdgeOf(editor.Caret + composed.Length) - scrolled, bottom - 2), Palette.Gold);
+                room.Left + EdgeOf(editor.Caret + composition.Length) - scrolled, bottom - 2), Palette.Gold);
         }
 
         if (HasFocus && blink < Blink / 2)
         {
-            var caret = room.Left + EdgeOf(editor.Caret + composedCursor) - scrolled;
+            var caret = room.Left + EdgeOf(editor.Caret + compositionCursor) - scrolled;
             painter.Fill(new SKRect(caret - 1.5f, top + 3, caret + 1.5f, bottom - 3), Palette.Gold, 1.5f);
         }
 
@@ -235,21 +241,21 @@ public class TextInput : Node
 
     private void Press(Key key, KeyModifiers modifiers)
     {
-        var select = modifiers.HasFlag(KeyModifiers.Shift);
-        var word = modifiers.HasFlag(KeyModifiers.Word);
+        var extendsSelection = modifiers.HasFlag(KeyModifiers.Shift);
+        var byWord = modifiers.HasFlag(KeyModifiers.Word);
         switch (key)
         {
             case Key.Backspace or Key.Delete:
-                editor.Delete(key == Key.Delete, word);
+                editor.Delete(key == Key.Delete, byWord);
                 break;
             case Key.Left or Key.Right:
-                editor.Move(key == Key.Right, word, select);
+                editor.Move(key == Key.Right, byWord, extendsSelection);
                 break;
             case Key.Home or Key.Up:
-                editor.Put(0, select);
+                editor.Put(0, extendsSelection);
                 break;
             case Key.End or Key.Down:
-                editor.Put(editor.Text.Length, select);
+                editor.Put(editor.Text.Length, extendsSelection);
                 break;
             case Key.SelectAll:
                 editor.SelectAll();
@@ -268,21 +274,21 @@ public class TextInput : Node
         }
     }
 
-    /// <summary>Keeps the caret in view.</summary>
-    private void Follow(float room)
+    /// <summary>Scrolls the text so that the caret is visible.</summary>
+    private void ScrollToCaret(float room)
     {
-        var caret = EdgeOf(editor.Caret + composedCursor);
+        var caret = EdgeOf(editor.Caret + compositionCursor);
         scrolled = Math.Clamp(scrolled, caret - room + 4, caret);
         scrolled = Math.Clamp(scrolled, 0, Math.Max(Block.Width - room + 4, 0));
     }
 
-    /// <summary>How far a character's left edge lies from the beginning.</summary>
+    /// <summary>Returns how far a character's left edge lies from the beginning of the text.</summary>
     private float EdgeOf(int index)
     {
         if (edges.Count == 0)
         {
             edges.Add(0);
-            for (var i = 1; i <= editor.Text.Length + composed.Length; i++)
+            for (var i = 1; i <= editor.Text.Length + composition.Length; i++)
             {
                 edges.Add(Block.Boxes(0, i) is [var box, ..] ? box.Right : edges[^1]);
             }
@@ -291,7 +297,7 @@ public class TextInput : Node
         return edges[index];
     }
 
-    private int PlaceAt(Vector2 point)
+    private int IndexAt(Vector2 point)
     {
         var x = FromCanvas(point).X - ContentArea.Left + scrolled;
         var best = 0;
@@ -311,6 +317,6 @@ public class TextInput : Node
         block = null;
         edges.Clear();
         blink = 0;
-        composedCursor = composed.Length == 0 ? 0 : composedCursor;
+        compositionCursor = composition.Length == 0 ? 0 : compositionCursor;
     }
 }

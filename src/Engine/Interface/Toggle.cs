@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A switch that a tap turns on and off.</summary>
+/// <summary>A switch that the player turns on and off by clicking.</summary>
 public class Toggle : Node
 {
     private const float TurnTime = 0.12f;
@@ -10,7 +10,7 @@ public class Toggle : Node
     private Sprite? offFace;
     private Sprite? onFace;
     private bool isOn;
-    private float turned = TurnTime;
+    private float sinceTurn = TurnTime;
 
     public Toggle(bool isOn = false)
     {
@@ -29,12 +29,12 @@ public class Toggle : Node
             if (isOn != value)
             {
                 isOn = value;
-                turned = TurnTime;
+                sinceTurn = TurnTime;
             }
         }
     }
 
-    /// <summary>Called when the player turned it.</summary>
+    /// <summary>Called with the new value when the player has clicked the switch.</summary>
     public Action<bool>? Switched { get; set; }
 
     protected override float MinTouchSize => 88;
@@ -44,7 +44,7 @@ public class Toggle : Node
         if (Contains(touch.Position, 24))
         {
             IsOn = !isOn;
-            turned = 0;
+            sinceTurn = 0;
             Game.Interface.Animate(this);
             Switched?.Invoke(isOn);
             Game.Interface.Clicked?.Invoke(this);
@@ -53,23 +53,23 @@ public class Toggle : Node
 
     protected internal override bool Tick(float seconds)
     {
-        turned += seconds;
-        return turned < TurnTime;
+        sinceTurn += seconds;
+        return sinceTurn < TurnTime;
     }
 
-    protected internal override void FinishAnimation() => turned = TurnTime;
+    protected internal override void FinishAnimation() => sinceTurn = TurnTime;
 
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
         offFace ??= Game.Pictures.Get("ui/switch_off");
         onFace ??= Game.Pictures.Get("ui/switch_on");
-        var part = Math.Min(turned / TurnTime, 1);
-        Show(painter, isOn ? offFace : onFace, 1);
-        Show(painter, isOn ? onFace : offFace, part);
+        var alpha = Math.Min(sinceTurn / TurnTime, 1);
+        DrawFace(painter, isOn ? offFace : onFace, 1);
+        DrawFace(painter, isOn ? onFace : offFace, alpha);
     }
 
-    private void Show(Painter painter, Sprite? face, float alpha)
+    private void DrawFace(Painter painter, Sprite? face, float alpha)
     {
         if (face is not null && alpha > 0)
         {

@@ -2,16 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger or the mouse button, from going down until it is lifted. Places are on the canvas.</summary>
+/// <summary>A touch of a finger or the mouse button, from going down until it is lifted.</summary>
+/// <remarks>All positions are on the canvas.</remarks>
 public sealed class Touch
 {
-    /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>
+    /// <summary>The seconds within which another click at the same place counts as a double click.</summary>
     public const double DoubleClick = 0.5;
 
-    /// <summary>The distance on the canvas beyond which a touch is a drag, and no longer a tap.</summary>
+    /// <summary>The distance on the canvas from which on a touch is a drag, and no longer a click.</summary>
     internal const float DragThreshold = 20;
 
-    /// <summary>0 is the mouse; fingers count from 1.</summary>
+    /// <summary>0 for the mouse, and from 1 on for fingers.</summary>
     public int Id { get; internal set; }
 
     /// <summary>Where the finger went down.</summary>
@@ -19,21 +20,24 @@ public sealed class Touch
 
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Its position at the previous event.</summary>
+    /// <summary>The position at the previous event.</summary>
     public Vector2 PreviousPosition { get; internal set; }
 
     /// <summary>The distance since the previous event.</summary>
     public Vector2 Step => Position - PreviousPosition;
 
-    /// <summary>Whether the finger moved so far that this can no longer be a tap.</summary>
+    /// <summary>Whether the touch has moved so far that it can no longer be a click.</summary>
     public bool IsDrag { get; internal set; }
 
-    /// <summary>The node that gets its events now.</summary>
+    /// <summary>The node that gets the events of this touch now.</summary>
     internal Node? Target { get; set; }
 
-    /// <summary>The touched node until it is pressed. One that only just appeared there has to wait.</summary>
+    /// <summary>
+    /// The node under the touch, until it gets <see cref="Node.TouchDown"/>. A node that has only just appeared there
+    /// gets it later.
+    /// </summary>
     internal Node? PendingTarget { get; set; }
 
-    /// <summary>The innermost node that may take it over as a drag. After it, those around it are asked.</summary>
+    /// <summary>The innermost node that may take the touch over as a drag. Its ancestors are asked after it.</summary>
     internal Node? DragCandidate { get; set; }
 }

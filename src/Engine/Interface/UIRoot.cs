@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The root node of the interface: lays out and draws the canvas, and passes on the player's input.</summary>
+/// <summary>The root node of the interface. Runs its layout, draws it, and passes input on to its nodes.</summary>
 public sealed class UIRoot : Box
 {
-    private readonly List<Node> moving = [];
+    private readonly List<Node> animated = [];
     private readonly InputRouter inputRouter;
     private Node? focus;
     private Node? cover;
@@ -30,28 +30,28 @@ public sealed class UIRoot : Box
         }
     }
 
-    /// <summary>Called after each click on a button, a switch or the like, to play the sound of it.</summary>
+    /// <summary>Called after each click on a button, a switch or the like, to play its sound.</summary>
     public Action<Node>? Clicked { get; set; }
 
     /// <summary>
-    /// Whether what happens now may be an answer to the player: while input is handled, and while animated nodes
-    /// advance, as buttons that are held click then.
+    /// Whether the running code may have been caused by the player: true while input is handled, and while animated
+    /// nodes advance, because buttons that are held down click then.
     /// </summary>
     public bool IsHandlingInput { get; private set; }
 
-    /// <summary>The node that the player drags now. It is drawn above all else and lets touches through.</summary>
+    /// <summary>The node that the player drags now. It is drawn above all others and doesn't receive touches.</summary>
     internal Node? DraggedNode { get; set; }
 
-    /// <summary>Finds the uppermost node that covers the window. The next drawing leaves out what it hides.</summary>
-    /// <returns>Whether there is such a node: the world need not be drawn then either.</returns>
+    /// <summary>Finds the uppermost node that covers the window. The next call of Draw skips what it hides.</summary>
+    /// <returns>Whether there is such a node, so that the world need not be drawn either.</returns>
     internal bool UpdateCover()
     {
         UpdateLayout();
 
-        // Positions are sums of many floats, so that a node which fills the window may miss its edges by a little.
-        var seen = Game.Canvas.Visible;
-        seen.Inflate(-0.1f, -0.1f);
-        cover = FindCover(seen);
+        // Positions are sums of many floats, so that a node that fills the window may miss its edges by a little.
+        var visible = Game.Canvas.Visible;
+        visible.Inflate(-0.1f, -0.1f);
+        cover = FindCover(visible);
         return cover is not null;
     }
 
@@ -59,9 +59,9 @@ public sealed class UIRoot : Box
     internal SKRect FindUncoveredArea()
     {
         // The menu's edge may lie within a pixel, so that the world has to be drawn one pixel further.
-        var seen = Game.Canvas.Visible;
-        var floor = FindOpaqueTop(SKRect.Inflate(seen, -0.1f, -0.1f));
-        return seen with { Bottom = Math.Min(floor + (1 / Game.Canvas.Scale), seen.Bottom) };
+        var visible = Game.Canvas.Visible;
+        var menuTop = FindOpaqueTop(SKRect.Inflate(visible, -0.1f, -0.1f));
+        return visible with { Bottom = Math.Min(menuTop + (1 / Game.Canvas.Scale), visible.Bottom) };
     }
 
     /// <summary>Draws everything. One unit of the painter must be one unit of the canvas.</summary>
@@ -80,10 +80,10 @@ public sealed class UIRoot : Box
         }
     }
 
-    /// <summary>Brings the layout up to date now, for callers that need a size or place in this frame.</summary>
+    /// <summary>Brings the layout up to date now, for callers that need a size or position in this frame.</summary>
     public void UpdateLayout()
     {
-        // Nodes may add or change others while they are placed, which takes another pass.
+        // Nodes may add or change others while they are placed, which needs another pass.
         for (var pass = 0; IsStale && pass < 8; pass++)
         {
             var top = Game.Canvas.Visible.Top;
@@ -94,9 +94,9 @@ public sealed class UIRoot : Box
     /// <summary>Calls the <see cref="Node.Tick"/> of a node every frame, until that returns false.</summary>
     public void Animate(Node node)
     {
-        if (!moving.Contains(node))
+        if (!animated.Contains(node))
         {
-            moving.Add(node);
+            animated.Add(node);
         }
     }
 
@@ -112,18 +112,18 @@ public sealed class UIRoot : Box
         return near is null || (exact is { HasMinTouchSize: true } && !exact.IsAncestorOf(near)) ? exact : near;
     }
 
-    /// <summary>Moves the focus to the next node that takes it, or with a negative step to the previous one.</summary>
+    /// <summary>Moves the focus to the next node that can have it, or with a step of -1 to the previous one.</summary>
     internal void MoveFocus(int step)
     {
-        List<Node> places = [];
-        FindFocusable(this, places);
-        if (places.Count == 0)
+        List<Node> nodes = [];
+        FindFocusable(this, nodes);
+        if (nodes.Count == 0)
         {
             return;
         }
 
-        var at = focus is null ? -1 : places.IndexOf(focus);
-        var next = places[at < 0 ? (step < 0 ? ^1 : 0) : (at + step + places.Count) % places.Count];
+        var index = focus is null ? -1 : nodes.IndexOf(focus);
+        var next = nodes[index < 0 ? (step < 0 ? ^1 : 0) : (index + step + nodes.Count) % nodes.Count];
         Focus = next;
         next.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
         for (var up = next.Parent; up is not null; up = up.Parent)
@@ -132,7 +132,7 @@ public sealed class UIRoot : Box
         }
     }
 
-    /// <summary>Whether the drawing leaves out a node, because one that covers the window is drawn after it.</summary>
+    /// <summary>Whether a node need not be drawn, because the node that covers the window is drawn after it.</summary>
     internal bool Skips(Node node)
     {
         if (node == cover)
@@ -148,15 +148,15 @@ public sealed class UIRoot : Box
     {
         IsHandlingInput = true;
         inputRouter.Route(input);
-        for (var i = moving.Count - 1; i >= 0; i--)
+        for (var i = animated.Count - 1; i >= 0; i--)
         {
-            var node = moving[i];
-            var goesOn = false;
+            var node = animated[i];
+            var continues = false;
             try
             {
                 if (node.IsActive)
                 {
-                    goesOn = node.Tick(seconds);
+                    continues = node.Tick(seconds);
                 }
                 else
                 {
@@ -165,12 +165,12 @@ public sealed class UIRoot : Box
             }
             catch (Exception error)
             {
-                Log.ErrorOnce($"{node.GetType().Name} failed while it moved", error);
+                Log.ErrorOnce($"The animation of {node.GetType().Name} failed", error);
             }
 
-            if (!goesOn)
+            if (!continues)
             {
-                moving.Remove(node);
+                animated.Remove(node);
             }
         }
 
