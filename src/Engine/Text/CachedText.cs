@@ -5,44 +5,46 @@ namespace Engine;
 /// <summary>The cached pixels of a text, so that it is drawn like a picture.</summary>
 internal sealed class CachedText : AtlasRegion
 {
-    /// <summary>For how many frames a text must be shown in a new size before its pixels are made anew.</summary>
+    // For how many frames a text must keep a new scale before it is rasterised again.
     private const int SteadyFrames = 10;
 
-    private float shown;
-    private long shownSince;
-    private long wantedSince;
+    // The scale at which the text was last drawn, the first frame with that scale, and the first of the successive
+    // frames in which the text was drawn.
+    private float drawnScale;
+    private long scaledSince;
+    private long drawnSince;
 
-    /// <summary>How many pixels one unit of the text takes.</summary>
+    /// <summary>The pixels per unit of the text.</summary>
     public float Scale { get; set; }
 
     /// <summary>The offset of the pixels from the corner of the text.</summary>
     public SKPointI Corner { get; set; }
 
     /// <summary>Whether the text has the same size as in the last frame.</summary>
-    public bool IsResting => LastWanted > shownSince;
+    public bool IsResting => LastWanted > scaledSince;
 
-    // Counters and clocks are texts too: their pictures are soon out of date, so they are dropped early.
+    // Counters and clocks are texts too. Their pixels are soon out of date, so they are dropped early.
     public override int FramesKept => 120;
 
-    /// <summary>Notes that the text is drawn in a frame, and how large.</summary>
+    /// <summary>Remembers that the text is drawn in a frame, and at what scale.</summary>
     public void MarkDrawn(float scale, long frame)
     {
-        wantedSince = LastWanted < frame - 1 ? frame : wantedSince;
-        if (shown != scale || LastWanted < frame - 1)
+        drawnSince = LastWanted < frame - 1 ? frame : drawnSince;
+        if (drawnScale != scale || LastWanted < frame - 1)
         {
-            shown = scale;
-            shownSince = frame;
+            drawnScale = scale;
+            scaledSince = frame;
         }
 
         LastWanted = frame;
     }
 
     /// <summary>
-    /// Whether to rasterise the text now. A text must be shown for two frames first, as one that changes in each
-    /// frame isn't worth it.
+    /// Whether to rasterise the text now. This happens in the second frame, because a text that changes in each frame
+    /// isn't worth it.
     /// </summary>
-    /// <param name="atOnce">Whether this frame has to be complete, so that nothing can wait.</param>
+    /// <param name="atOnce">Whether to rasterise new texts in their first frame.</param>
     public bool IsDue(bool atOnce) => Page is null
-        ? atOnce || LastWanted > wantedSince
-        : shown != Scale && LastWanted - shownSince >= SteadyFrames;
+        ? atOnce || LastWanted > drawnSince
+        : drawnScale != Scale && LastWanted - scaledSince >= SteadyFrames;
 }

@@ -4,15 +4,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One font: Skia draws its glyphs, HarfBuzz chooses and places them.</summary>
+/// <summary>One font. HarfBuzz chooses and places its glyphs, and Skia draws them.</summary>
 internal sealed class Face
 {
     private const int SemiBold = 600;
 
-    /// <summary>
-    /// Turns ligatures off: joined letters such as fi could be neither coloured nor clicked one by one.
-    /// </summary>
-    private static readonly Feature[] Unjoined = [Feature.Parse("-liga")];
+    // Without ligatures: joined letters such as fi could be neither coloured nor clicked one by one.
+    private static readonly Feature[] NoLigatures = [Feature.Parse("-liga")];
 
     private readonly Font shaper;
     private readonly SKFont glyphs;
@@ -24,7 +22,7 @@ internal sealed class Face
         glyphs = new SKFont(typeface);
         unit = 1f / typeface.UnitsPerEm;
 
-        // Tables are fetched one by one: system fonts for Chinese are huge, and shaping needs little of them.
+        // HarfBuzz loads only the tables that it needs, because system fonts for Chinese are huge.
         var tables = new HarfBuzzSharp.Face((_, tag) => Table(typeface, tag))
         {
             UnitsPerEm = typeface.UnitsPerEm,
@@ -40,7 +38,9 @@ internal sealed class Face
     /// <summary>Whether the font can show a character.</summary>
     public bool Has(int character) => glyphs.ContainsGlyph(character);
 
-    /// <summary>The font at a size, drawn unhinted so that a text keeps its measures at any scale.</summary>
+    /// <summary>
+    /// Returns the font in a size, without hinting, so that texts keep their proportions at any scale.
+    /// </summary>
     public SKFont At(float size) => new(Typeface, size)
     {
         Subpixel = true,
@@ -57,16 +57,17 @@ internal sealed class Face
         buffer.AddUtf16(text, start, length);
         buffer.GuessSegmentProperties();
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
-        shaper.Shape(buffer, Unjoined);
+        shaper.Shape(buffer, NoLigatures);
 
         var infos = buffer.GetGlyphInfoSpan();
-        var places = buffer.GetGlyphPositionSpan();
+        var positions = buffer.GetGlyphPositionSpan();
         for (var i = 0; i < infos.Length; i++)
         {
-            var from = rightToLeft ? infos.Length - 1 - i : i;
-            var place = places[from];
-            shaped.Add(new Glyph((ushort)infos[from].Codepoint, this, (int)infos[from].Cluster, rightToLeft,
-                place.XAdvance * unit, place.XOffset * unit, -place.YOffset * unit));
+            // HarfBuzz returns right-to-left runs from the last character to the first.
+            var index = rightToLeft ? infos.Length - 1 - i : i;
+            var position = positions[index];
+            shaped.Add(new Glyph((ushort)infos[index].Codepoint, this, (int)infos[index].Cluster, rightToLeft,
+                position.XAdvance * unit, position.XOffset * unit, -position.YOffset * unit));
         }
     }
 

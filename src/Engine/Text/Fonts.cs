@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The fonts of content/fonts, and those of the system for characters that these lack.</summary>
+/// <summary>The fonts of content/fonts, and the fonts of the system for characters that these lack.</summary>
 public static class Fonts
 {
     private static readonly Lock Gate = new();
@@ -53,7 +53,10 @@ public static class Fonts
 
     internal static Face Main(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
 
-    /// <summary>The face that shows a character: the main one wherever it can.</summary>
+    /// <summary>
+    /// Returns the font that shows a character: the main one if it has the character, then the shipped Chinese fonts,
+    /// then a font of the system. If no font has the character, returns the main one, which shows a box.
+    /// </summary>
     internal static Face For(int character, Face main)
     {
         if (FindShipped(character, main) is { } shipped)
@@ -87,7 +90,7 @@ public static class Fonts
         }
     }
 
-    /// <summary>Whether the game shows a character on every machine, whatever fonts the system has.</summary>
+    /// <summary>Whether a shipped font has a character, so that the game can show it on every machine.</summary>
     public static bool IsShipped(int character) => FindShipped(character, Bold.Value) is not null;
 
     private static Face? FindShipped(int character, Face main)

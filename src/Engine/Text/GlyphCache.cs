@@ -5,13 +5,13 @@ namespace Engine;
 
 /// <summary>Cached glyphs of one style at one scale, for short texts that change all the time.</summary>
 /// <remarks>
-/// To draw a text, draw first the outlines of all its characters and then their fills: a neighbour's outline must not
-/// lie on a fill. A character goes to (pen - Margin, top - Margin), where the pen moves on by its advance. Pen and top
-/// belong on whole pixels while the text rests.
+/// <see cref="Painter.DrawNumber"/> shows how to use it: first draw the outlines of all characters and then their
+/// fills, as the outline of a character must not cover its neighbours. A character is drawn at (x - Margin, y -
+/// Margin), where x grows by the advance of each character.
 /// </remarks>
 internal sealed class GlyphCache
 {
-    /// <summary>How far glyphs may reach beyond their advance and their line, as a share of the size.</summary>
+    // How far glyphs may extend beyond their advance and their line, as a share of the size.
     private const float Overhang = 0.08f;
     private const int MaxCaches = 64;
 
@@ -28,22 +28,20 @@ internal sealed class GlyphCache
         Margin = MathF.Ceiling((style.Outline + Overhang) * style.Size * scale) / scale;
     }
 
-    /// <summary>How many pixels one unit of the text takes.</summary>
+    /// <summary>The pixels per unit of the text.</summary>
     public float Scale { get; }
 
-    /// <summary>
-    /// How far a glyph's picture reaches beyond its place to the left and above, in units of the text.
-    /// </summary>
+    /// <summary>The distance between the edges of a glyph's pixels and of its line and advance, in units.</summary>
     public float Margin { get; }
 
-    /// <summary>The glyph of a character, which may not have its pixels yet.</summary>
+    /// <summary>Returns the glyph of a character. Its pixels may not be on a page yet.</summary>
     public CachedGlyph this[char character]
     {
         get
         {
             if (!glyphs.TryGetValue(character, out var glyph))
             {
-                // Whole pixels, so that a text which starts on one is sharp to its end.
+                // Advances are whole pixels, so that a text that starts on one is sharp to its end.
                 var advance = MathF.Round(Shaping.Shape(character.ToString(), style.Heavy)[0].Advance * style.Size * Scale);
                 var margins = 2 * Margin * Scale;
                 var size = new SKSizeI((int)(advance + margins),
@@ -56,9 +54,9 @@ internal sealed class GlyphCache
     }
 
     /// <summary>Returns the cache to draw a style with.</summary>
-    /// <param name="style">How the text looks.</param>
-    /// <param name="scale">How many pixels one unit takes where the text is drawn.</param>
-    /// <param name="canvasScale">The scale of the canvas. Texts in this scale fit the glyphs pixel by pixel.</param>
+    /// <param name="style">The style of the text.</param>
+    /// <param name="scale">The pixels per unit with which the text is drawn.</param>
+    /// <param name="canvasScale">The scale of the canvas, in which texts are drawn pixel for pixel.</param>
     public static GlyphCache For(TextStyle style, float scale, float canvasScale)
     {
         // There are four caches for each doubling of the scale, so that a text that grows or shrinks needs few. Their
@@ -68,7 +66,7 @@ internal sealed class GlyphCache
         caches ??= [];
         if (!caches.TryGetValue(key, out var cache))
         {
-            // A window that is being resized asks for ever new caches.
+            // While the window is resized, each frame needs new caches.
             if (caches.Count == MaxCaches)
             {
                 caches.Clear();
@@ -110,8 +108,8 @@ internal sealed class GlyphCache
     }
 
     /// <summary>
-    /// Removes from an outline what its fill, which lies beside it in the bitmap, will cover. Otherwise it would shine
-    /// through a text that fades.
+    /// Removes the part of an outline that its fill, which lies beside it in the bitmap, will cover. Otherwise it would
+    /// show through a text that fades.
     /// </summary>
     private static void RemoveCovered(Span<uint> pixels, SKSizeI size)
     {
@@ -122,7 +120,7 @@ internal sealed class GlyphCache
             var from = (y * row) + size.Width;
             for (var x = 1; x < to.Length - 1; x++)
             {
-                // A pixel less than the fill, so that no gap shows between the two.
+                // The removed part is a pixel smaller than the fill, so that there is no gap between the two.
                 var covered = to[x] == 0 ? 0 : Math.Min(
                     Math.Min(pixels[from + x] >> 24, Math.Min(pixels[from + x - 1] >> 24, pixels[from + x + 1] >> 24)),
                     Math.Min(pixels[from + x - row] >> 24, pixels[from + x + row] >> 24));

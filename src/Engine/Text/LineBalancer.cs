@@ -4,28 +4,35 @@ namespace Engine;
 /// Moves line breaks so that a text reads well: no line has a single word or character left over, and sentences begin
 /// on lines of their own where that needs no more lines.
 /// </summary>
+/// <remarks>
+/// Each paragraph is handled alone, and keeps its number of lines. Every place where a line may end has a cost, which
+/// is lowest at the end of a sentence. Lines cost more the further their length is from the average. Of all divisions,
+/// the one with the least total cost is chosen.
+/// </remarks>
 internal static class LineBalancer
 {
-    // The cost of a line that ends within a sentence, and how much less it is at a comma or the like. These costs are
-    // divided by the number of lines, and added to how uneven the lines are.
-    private const float Sentence = 0.4f;
+    // The cost of a line that ends within a sentence, and how much less it is at a comma or the like.
+    private const float WithinSentence = 0.4f;
     private const float ClauseBonus = 0.08f;
 
     // The cost of a line that ends between a number and what it counts, or within a Chinese or Japanese word.
-    private const float Torn = 0.7f;
+    private const float WithinWord = 0.7f;
 
-    /// <summary>A last line shorter than this share of the longest looks forgotten.</summary>
-    private const float Forgotten = 0.3f;
+    // A last line is too short if it is shorter than this share of the longest line.
+    private const float MinLastLine = 0.3f;
 
-    /// <summary>Returns the same glyphs on as many lines, none of which is wider than the width.</summary>
+    /// <summary>Returns the same glyphs on the same number of lines.</summary>
     /// <param name="text">The text of the glyphs.</param>
-    /// <param name="glyphs">All of them.</param>
-    /// <param name="lines">The lines when each takes as many words as fit.</param>
-    /// <param name="width">The width that a line may take.</param>
-    /// <param name="always">Whether to move words even if no line is too short, as in centred texts.</param>
+    /// <param name="glyphs">All glyphs of the text.</param>
+    /// <param name="lines">The lines with as many words on each as fit.</param>
+    /// <param name="width">The width that a line may have.</param>
+    /// <param name="always">
+    /// Whether to balance all paragraphs, as centred texts need it, and not only those whose last line is too short or
+    /// whose lines end badly.
+    /// </param>
     public static List<TextLine> BalanceLines(string text, Glyph[] glyphs, List<TextLine> lines, float width, bool always)
     {
-        var even = new List<TextLine>(lines.Count);
+        var balanced = new List<TextLine>(lines.Count);
         for (var i = 0; i < lines.Count;)
         {
             var count = 1;
@@ -35,25 +42,25 @@ internal static class LineBalancer
             }
 
             var paragraph = lines.GetRange(i, count);
-            var isFine = count == 1 || (!always && paragraph[^1].Width > Forgotten * paragraph.Max(static line => line.Width)
+            var isGood = count == 1 || (!always && paragraph[^1].Width > MinLastLine * paragraph.Max(static line => line.Width)
                 && !paragraph[..^1].Exists(line =>
                     line.End > line.First && EndsBadly(text, glyphs[line.First].Character, glyphs[line.End - 1].Character)));
-            even.AddRange(isFine ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
+            balanced.AddRange(isGood ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
             i += count;
         }
 
-        return even;
+        return balanced;
     }
 
-    // Chinese and Japanese words have no spaces between them; only punctuation tells where one ends.
+    // Chinese and Japanese words have no spaces between them. Only punctuation shows that a word has ended.
     private static bool IsInWord(char character) => LineBreaks.IsIdeograph(character) && char.IsLetter(character);
 
     // Whether a line ends within a word, behind a number, which belongs to what it counts, or behind the first word of
-    // a sentence, which looks lost there.
+    // a sentence.
     private static bool EndsBadly(string text, int first, int last)
     {
         var space = text.LastIndexOf(' ', last, last - first + 1);
-        return IsInWord(text[last]) || CostBehind(text[last]) == Torn
+        return IsInWord(text[last]) || CostBehind(text[last]) == WithinWord
             || (space > first && CostBehind(text[space - 1]) == 0 && CostBehind(text[last]) > 0);
     }
 
@@ -70,88 +77,91 @@ internal static class LineBalancer
         return false;
     }
 
-    /// <summary>Returns the best division into as many lines, or null if a word is too long for any.</summary>
+    /// <summary>Returns the best division into the same number of lines, or null if a word is too long.</summary>
     private static List<TextLine>? Divide(string text, Glyph[] glyphs, List<TextLine> lines, float width)
     {
-        var spots = Spots(text, glyphs, lines[0].First, lines[^1].End);
-        var middle = (spots[^1].Inked - spots[0].Start) / lines.Count;
+        var breaks = FindBreaks(text, glyphs, lines[0].First, lines[^1].End);
+        var average = (breaks[^1].VisibleEnd - breaks[0].Start) / lines.Count;
 
-        // Dynamic programming. For each number of lines and each spot: the least cost to get there, and from where.
-        var costs = new float[lines.Count + 1, spots.Count];
-        var before = new int[lines.Count + 1, spots.Count];
+        // Dynamic programming. For each number of lines and each break: the least cost of all lines up to that break,
+        // and the break at which the last of these lines begins.
+        var costs = new float[lines.Count + 1, breaks.Count];
+        var previous = new int[lines.Count + 1, breaks.Count];
         for (var line = 0; line <= lines.Count; line++)
         {
-            for (var to = 0; to < spots.Count; to++)
+            for (var to = 0; to < breaks.Count; to++)
             {
                 costs[line, to] = line == 0 && to == 0 ? 0 : float.PositiveInfinity;
-                for (var from = to - 1; line > 0 && from >= 0 && spots[to].Inked - spots[from].Start <= width + Wrapping.Slack; from--)
+                for (var from = to - 1; line > 0 && from >= 0 && LineWidth(from, to) <= width + Wrapping.Slack; from--)
                 {
-                    var off = (spots[to].Inked - spots[from].Start - middle) / middle;
-                    var cost = costs[line - 1, from] + (off * off) + (spots[to].Cost / lines.Count);
+                    var deviation = (LineWidth(from, to) - average) / average;
+                    var cost = costs[line - 1, from] + (deviation * deviation) + (breaks[to].Cost / lines.Count);
                     if (cost < costs[line, to])
                     {
-                        (costs[line, to], before[line, to]) = (cost, from);
+                        (costs[line, to], previous[line, to]) = (cost, from);
                     }
                 }
             }
         }
 
-        if (float.IsInfinity(costs[lines.Count, spots.Count - 1]))
+        if (float.IsInfinity(costs[lines.Count, breaks.Count - 1]))
         {
             return null;
         }
 
         var divided = new TextLine[lines.Count];
-        for (var (line, to) = (lines.Count, spots.Count - 1); line > 0; line--)
+        for (var (line, to) = (lines.Count, breaks.Count - 1); line > 0; line--)
         {
-            var from = before[line, to];
-            divided[line - 1] = new TextLine(spots[from].First, spots[to].End, spots[to].Inked - spots[from].Start, false);
+            var from = previous[line, to];
+            divided[line - 1] = new TextLine(breaks[from].First, breaks[to].End, LineWidth(from, to), false);
             to = from;
         }
 
         return [.. divided];
+
+        float LineWidth(int from, int to) => breaks[to].VisibleEnd - breaks[from].Start;
     }
 
-    private static List<Spot> Spots(string text, Glyph[] glyphs, int first, int end)
+    private static List<Break> FindBreaks(string text, Glyph[] glyphs, int first, int end)
     {
-        var spots = new List<Spot> { new(first, first, 0, 0, 0) };
-        var (pen, inked, inkEnd) = (0f, 0f, first);
+        var breaks = new List<Break> { new(first, first, 0, 0, 0) };
+        var (x, visibleEnd, lastVisible) = (0f, 0f, first);
         for (var i = first; i < end; i++)
         {
             var character = glyphs[i].Character;
             if (i > first && character != glyphs[i - 1].Character && LineBreaks.Before(text, character))
             {
                 // No line ends behind spaces at its start.
-                var cost = inkEnd == first ? float.PositiveInfinity
-                    : IsInWord(text[character - 1]) && IsInWord(text[character]) ? Torn
-                    : CostBehind(text[glyphs[inkEnd - 1].Character]);
-                spots.Add(new Spot(i, inkEnd, pen, inked, cost));
+                var cost = lastVisible == first ? float.PositiveInfinity
+                    : IsInWord(text[character - 1]) && IsInWord(text[character]) ? WithinWord
+                    : CostBehind(text[glyphs[lastVisible - 1].Character]);
+                breaks.Add(new Break(i, lastVisible, x, visibleEnd, cost));
             }
 
-            pen += glyphs[i].Advance;
+            x += glyphs[i].Advance;
             if (!LineBreaks.IsSpace(text[character]))
             {
-                (inked, inkEnd) = (pen, i + 1);
+                (visibleEnd, lastVisible) = (x, i + 1);
             }
         }
 
-        spots.Add(new Spot(end, inkEnd, pen, inked, 0));
-        return spots;
+        breaks.Add(new Break(end, lastVisible, x, visibleEnd, 0));
+        return breaks;
     }
 
     private static float CostBehind(char last) => last switch
     {
         '.' or '!' or '?' or '。' or '！' or '？' => 0,
-        ',' or ';' or ':' or '，' or '；' or '：' or '、' => Sentence - ClauseBonus,
-        >= '0' and <= '9' => Torn,
-        _ => Sentence,
+        ',' or ';' or ':' or '，' or '；' or '：' or '、' => WithinSentence - ClauseBonus,
+        >= '0' and <= '9' => WithinWord,
+        _ => WithinSentence,
     };
 
-    /// <summary>A place where a line may end.</summary>
-    /// <param name="First">The first glyph behind it.</param>
-    /// <param name="End">One behind the last visible glyph before it.</param>
-    /// <param name="Start">Where the glyph behind it stands if no line ends.</param>
-    /// <param name="Inked">Where the last visible glyph before it ends.</param>
-    /// <param name="Cost">How badly a line ends here.</param>
-    private readonly record struct Spot(int First, int End, float Start, float Inked, float Cost);
+    /// <summary>A place where a line may end. All positions are those on a single line.</summary>
+    /// <param name="First">The index of the first glyph of the next line.</param>
+    /// <param name="End">The index behind the last visible glyph of this line.</param>
+    /// <param name="Start">Where the first glyph of the next line begins.</param>
+    /// <param name="VisibleEnd">Where the last visible glyph of this line ends.</param>
+    /// <param name="Cost">The cost of a line that ends here.</param>
+    private readonly record struct Break(int First, int End, float Start, float VisibleEnd, float Cost);
 }

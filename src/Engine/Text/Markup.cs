@@ -4,15 +4,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// A text without its colour tags, with the colours that they give, and where each character was in the source.
-/// </summary>
+/// <summary>A text whose colour tags were read and removed.</summary>
+/// <remarks>
+/// A tag is &lt;color=X&gt;...&lt;/color&gt;. X is a name from the list below, #RRGGBB or #RRGGBBAA, with or without
+/// quotation marks. Tags can be nested. A tag with an unknown colour changes nothing, and is removed too.
+/// </remarks>
 internal sealed class Markup
 {
     private const string Open = "<color=";
     private const string Close = "</color>";
 
-    /// <summary>Names stand for colours that can be read on panels.</summary>
+    // The named colours are variants that are readable on panels.
     private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
@@ -28,6 +30,7 @@ internal sealed class Markup
         ["purple"] = new SKColor(0xFFB878FF),
     };
 
+    // The index of each character in the text with its tags, or null if there are no tags.
     private readonly int[]? sources;
     private readonly int sourceLength;
 
@@ -42,7 +45,7 @@ internal sealed class Markup
     /// <summary>The text without its tags.</summary>
     public string Text { get; }
 
-    /// <summary>Where in <see cref="Text"/> each colour begins; none is the colour of the style.</summary>
+    /// <summary>The index in <see cref="Text"/> at which each colour begins. Null is the colour of the style.</summary>
     public List<(int Start, SKColor? Color)> Colors { get; }
 
     public static Markup Read(string source)
@@ -81,13 +84,13 @@ internal sealed class Markup
         return new Markup(shown.ToString(), [.. sources], source.Length, colors);
     }
 
-    /// <summary>The colour of a shown character; none is the colour of the style.</summary>
-    public SKColor? ColorOf(int shown)
+    /// <summary>Returns the colour of a character of <see cref="Text"/>, or null for the colour of the style.</summary>
+    public SKColor? ColorOf(int index)
     {
         SKColor? color = null;
         foreach (var change in Colors)
         {
-            if (change.Start > shown)
+            if (change.Start > index)
             {
                 break;
             }
@@ -98,7 +101,7 @@ internal sealed class Markup
         return color;
     }
 
-    /// <summary>The first shown character at or behind a place in the text with its tags.</summary>
+    /// <summary>Converts an index in the text with its tags to one in <see cref="Text"/>.</summary>
     public int ToShown(int source)
     {
         if (sources is null)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Turns characters into glyphs, one run for each font and direction.</summary>
+/// <summary>Divides a text into runs of one font and one direction, and turns them into glyphs.</summary>
 internal static class Shaping
 {
     public static Glyph[] Shape(string text, bool heavy)
@@ -12,10 +12,10 @@ internal static class Shaping
         var glyphs = new List<Glyph>(text.Length);
         var start = 0;
         var face = main;
-        var backward = false;
+        var runIsBackward = false;
         for (var i = 0; i < text.Length;)
         {
-            var character = At(text, i, out var length);
+            var character = DecodeAt(text, i, out var length);
             if (character.Value is '\n' or '\r')
             {
                 Flush(i);
@@ -24,12 +24,12 @@ internal static class Shaping
             }
             else if (!BelongsToPrevious(character) || i == start)
             {
-                var own = Fonts.For(character.Value, main);
-                var turns = IsRightToLeft(character.Value) || (backward && StaysBackward(text, i));
-                if (own != face || turns != backward)
+                var characterFace = Fonts.For(character.Value, main);
+                var isBackward = IsRightToLeft(character.Value) || (runIsBackward && IsBetweenBackward(text, i));
+                if (characterFace != face || isBackward != runIsBackward)
                 {
                     Flush(i);
-                    (start, face, backward) = (i, own, turns);
+                    (start, face, runIsBackward) = (i, characterFace, isBackward);
                 }
             }
 
@@ -43,18 +43,18 @@ internal static class Shaping
         {
             if (end > start)
             {
-                face.Shape(text, start, end - start, backward, glyphs);
+                face.Shape(text, start, end - start, runIsBackward, glyphs);
             }
         }
     }
 
-    private static Rune At(string text, int index, out int length)
+    private static Rune DecodeAt(string text, int index, out int length)
     {
         Rune.DecodeFromUtf16(text.AsSpan(index), out var rune, out length);
         return rune;
     }
 
-    // Marks, joiners and variants belong to the character before them and are shown by its font.
+    // Combining marks, joiners and variation selectors belong to the character before them, and are shown by its font.
     private static bool BelongsToPrevious(Rune character) => character.Value is 0x200D ||
         Rune.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
             or UnicodeCategory.EnclosingMark;
@@ -64,7 +64,7 @@ internal static class Shaping
         character is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFE);
 
     // Spaces and punctuation between two right-to-left words run from right to left, too.
-    private static bool StaysBackward(string text, int index)
+    private static bool IsBetweenBackward(string text, int index)
     {
         while (index < text.Length && text[index] != '\n' && !char.IsLetterOrDigit(text[index]))
         {

@@ -3,35 +3,51 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A laid-out text: shaped, wrapped and measured once, drawn many times, sharp at any scale.</summary>
+/// <summary>A text after its layout, which can be drawn many times and at any scale.</summary>
 /// <remarks>
-/// Colour tags such as &lt;color=#FFD35A&gt;...&lt;/color&gt; count as no characters on the screen. All measures are in
-/// the units of the style's size, with the upper left corner of the text at 0, 0.
+/// Each step runs when its result is first needed:
+/// <list type="number">
+/// <item><see cref="Markup"/> removes the colour tags, such as &lt;color=#FFD35A&gt;...&lt;/color&gt;, and keeps their
+/// colours.</item>
+/// <item><see cref="Shaping"/> divides the text into runs of one font and one direction, and HarfBuzz turns each run
+/// into glyphs. These are measured in ems, so that the same text in another size or width can use them again.</item>
+/// <item><see cref="Wrapping"/> fills one line after another with as many words as fit. <see cref="LineBreaks"/> knows
+/// where a line may end, and <see cref="LineBalancer"/> can move these breaks afterwards.</item>
+/// <item>Build places the glyphs of each line, and collects those of each colour for Skia.</item>
+/// </list>
+/// All measures are in canvas units, from the upper left corner of the text. On a graphics card, <see cref="Painter"/>
+/// caches the pixels of texts (<see cref="CachedText"/>). Numbers that change all the time are drawn from single glyphs
+/// instead (<see cref="GlyphCache"/>).
 /// </remarks>
 public sealed class TextBlock
 {
+    // The measures of the fonts, in ems.
     private const float CapHeight = 0.714f;
     private const float Descent = 0.293f;
 
     [ThreadStatic]
     private static SKPaint? brush;
 
-    private readonly float limit;
+    private readonly float maxWidth;
     private readonly TextAlign align;
     private readonly int maxLines;
     private readonly Markup markup;
     private Glyph[]? shaped;
     private List<TextLine>? wrapped;
-    private SKTextBlob? whole;
-    private List<(SKColor? Color, SKTextBlob Blob)>? parts;
+    private SKTextBlob? allGlyphs;
+
+    // The glyphs by colour. Null is the colour of the style.
+    private List<(SKColor? Color, SKTextBlob Blob)>? coloredGlyphs;
     private SKShader? gradient;
-    private SKPath? solid;
+
+    // The outline of a solid style.
+    private SKPath? filledOutline;
 
     /// <param name="text">The text, with colour tags and line breaks.</param>
-    /// <param name="style">How it looks where no tag says otherwise.</param>
-    /// <param name="width">Where lines wrap; infinite for none.</param>
-    /// <param name="align">How lines lie within the width.</param>
-    /// <param name="maxLines">The most lines; what is beyond ends in an ellipsis. 0 for any number.</param>
+    /// <param name="style">The style, whose colour the tags replace.</param>
+    /// <param name="width">The width at which lines wrap, or infinity.</param>
+    /// <param name="align">The position of lines that are shorter than the width.</param>
+    /// <param name="maxLines">The highest number of lines, or 0. A longer text is cut off with an ellipsis.</param>
     public TextBlock(string text, TextStyle style, float width = float.PositiveInfinity,
         TextAlign align = TextAlign.Left, int maxLines = 0)
         : this(text, style, width, align, maxLines, Markup.Read(text), null)
@@ -43,7 +59,7 @@ public sealed class TextBlock
     {
         Text = text;
         Style = style;
-        limit = width;
+        maxWidth = width;
         this.align = align;
         this.maxLines = maxLines;
         this.markup = markup;
@@ -54,11 +70,11 @@ public sealed class TextBlock
 
     public TextStyle Style { get; }
 
-    /// <summary>Its cached pixels, if it was drawn.</summary>
+    /// <summary>The cached pixels of the text, once it was drawn.</summary>
     internal CachedText? Cached { get; set; }
 
-    /// <summary>The width within which its lines lie.</summary>
-    internal float MaxWidth => limit;
+    /// <summary>The width at which lines wrap, and in which they are aligned.</summary>
+    internal float MaxWidth => maxWidth;
 
     /// <summary>The width of the longest line.</summary>
     public float Width
@@ -79,7 +95,7 @@ public sealed class TextBlock
 
     public int LineCount => Lines.Count;
 
-    /// <summary>The width of the widest part without a place where a line may end.</summary>
+    /// <summary>The width of the widest part within which no line may end.</summary>
     public float LongestWordWidth => Wrapping.LongestWordWidth(markup.Text, Glyphs) * Style.Size;
 
     private float Pitch => Style.Size * Style.LineHeight;
@@ -90,28 +106,28 @@ public sealed class TextBlock
     private Glyph[] Glyphs => shaped ??= Shaping.Shape(markup.Text, Style.Heavy);
 
     private List<TextLine> Lines => wrapped ??=
-        Wrapping.Wrap(markup.Text, Glyphs, limit / Style.Size, maxLines, Ellipsis.Advance);
+        Wrapping.Wrap(markup.Text, Glyphs, maxWidth / Style.Size, maxLines, Ellipsis.Advance);
 
     private Glyph Ellipsis => Shaping.Shape("…", Style.Heavy)[0];
 
-    /// <summary>Returns the text on one line, shrunk to fit a width, but never below a size.</summary>
-    public static TextBlock Shrunk(string text, TextStyle style, float width, float smallest = 22,
+    /// <summary>Returns the text on one line, in a font size that fits a width, but not below a minimum.</summary>
+    public static TextBlock Shrunk(string text, TextStyle style, float width, float minSize = 22,
         TextAlign align = TextAlign.Left)
     {
         var markup = Markup.Read(text);
         var full = new TextBlock(text, style, float.PositiveInfinity, align, 0, markup, null);
-        var size = Math.Clamp(style.Size * width / Math.Max(full.Width, 1), Math.Min(smallest, style.Size), style.Size);
+        var size = Math.Clamp(style.Size * width / Math.Max(full.Width, 1), Math.Min(minSize, style.Size), style.Size);
         return new TextBlock(text, size < style.Size ? style with { Size = size } : style, width, align, 1, markup,
             full.shaped);
     }
 
-    /// <summary>Returns the text on as many lines, with the breaks where it reads best.</summary>
-    public TextBlock Balanced() => LineCount == 1 ? this : new TextBlock(Text, Style, limit, align, maxLines, markup, Glyphs)
+    /// <summary>Returns the text on the same number of lines, but with the line breaks where it reads best.</summary>
+    public TextBlock Balanced() => LineCount == 1 ? this : new TextBlock(Text, Style, maxWidth, align, maxLines, markup, Glyphs)
     {
-        wrapped = LineBalancer.BalanceLines(markup.Text, Glyphs, Lines, limit / Style.Size, align == TextAlign.Center),
+        wrapped = LineBalancer.BalanceLines(markup.Text, Glyphs, Lines, maxWidth / Style.Size, align == TextAlign.Center),
     };
 
-    /// <summary>The boxes of a run of characters of <see cref="Text"/>, one for each line it touches.</summary>
+    /// <summary>Returns the areas of successive characters of <see cref="Text"/>, one on each of their lines.</summary>
     public IReadOnlyList<SKRect> Boxes(int start, int length)
     {
         var first = markup.ToShown(start);
@@ -138,13 +154,13 @@ public sealed class TextBlock
         return boxes;
     }
 
-    /// <summary>Rasterises the text. Null if it is empty, or so large that caching is no gain.</summary>
-    /// <param name="scale">How many pixels one unit takes.</param>
+    /// <summary>Rasterises the text. Returns null if it is empty, or too large to be cached.</summary>
+    /// <param name="scale">The pixels per unit.</param>
     /// <param name="colors">The pixel format.</param>
-    /// <param name="corner">Where the pixels begin, seen from the corner of the text.</param>
+    /// <param name="corner">The offset of the pixels from the corner of the text.</param>
     internal SKBitmap? Render(float scale, SKColorType colors, out SKPointI corner)
     {
-        var bounds = SKRect.Create(-Style.Size, -Style.Size, Math.Max(Width, float.IsFinite(limit) ? limit : 0) + (2 * Style.Size),
+        var bounds = SKRect.Create(-Style.Size, -Style.Size, Math.Max(Width, float.IsFinite(maxWidth) ? maxWidth : 0) + (2 * Style.Size),
             Height + (2 * Style.Size));
         var room = SKRectI.Ceiling(SKRect.Create(bounds.Left * scale, bounds.Top * scale, bounds.Width * scale, bounds.Height * scale));
         corner = room.Location;
@@ -153,8 +169,8 @@ public sealed class TextBlock
             return null;
         }
 
-        using var whole = new SKBitmap(new SKImageInfo(room.Width, room.Height, colors));
-        using (var canvas = new SKCanvas(whole))
+        using var bitmap = new SKBitmap(new SKImageInfo(room.Width, room.Height, colors));
+        using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
             canvas.Translate(-room.Left, -room.Top);
@@ -162,11 +178,11 @@ public sealed class TextBlock
             Draw(canvas, 0, 0, 1);
         }
 
-        var filled = BakedPixels.FindFilled(whole, SKRectI.Create(room.Width, room.Height));
+        var filled = BakedPixels.FindFilled(bitmap, SKRectI.Create(room.Width, room.Height));
         corner.Offset(filled.Location);
-        var part = new SKBitmap();
-        whole.ExtractSubset(part, filled);
-        return part;
+        var cropped = new SKBitmap();
+        bitmap.ExtractSubset(cropped, filled);
+        return cropped;
     }
 
     /// <summary>Draws the text with its upper left corner at a point.</summary>
@@ -177,12 +193,12 @@ public sealed class TextBlock
             return;
         }
 
-        if (parts is null)
+        if (coloredGlyphs is null)
         {
             Build();
         }
 
-        if (whole is null)
+        if (allGlyphs is null)
         {
             return;
         }
@@ -194,29 +210,29 @@ public sealed class TextBlock
         canvas.Translate(x, y);
         if (layered)
         {
-            // The outline lies below the whole fill too, and must not shine through it.
+            // The outline also lies under the fill, and must not show through it.
             paint.Color = SKColors.White.WithAlpha(ToByte(alpha));
-            var bounds = whole.Bounds;
+            var bounds = allGlyphs.Bounds;
             bounds.Inflate(Style.Outline * Style.Size, Style.Outline * Style.Size);
             canvas.SaveLayer(bounds, paint);
             alpha = 1;
         }
 
-        if (solid is not null)
+        if (filledOutline is not null)
         {
             paint.Color = Faded(Style.OutlineColor, alpha);
-            canvas.DrawPath(solid, paint);
+            canvas.DrawPath(filledOutline, paint);
         }
         else if (outlined)
         {
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2 * Style.Outline * Style.Size;
             paint.Color = Faded(Style.OutlineColor, alpha);
-            canvas.DrawText(whole, 0, 0, paint);
+            canvas.DrawText(allGlyphs, 0, 0, paint);
             paint.Style = SKPaintStyle.Fill;
         }
 
-        foreach (var (color, blob) in parts!)
+        foreach (var (color, blob) in coloredGlyphs!)
         {
             paint.Shader = color is null ? gradient : null;
             paint.Color = Faded(color ?? Style.Color, alpha);
@@ -236,10 +252,10 @@ public sealed class TextBlock
 
     private static byte ToByte(float share) => (byte)Math.Clamp((share * 255) + 0.5f, 0, 255);
 
-    /// <summary>The glyphs of a line from left to right with their left edges.</summary>
+    /// <summary>Returns the glyphs of a line from left to right, with their left edges.</summary>
     private IEnumerable<(Glyph Glyph, float Left)> Place(TextLine line)
     {
-        var room = float.IsFinite(limit) ? limit : Width;
+        var room = float.IsFinite(maxWidth) ? maxWidth : Width;
         var pen = align switch
         {
             TextAlign.Center => (room - (line.Width * Style.Size)) / 2,
@@ -249,7 +265,7 @@ public sealed class TextBlock
 
         for (var i = line.First; i < line.End;)
         {
-            // What is written from right to left is placed from its last glyph to its first.
+            // Right-to-left text is placed from its last glyph to its first.
             var end = i + 1;
             while (Glyphs[i].RightToLeft && end < line.End && Glyphs[end].RightToLeft)
             {
@@ -273,18 +289,18 @@ public sealed class TextBlock
 
     private void Build()
     {
-        whole = Collect(static _ => true);
+        allGlyphs = Collect(static _ => true);
         gradient = Gradient();
-        parts = [];
-        if (whole is null)
+        coloredGlyphs = [];
+        if (allGlyphs is null)
         {
             return;
         }
 
-        solid = Style.IsSolid ? OutlineWithoutHoles() : null;
+        filledOutline = Style.IsSolid ? OutlineWithoutHoles() : null;
         if (markup.Colors.Count == 0)
         {
-            parts.Add((null, whole));
+            coloredGlyphs.Add((null, allGlyphs));
             return;
         }
 
@@ -292,23 +308,24 @@ public sealed class TextBlock
         {
             if (Collect(glyph => markup.ColorOf(glyph.Character) == color) is { } part)
             {
-                parts.Add((color, part));
+                coloredGlyphs.Add((color, part));
             }
         }
     }
 
-    private SKTextBlob? Collect(Predicate<Glyph> isWanted)
+    /// <summary>Returns the glyphs that meet a condition, at their positions.</summary>
+    private SKTextBlob? Collect(Predicate<Glyph> condition)
     {
         using var builder = new SKTextBlobBuilder();
         var ids = new List<ushort>();
-        var places = new List<SKPoint>();
+        var positions = new List<SKPoint>();
         Face? face = null;
         for (var row = 0; row < LineCount; row++)
         {
             var y = Baseline + (row * Pitch);
             foreach (var (glyph, x) in Place(Lines[row]))
             {
-                if (glyph.Face is null || !isWanted(glyph))
+                if (glyph.Face is null || !condition(glyph))
                 {
                     continue;
                 }
@@ -320,7 +337,7 @@ public sealed class TextBlock
                 }
 
                 ids.Add(glyph.Id);
-                places.Add(new SKPoint(x + (glyph.X * Style.Size), y + (glyph.Y * Style.Size)));
+                positions.Add(new SKPoint(x + (glyph.X * Style.Size), y + (glyph.Y * Style.Size)));
             }
         }
 
@@ -332,9 +349,9 @@ public sealed class TextBlock
             if (ids.Count > 0)
             {
                 using var font = face!.At(Style.Size);
-                builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), font, CollectionsMarshal.AsSpan(places));
+                builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), font, CollectionsMarshal.AsSpan(positions));
                 ids.Clear();
-                places.Clear();
+                positions.Clear();
             }
         }
     }
@@ -377,7 +394,7 @@ public sealed class TextBlock
         return all;
     }
 
-    // Each line runs through both colours, from the top of its capital letters to its baseline.
+    // The gradient runs from the top of the capital letters to the baseline, anew for each line.
     private SKShader? Gradient()
     {
         if (Style.LowerColor is not { } lower)

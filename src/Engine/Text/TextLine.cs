@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>One line of a text: some of its glyphs, and where they lie.</summary>
-/// <param name="First">The first glyph.</param>
-/// <param name="End">One behind the last glyph that is drawn.</param>
-/// <param name="Width">The width without spaces at the end, the ellipsis included.</param>
-/// <param name="IsCut">Whether an ellipsis stands for what follows.</param>
+/// <summary>One line of a text.</summary>
+/// <param name="First">The index of the first glyph.</param>
+/// <param name="End">The index behind the last visible glyph.</param>
+/// <param name="Width">The width in ems, without spaces at the end, but with an ellipsis.</param>
+/// <param name="IsCut">Whether the line ends with an ellipsis.</param>
 internal readonly record struct TextLine(int First, int End, float Width, bool IsCut);

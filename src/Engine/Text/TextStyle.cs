@@ -4,14 +4,14 @@ namespace Engine;
 
 public enum TextAlign { Left, Center, Right }
 
-/// <summary>How a text looks. The named styles are those of the interface.</summary>
+/// <summary>The size, weight, colours and outline of a text. The named styles are those of the interface.</summary>
 public sealed record TextStyle
 {
     public static readonly TextStyle Title = new() { Size = 44, Heavy = true, Outline = 0.11f };
     public static readonly TextStyle Button = new() { Size = 36, Heavy = true, Outline = 0.11f };
     public static readonly TextStyle Row = new() { Size = 31, Heavy = true };
 
-    /// <summary>A row's text or number on a coloured ground.</summary>
+    /// <summary>A text or number on a coloured background.</summary>
     public static readonly TextStyle Strong = Row with { Outline = 0.11f };
 
     /// <summary>The name of a large row.</summary>
@@ -19,7 +19,7 @@ public sealed record TextStyle
 
     public static readonly TextStyle Body = new() { Size = 28 };
 
-    /// <summary>The main text of a window.</summary>
+    /// <summary>The main text of a modal.</summary>
     public static readonly TextStyle Message = Body with { Size = 34 };
 
     public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
@@ -28,7 +28,7 @@ public sealed record TextStyle
     private const float MinReadablePixels = 9.5f;
     private const float MaxSmallest = 26;
 
-    /// <summary>The smallest size that can be read in a window as large as the present one.</summary>
+    /// <summary>The smallest size that is readable at the present size of the window.</summary>
     public static float Smallest { get; private set; } = Small.Size;
 
     public float Size { get; init; } = 28;
@@ -36,23 +36,23 @@ public sealed record TextStyle
     /// <summary>This style, enlarged to <see cref="Smallest"/> if it is smaller.</summary>
     public TextStyle Readable => Size < Smallest ? this with { Size = Smallest } : this;
 
-    /// <summary>Sets <see cref="Smallest"/>: letters are larger in a small window, as far as views have room.</summary>
+    /// <summary>Sets <see cref="Smallest"/>, which is larger in a small window, as far as views have room.</summary>
     /// <remarks>Texts that exist already keep their size.</remarks>
-    /// <param name="scale">Pixels to a unit of the canvas.</param>
+    /// <param name="scale">The pixels per unit of the canvas.</param>
     internal static void FitTo(float scale) => Smallest = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallest);
 
-    /// <summary>Extra bold, for titles, buttons and numbers; bold otherwise.</summary>
+    /// <summary>Whether the text is extra bold, as titles, buttons and numbers are. Otherwise it is bold.</summary>
     public bool Heavy { get; init; }
 
     public SKColor Color { get; init; } = SKColors.White;
 
-    /// <summary>The lower colour of a gradient that starts with <see cref="Color"/>, if there is one.</summary>
+    /// <summary>If set, letters have a vertical gradient from <see cref="Color"/> to this colour.</summary>
     public SKColor? LowerColor { get; init; }
 
-    /// <summary>The width of the outline as a share of the size; 0 for none.</summary>
+    /// <summary>The width of the outline as a share of the size, or 0 for none.</summary>
     public float Outline { get; init; }
 
-    /// <summary>Whether the outline also closes the holes that it leaves in and between letters.</summary>
+    /// <summary>Whether the outline also fills the holes in letters and between them.</summary>
     public bool IsSolid { get; init; }
 
     public SKColor OutlineColor { get; init; } = Palette.Ink;

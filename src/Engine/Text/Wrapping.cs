@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Divides shaped glyphs into lines. All measures are in ems.</summary>
+/// <summary>Divides shaped glyphs into lines, each with as many words as fit. All measures are in ems.</summary>
 internal static class Wrapping
 {
     /// <summary>
@@ -8,6 +8,11 @@ internal static class Wrapping
     /// </summary>
     public const float Slack = 0.001f;
 
+    /// <param name="text">The text of the glyphs.</param>
+    /// <param name="glyphs">All glyphs of the text.</param>
+    /// <param name="width">The width that a line may have.</param>
+    /// <param name="maxLines">The highest number of lines, or 0. A longer text is cut off with an ellipsis.</param>
+    /// <param name="ellipsis">The width of the ellipsis.</param>
     public static List<TextLine> Wrap(string text, Glyph[] glyphs, float width, int maxLines, float ellipsis)
     {
         var lines = new List<TextLine>();
@@ -31,7 +36,7 @@ internal static class Wrapping
         }
     }
 
-    /// <summary>The widest run of glyphs between two places where a line may end.</summary>
+    /// <summary>Returns the width of the widest part within which no line may end.</summary>
     public static float LongestWordWidth(string text, Glyph[] glyphs)
     {
         var longest = 0f;
@@ -55,84 +60,86 @@ internal static class Wrapping
     /// </summary>
     private static int Fill(string text, Glyph[] glyphs, int first, float width, out TextLine line)
     {
-        var pen = 0f;
-        var filled = new TextLine(first, first, 0, false);
-        var atBreak = filled;
-        var breakAt = first;
+        var x = 0f;
+        var upToHere = new TextLine(first, first, 0, false);
+        var upToBreak = upToHere;
+        var breakIndex = first;
         for (var i = first; i < glyphs.Length; i++)
         {
             var glyph = glyphs[i];
             if (text[glyph.Character] == '\n')
             {
-                line = filled;
+                line = upToHere;
                 return i + 1;
             }
 
-            var starts = StartsCluster(glyphs, i);
-            if (starts && i > first && LineBreaks.Before(text, glyph.Character))
+            var startsCluster = StartsCluster(glyphs, i);
+            if (startsCluster && i > first && LineBreaks.Before(text, glyph.Character))
             {
-                (breakAt, atBreak) = (i, filled);
+                (breakIndex, upToBreak) = (i, upToHere);
             }
 
-            pen += glyph.Advance;
+            x += glyph.Advance;
             if (LineBreaks.IsSpace(text[glyph.Character]))
             {
                 continue;
             }
 
-            if (pen > width + Slack && i > first)
+            if (x > width + Slack && i > first)
             {
-                if (breakAt > first)
+                if (breakIndex > first)
                 {
-                    line = atBreak;
-                    return breakAt;
+                    line = upToBreak;
+                    return breakIndex;
                 }
 
-                // A single word wider than the line: it breaks between characters rather than run out of its place.
-                if (starts && filled.End > first)
+                // A word that is wider than the line breaks between its characters.
+                if (startsCluster && upToHere.End > first)
                 {
-                    line = filled;
+                    line = upToHere;
                     return i;
                 }
             }
 
-            filled = new TextLine(first, i + 1, pen, false);
+            upToHere = new TextLine(first, i + 1, x, false);
         }
 
-        line = filled;
+        line = upToHere;
         return glyphs.Length + 1;
     }
 
+    /// <summary>Shortens a line so that an ellipsis fits behind it.</summary>
     private static TextLine Cut(string text, Glyph[] glyphs, TextLine line, float width, float ellipsis)
     {
         // If the ellipsis doesn't fit, words are removed, or characters if there is only one word.
         var end = line.End;
-        var pen = line.Width;
-        var whole = true;
-        while (end > line.First && (pen + ellipsis > width + Slack || !whole))
+        var x = line.Width;
+        var isAtBreak = true;
+        while (end > line.First && (x + ellipsis > width + Slack || !isAtBreak))
         {
             end--;
-            pen -= glyphs[end].Advance;
-            whole = LineBreaks.Before(text, glyphs[end].Character);
+            x -= glyphs[end].Advance;
+            isAtBreak = LineBreaks.Before(text, glyphs[end].Character);
         }
 
         if (end == line.First)
         {
-            (end, pen) = (line.End, line.Width);
-            while (end > line.First && (pen + ellipsis > width + Slack || !StartsCluster(glyphs, end)))
+            (end, x) = (line.End, line.Width);
+            while (end > line.First && (x + ellipsis > width + Slack || !StartsCluster(glyphs, end)))
             {
-                pen -= glyphs[--end].Advance;
+                x -= glyphs[--end].Advance;
             }
         }
 
         while (end > line.First && LineBreaks.IsSpace(text[glyphs[end - 1].Character]))
         {
-            pen -= glyphs[--end].Advance;
+            x -= glyphs[--end].Advance;
         }
 
-        return new TextLine(line.First, end, pen + ellipsis, true);
+        return new TextLine(line.First, end, x + ellipsis, true);
     }
 
+    // Glyphs of one character, such as a letter and its accent, form a cluster, which stays together.
     private static bool StartsCluster(Glyph[] glyphs, int index) =>
         index == 0 || index >= glyphs.Length || glyphs[index].Character != glyphs[index - 1].Character;
 }
