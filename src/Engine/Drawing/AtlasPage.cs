@@ -4,15 +4,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A texture with one picture, or with many, which can then be drawn in one batch.</summary>
+/// <summary>A texture with one picture, or with many, which can be drawn in one batch.</summary>
 internal sealed class AtlasPage : IDisposable
 {
     /// <summary>
-    /// Transparent pixels around each picture, so that none bleeds into another where it is scaled or turned.
+    /// The transparent pixels around each picture. Without them, neighbours would mix at their edges when they are
+    /// scaled or rotated.
     /// </summary>
     /// <remarks>
-    /// Neighbours share this margin. Writing a picture also clears the margin, as pixels of an older one may be left
-    /// there.
+    /// Neighbours share this margin. Writing a picture also clears the margin, where pixels of a removed one may be
+    /// left.
     /// </remarks>
     public const int Margin = 1;
 
@@ -33,11 +34,11 @@ internal sealed class AtlasPage : IDisposable
     public SKImage Image { get; }
 
     /// <summary>
-    /// Whether the page takes no more pictures. It is removed when those that it has are no longer drawn.
+    /// Whether the page accepts no more pictures. It is removed when none of its pictures is drawn any more.
     /// </summary>
     public bool IsClosed { get; set; }
 
-    /// <summary>Whether the page takes more than one picture.</summary>
+    /// <summary>Whether the page can have more than one picture.</summary>
     public bool IsShared => packer is not null;
 
     /// <summary>The pictures on the page.</summary>
@@ -45,23 +46,23 @@ internal sealed class AtlasPage : IDisposable
 
     public int Pixels => Image.Width * Image.Height;
 
-    /// <summary>Draws from the page with smooth scaling.</summary>
+    /// <summary>The paint that draws from the page with smooth scaling.</summary>
     public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
 
-    /// <summary>Draws from the page pixel for pixel. This is faster, as nothing is interpolated.</summary>
+    /// <summary>The paint that draws from the page pixel for pixel. It is faster, as nothing is interpolated.</summary>
     public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
 
     /// <summary>
-    /// Writes a picture where there is room, and returns where. Null if the page is full, closed or not shared.
+    /// Writes a picture to a free area, and returns that. Returns null if the page is full, closed or not shared.
     /// </summary>
     public SKRectI? Write(SKBitmap pixels)
     {
-        if (IsClosed || packer?.Take(pixels.Width + Margin, pixels.Height + Margin) is not { } place)
+        if (IsClosed || packer?.Take(pixels.Width + Margin, pixels.Height + Margin) is not { } corner)
         {
             return null;
         }
 
-        var written = SKRectI.Create(place.X, place.Y, pixels.Width + (2 * Margin), pixels.Height + (2 * Margin));
+        var written = SKRectI.Create(corner.X, corner.Y, pixels.Width + (2 * Margin), pixels.Height + (2 * Margin));
         var length = written.Width * written.Height;
         var buffer = ArrayPool<uint>.Shared.Rent(length);
         buffer.AsSpan(0, length).Clear();

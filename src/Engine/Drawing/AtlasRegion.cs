@@ -2,15 +2,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// The pixels of one picture, text or glyph on a page, which are kept for as long as they are drawn.
-/// </summary>
+/// <summary>The pixels of one picture, text or glyph on a page of the <see cref="TextureAtlas"/>.</summary>
 internal abstract class AtlasRegion
 {
-    /// <summary>The page that has the pixels; null while they can't be drawn.</summary>
+    /// <summary>The page that has the pixels, or null if there are none.</summary>
     public AtlasPage? Page { get; set; }
 
-    /// <summary>The position of the pixels on the page.</summary>
+    /// <summary>The area of the pixels on the page.</summary>
     public SKRectI Bounds { get; set; }
 
     /// <summary>The last frame in which the pixels were needed.</summary>

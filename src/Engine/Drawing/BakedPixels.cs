@@ -3,22 +3,27 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// The pixels of a baked sprite with a border of one pixel, so that smooth scaling finds the right neighbours.
-/// </summary>
-/// <param name="Bitmap">The pixels, border included.</param>
-/// <param name="From">The part of them to draw.</param>
-/// <param name="Area">What that part covers, in the drawing's units.</param>
+/// <summary>The pixels of a baked sprite. Transparent margins are cut off.</summary>
+/// <remarks>
+/// Around the picture is a border of one pixel, which smooth scaling mixes with the outermost pixels. Where a sprite
+/// joins others, the border repeats its last pixels, and isn't drawn: there is no seam between the two. Elsewhere the
+/// border is transparent, and is drawn: the picture has soft edges when it is rotated.
+/// </remarks>
+/// <param name="Bitmap">The pixels with the border.</param>
+/// <param name="From">The part of the bitmap to draw.</param>
+/// <param name="Area">The part of the drawing that <paramref name="From"/> shows, in the drawing's units.</param>
 internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : IDisposable
 {
+    /// <summary>The largest width and height of a picture, in pixels.</summary>
     public const int LargestSide = 4096;
 
     private const int BlurredRows = 3;
 
+    /// <summary>Rasterises a sprite.</summary>
     /// <param name="drawing">The sprite's drawing.</param>
-    /// <param name="sprite">What to bake.</param>
-    /// <param name="scale">How many pixels one unit takes.</param>
-    /// <param name="colors">The pixel format that the target takes fastest.</param>
+    /// <param name="sprite">The sprite.</param>
+    /// <param name="scale">The pixels per unit of the drawing.</param>
+    /// <param name="colors">The pixel format.</param>
     public static BakedPixels Bake(Drawing drawing, Sprite sprite, float scale, SKColorType colors)
     {
         var box = sprite.Box;
@@ -36,12 +41,12 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
             canvas.Translate(1, 1);
             canvas.Scale(scaleX, scaleY);
             canvas.Translate(-box.Left, -box.Top);
-            var elements = source.Elements is { } places ? Array.ConvertAll(places, place => drawing.Elements[place]) : null;
+            var elements = source.Elements is { } indices ? Array.ConvertAll(indices, index => drawing.Elements[index]) : null;
             new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
         }
 
         var filled = sprite.Slice is null ? FindFilled(whole, inner) : inner;
-        var baked = Cut(whole, filled, source.Joins ? inner : SKRectI.Empty, colors);
+        var baked = Crop(whole, filled, source.Joins ? inner : SKRectI.Empty, colors);
         var area = baked.Area;
         return baked with
         {
@@ -50,15 +55,15 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         };
     }
 
-    /// <summary>One transparent pixel, for a picture that cannot be drawn.</summary>
+    /// <summary>Returns one transparent pixel, for a picture that cannot be drawn.</summary>
     public static BakedPixels Nothing()
     {
-        var clear = new SKBitmap(new SKImageInfo(1, 1));
-        clear.Erase(SKColors.Transparent);
-        return new BakedPixels(clear, SKRect.Create(1, 1), SKRect.Empty);
+        var pixel = new SKBitmap(new SKImageInfo(1, 1));
+        pixel.Erase(SKColors.Transparent);
+        return new BakedPixels(pixel, SKRect.Create(1, 1), SKRect.Empty);
     }
 
-    /// <summary>Returns the same pixels for a second owner. Each of the two disposes of its own.</summary>
+    /// <summary>Returns a second object for the same memory. Each of the two has to be disposed of.</summary>
     public BakedPixels Share()
     {
         var shared = new SKBitmap();
@@ -68,28 +73,31 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
 
     public void Dispose() => Bitmap.Dispose();
 
-    // Sprites that join others end sharply at the edges of their box, and their last pixels are repeated beyond, so
-    // that there is no seam. Everything else fades out into the border, so that it can be turned without a jagged edge.
-    private static BakedPixels Cut(SKBitmap whole, SKRectI filled, SKRectI joins, SKColorType colors)
+    /// <summary>Copies the filled part of a bitmap with its border.</summary>
+    /// <param name="whole">The bitmap.</param>
+    /// <param name="filled">The part that isn't transparent.</param>
+    /// <param name="joined">The rectangle at whose edges the sprite joins others, or an empty one.</param>
+    /// <param name="colors">The pixel format of the copy.</param>
+    private static BakedPixels Crop(SKBitmap whole, SKRectI filled, SKRectI joined, SKColorType colors)
     {
-        var left = filled.Left == joins.Left;
-        var top = filled.Top == joins.Top;
-        var right = filled.Right == joins.Right;
-        var bottom = filled.Bottom == joins.Bottom;
+        var left = filled.Left == joined.Left;
+        var top = filled.Top == joined.Top;
+        var right = filled.Right == joined.Right;
+        var bottom = filled.Bottom == joined.Bottom;
         var crop = SKRectI.Inflate(filled, 1, 1);
         var shown = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
             crop.Bottom - (bottom ? 1 : 0));
-        var cut = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
+        var cropped = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
         using (var all = whole.PeekPixels())
         {
-            all.ReadPixels(cut.Info, cut.GetPixels(), cut.RowBytes, crop.Left, crop.Top);
+            all.ReadPixels(cropped.Info, cropped.GetPixels(), cropped.RowBytes, crop.Left, crop.Top);
         }
 
-        Repeat(Pixels(cut), crop.Width, left, top, right, bottom);
-        cut.SetImmutable();
+        RepeatEdges(Pixels(cropped), crop.Width, left, top, right, bottom);
+        cropped.SetImmutable();
         var from = shown;
         from.Offset(-crop.Left, -crop.Top);
-        return new BakedPixels(cut, from, shown);
+        return new BakedPixels(cropped, from, shown);
     }
 
     /// <summary>
@@ -122,7 +130,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
     {
         var part = SKRectI.Round(From);
         var pixels = Pixels(Bitmap);
-        (int Top, int Bottom) most = (part.Top, part.Top);
+        (int Top, int Bottom) largest = (part.Top, part.Top);
         for (int y = part.Top, top = y; y < part.Bottom; y++)
         {
             // The opacity is the uppermost byte of a pixel.
@@ -130,22 +138,22 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
             {
                 top = y + 1;
             }
-            else if (y + 1 - top > most.Bottom - most.Top)
+            else if (y + 1 - top > largest.Bottom - largest.Top)
             {
-                most = (top, y + 1);
+                largest = (top, y + 1);
             }
         }
 
-        // The outermost of these rows are left out, as scaling mixes them with their neighbours.
+        // The outermost of these rows are left out, because scaling mixes them with their neighbours.
         var unit = Area.Height / From.Height;
-        return (Area.Top + ((most.Top - From.Top + (most.Top > part.Top ? BlurredRows : 0)) * unit),
-            Area.Top + ((most.Bottom - From.Top - (most.Bottom < part.Bottom ? BlurredRows : 0)) * unit));
+        return (Area.Top + ((largest.Top - From.Top + (largest.Top > part.Top ? BlurredRows : 0)) * unit),
+            Area.Top + ((largest.Bottom - From.Top - (largest.Bottom < part.Bottom ? BlurredRows : 0)) * unit));
     }
 
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
-    /// <summary>Copies the outermost pixels into the border, on these sides.</summary>
-    private static void Repeat(Span<uint> pixels, int width, bool left, bool top, bool right, bool bottom)
+    /// <summary>Copies the outermost pixels into the border on the given sides.</summary>
+    private static void RepeatEdges(Span<uint> pixels, int width, bool left, bool top, bool right, bool bottom)
     {
         for (var row = pixels; (left || right) && row.Length > 0; row = row[width..])
         {

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The stages of the pixels of a picture.</summary>
 internal enum BakedStage
 {
-    /// <summary>The pixels are needed, but nobody has ordered them yet.</summary>
+    /// <summary>The pixels are needed, but are not in the queue yet.</summary>
     Wanted,
 
     /// <summary>The pixels will be baked in the background.</summary>
@@ -26,18 +26,18 @@ internal enum BakedStage
     Dropped,
 }
 
-/// <summary>The pixels of a sprite at one scale, or the order for them.</summary>
+/// <summary>The pixels of a sprite at one scale, which may still have to be baked.</summary>
 internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
 {
     private volatile BakedStage stage;
 
     public Sprite Sprite { get; } = sprite;
 
-    /// <summary>How many pixels one unit of the drawing takes.</summary>
+    /// <summary>The pixels per unit of the drawing.</summary>
     public float Scale { get; } = scale;
 
     /// <summary>
-    /// The stage of its pixels. Only the game's thread sets it; other threads call <see cref="Claim"/> and
+    /// The stage of the pixels. Only the game's thread sets it. Other threads call <see cref="Claim"/> and
     /// <see cref="Finish"/>.
     /// </summary>
     public BakedStage Stage
@@ -46,7 +46,7 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
         set => stage = value;
     }
 
-    /// <summary>The frame since which it has been wanted without a break.</summary>
+    /// <summary>The first of the successive frames in which the pixels were needed.</summary>
     public long WantedSince { get; set; }
 
     /// <summary>The part of the page to draw, in pixels.</summary>
@@ -70,11 +70,11 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
         Sprite.Baked.Remove(this);
     }
 
-    /// <summary>Returns true for the first thread that wants to bake it.</summary>
+    /// <summary>Returns true for the first thread that calls it, which then bakes the pixels.</summary>
     public bool Claim()
     {
-        var was = stage;
-        return was < BakedStage.Baking && Interlocked.CompareExchange(ref stage, BakedStage.Baking, was) == was;
+        var previous = stage;
+        return previous < BakedStage.Baking && Interlocked.CompareExchange(ref stage, BakedStage.Baking, previous) == previous;
     }
 
     /// <summary>Marks the pixels as baked, unless they are on their page already.</summary>

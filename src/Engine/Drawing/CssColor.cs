@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Colours as editors write them: #F80, #FF8800, orange or rgb(255, 136, 0).</summary>
+/// <summary>Reads the colours of SVG files, such as #F80, #FF8800, orange or rgb(255, 136, 0).</summary>
 internal static class CssColor
 {
-    /// <summary>The colour of a text, or none.</summary>
+    /// <summary>Returns the colour, or null if the text is none.</summary>
     public static SKColor? Read(string text)
     {
         text = text.Trim();

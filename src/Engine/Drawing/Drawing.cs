@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A parsed SVG file. Pictures, parts of figures and stages of effects are rasterised from it.</summary>
+/// <summary>
+/// A parsed SVG file of content/art, from which pictures, parts of figures and effects are rasterised.
+/// </summary>
+/// <remarks>content/art/README.md describes the attributes that drawings have, such as data-pivot.</remarks>
 public sealed class Drawing
 {
     private readonly Dictionary<string, XElement> ids = [];
@@ -28,13 +31,13 @@ public sealed class Drawing
 
     public string Key { get; }
 
-    /// <summary>The drawing's view box.</summary>
+    /// <summary>The view box, which is the area of the picture in the drawing's units.</summary>
     public SKRect Box { get; }
 
-    /// <summary>The root element. Read only, as other threads read it too.</summary>
+    /// <summary>The root element. It must not be changed, because other threads read it too.</summary>
     public XElement Root { get; }
 
-    /// <summary>The value of data-NAME on the root, or none.</summary>
+    /// <summary>The value of the attribute data-NAME of the root, or null.</summary>
     public string? this[string name] => (string?)Root.Attribute("data-" + name);
 
     /// <summary>A hash of the file, which tells its versions apart.</summary>
@@ -53,11 +56,12 @@ public sealed class Drawing
             : throw new InvalidDataException("the drawing has no view box");
     }
 
-    /// <summary>The element of an id, or none.</summary>
+    /// <summary>Returns the element with an id, or null.</summary>
     internal XElement? Find(string id) => ids.GetValueOrDefault(id);
 
     /// <summary>
-    /// Whether the drawing has any of these colours, which are to be replaced. Style attributes count as a yes, unread.
+    /// Whether replacing these colours can change the drawing. Always true for a drawing with style attributes, which
+    /// are not read here.
     /// </summary>
     internal bool Changes(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
     {
@@ -67,7 +71,9 @@ public sealed class Drawing
         _ => false,
     });
 
-    /// <summary>The numbers of a list such as "0 -40 400 440"; anything else gives an empty one.</summary>
+    /// <summary>
+    /// Reads a list of numbers such as "0 -40 400 440". Returns an empty one if the text is anything else.
+    /// </summary>
     internal static float[] Numbers(string? text)
     {
         var parts = (text ?? "").Split([' ', ',', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries);

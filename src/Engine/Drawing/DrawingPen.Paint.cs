@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <content>Colours, gradients, and the properties that shapes are painted by.</content>
+/// <content>Colours, gradients, and the properties that shapes inherit.</content>
 internal sealed partial class DrawingPen
 {
     /// <summary>The supported attributes and properties.</summary>
-    private static readonly HashSet<string> Known =
+    private static readonly HashSet<string> Supported =
     [
         "id", "class", "style", "d", "points", "x", "y", "width", "height", "cx", "cy", "r", "rx", "ry", "x1", "y1", "x2", "y2",
         "viewBox", "version", "baseProfile", "preserveAspectRatio", "transform", "clip-path", "display", "visibility", "opacity",
@@ -18,14 +18,15 @@ internal sealed partial class DrawingPen
     /// <summary>
     /// Prefixes of attributes that are ignored: editors write them everywhere, or only other elements use them.
     /// </summary>
-    private static readonly string[] Idle =
+    private static readonly string[] IgnoredPrefixes =
     [
         "data-", "-", "font", "text", "letter-", "word-", "line-", "white-", "writing-", "color", "shape-", "image-", "solid-",
         "stop-", "enable-", "overflow", "direction", "baseline-", "dominant-", "aria-", "role",
     ];
 
-    private void WarnUnknown(string what) => Log.WarningOnce($"{drawing.Key}: drawings know no {what}.");
+    private void WarnUnknown(string part) => Log.WarningOnce($"{drawing.Key}: {part} is not supported in drawings.");
 
+    /// <summary>Logs all attributes and properties of an element that are not supported.</summary>
     private void Check(XElement element)
     {
         foreach (var attribute in element.Attributes())
@@ -47,8 +48,8 @@ internal sealed partial class DrawingPen
 
     private void Check(string name, string value)
     {
-        if (!Known.Contains(name) && value is not ("none" or "normal" or "auto" or "nonzero") &&
-            !Array.Exists(Idle, start => name.StartsWith(start, StringComparison.Ordinal)))
+        if (!Supported.Contains(name) && value is not ("none" or "normal" or "auto" or "nonzero") &&
+            !Array.Exists(IgnoredPrefixes, start => name.StartsWith(start, StringComparison.Ordinal)))
         {
             WarnUnknown($"{name}=\"{value}\"");
         }
@@ -73,19 +74,19 @@ internal sealed partial class DrawingPen
 
     private SKShader Gradient(XElement gradient, SKRect bounds)
     {
-        // Editors keep the colour stops in one gradient. Others link to it, and differ only in their position.
+        // Editors keep the colour stops in one gradient. Others link to it, and have only their own position.
         var chain = new List<XElement>();
-        for (var next = gradient; next is not null && !chain.Contains(next);)
+        for (var link = gradient; link is not null && !chain.Contains(link);)
         {
-            chain.Add(next);
-            next = next.Attributes().FirstOrDefault(static attribute => attribute.Name.LocalName == "href") is { } link
-                ? Find(link.Value)
+            chain.Add(link);
+            link = link.Attributes().FirstOrDefault(static attribute => attribute.Name.LocalName == "href") is { } href
+                ? Find(href.Value)
                 : null;
         }
 
         XElement Owner(string name) => chain.Find(element => element.Attribute(name) is not null) ?? gradient;
-        float Place(string name, float otherwise = 0) => Number(Owner(name), name, otherwise);
-        string? Word(string name) => (string?)Owner(name).Attribute(name);
+        float ReadNumber(string name, float defaultValue = 0) => Number(Owner(name), name, defaultValue);
+        string? ReadText(string name) => (string?)Owner(name).Attribute(name);
 
         var stops = chain.Select(static element => element.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray())
             .FirstOrDefault(static stops => stops.Length > 0) ?? [];
@@ -98,11 +99,11 @@ internal sealed partial class DrawingPen
             Fade(Color(Value(stop, "stop-color") ?? "black"), Number(stop, "stop-opacity", 1)));
         var offsets = Array.ConvertAll(stops, stop => Number(stop, "offset"));
         var matrix = SKMatrix.Concat(
-            Word("gradientUnits") == "userSpaceOnUse"
+            ReadText("gradientUnits") == "userSpaceOnUse"
                 ? SKMatrix.Identity
                 : new SKMatrix(bounds.Width, 0, bounds.Left, 0, bounds.Height, bounds.Top, 0, 0, 1),
-            Transform(Word("gradientTransform")));
-        var beyond = Word("spreadMethod") switch
+            Transform(ReadText("gradientTransform")));
+        var tileMode = ReadText("spreadMethod") switch
         {
             "reflect" => SKShaderTileMode.Mirror,
             "repeat" => SKShaderTileMode.Repeat,
@@ -111,29 +112,30 @@ internal sealed partial class DrawingPen
         if (gradient.Name.LocalName == "linearGradient")
         {
             return SKShader.CreateLinearGradient(
-                new SKPoint(Place("x1"), Place("y1")), new SKPoint(Place("x2", 1), Place("y2")), colors, offsets, beyond, matrix);
+                new SKPoint(ReadNumber("x1"), ReadNumber("y1")), new SKPoint(ReadNumber("x2", 1), ReadNumber("y2")),
+                colors, offsets, tileMode, matrix);
         }
 
-        var center = new SKPoint(Place("cx", 0.5f), Place("cy", 0.5f));
-        var focus = new SKPoint(Place("fx", center.X), Place("fy", center.Y));
-        var radius = Place("r", 0.5f);
+        var center = new SKPoint(ReadNumber("cx", 0.5f), ReadNumber("cy", 0.5f));
+        var focus = new SKPoint(ReadNumber("fx", center.X), ReadNumber("fy", center.Y));
+        var radius = ReadNumber("r", 0.5f);
         return focus == center
-            ? SKShader.CreateRadialGradient(center, radius, colors, offsets, beyond, matrix)
-            : SKShader.CreateTwoPointConicalGradient(focus, 0, center, radius, colors, offsets, beyond, matrix);
+            ? SKShader.CreateRadialGradient(center, radius, colors, offsets, tileMode, matrix)
+            : SKShader.CreateTwoPointConicalGradient(focus, 0, center, radius, colors, offsets, tileMode, matrix);
     }
 
     private SKColor Color(string? text)
     {
         if (text is null || CssColor.Read(text) is not { } color)
         {
-            WarnUnknown($"colour {text ?? "where one is needed"}");
+            WarnUnknown(text is null ? "a missing colour" : $"the colour {text}");
             color = SKColors.Black;
         }
 
         return swap.GetValueOrDefault(color, color);
     }
 
-    /// <summary>The properties that an element hands down to its children.</summary>
+    /// <summary>The properties that an element inherits from its parent.</summary>
     private readonly record struct Style()
     {
         public string Fill { get; private init; } = "#000000";
@@ -158,6 +160,7 @@ internal sealed partial class DrawingPen
 
         public bool IsHidden { get; private init; }
 
+        /// <summary>Returns the properties of a child.</summary>
         public Style Of(XElement element, DrawingPen pen) => new()
         {
             Fill = Value(element, "fill") ?? Fill,

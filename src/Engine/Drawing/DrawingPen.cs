@@ -3,11 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws an SVG drawing onto a canvas.</summary>
+/// <summary>Draws a <see cref="Drawing"/>, or some elements of it, onto a canvas.</summary>
 /// <remarks>
-/// Supports groups, shapes, gradients and clips; anything else is logged once. In a toy group, a g element with
-/// data-toy="shade rim outline", the first shape gets an outline, a shaded side and a lit rim of these widths, and
-/// clips all that follows.
+/// Supports groups, shapes, gradients and clips, and logs anything else once. content/art/README.md describes what is
+/// supported, and the attributes with which groups are shaded.
 /// </remarks>
 internal sealed partial class DrawingPen
 {
@@ -15,32 +14,33 @@ internal sealed partial class DrawingPen
     private readonly SKCanvas canvas;
     private readonly Dictionary<SKColor, SKColor> swap;
     private readonly HashSet<XElement>? chosen;
-    private readonly HashSet<XElement> above = [];
-    private readonly Action<SKRect>? reached;
+    private readonly HashSet<XElement> ancestorsOfChosen = [];
+    private readonly Action<SKRect>? shapeDrawn;
 
-    /// <param name="drawing">What to draw.</param>
-    /// <param name="canvas">Where to draw, in the drawing's units.</param>
+    /// <param name="drawing">The drawing.</param>
+    /// <param name="canvas">The canvas, in the drawing's units.</param>
     /// <param name="swap">Colours to replace, with their replacements.</param>
-    /// <param name="chosen">The only elements to draw, with the transforms of their ancestors; null draws all.</param>
-    /// <param name="reached">Called with the bounds of each shape on the canvas.</param>
+    /// <param name="chosen">The elements to draw, with the transforms of their ancestors, or null for all.</param>
+    /// <param name="shapeDrawn">Called with the bounds of each shape on the canvas.</param>
     public DrawingPen(Drawing drawing, SKCanvas canvas, Dictionary<SKColor, SKColor> swap,
-        IReadOnlyList<XElement>? chosen = null, Action<SKRect>? reached = null)
+        IReadOnlyList<XElement>? chosen = null, Action<SKRect>? shapeDrawn = null)
     {
         this.drawing = drawing;
         this.canvas = canvas;
         this.swap = swap;
-        this.reached = reached;
+        this.shapeDrawn = shapeDrawn;
         if (chosen is not null)
         {
             this.chosen = [.. chosen];
-            above = [.. chosen.SelectMany(element => element.Ancestors())];
+            ancestorsOfChosen = [.. chosen.SelectMany(element => element.Ancestors())];
         }
     }
 
-    /// <param name="mirrored">Whether the result will be shown mirrored; the light then stays in the upper left.</param>
+    /// <summary>Draws the drawing, or its chosen elements.</summary>
+    /// <param name="mirrored">Whether the result will be shown mirrored. It is then lit from the right.</param>
     public void Draw(bool mirrored) => Draw(drawing.Root, new Style(), mirrored ? -1 : 1, chosen is null);
 
-    /// <summary>Returns the bounds of the shapes, in the drawing's units.</summary>
+    /// <summary>Returns the bounds of all shapes, or of those in the chosen elements, in the drawing's units.</summary>
     public static SKRect Measure(Drawing drawing, IReadOnlyList<XElement>? chosen = null)
     {
         // The origin is moved to the middle of the canvas, as shapes at negative coordinates would be cut off.
@@ -55,6 +55,7 @@ internal sealed partial class DrawingPen
         void Add(SKRect shape) => bounds = bounds.IsEmpty ? shape : SKRect.Union(bounds, shape);
     }
 
+    /// <summary>Returns the value of an attribute or a style property, or null.</summary>
     private static string? Value(XElement element, string name)
     {
         // A property in the style attribute overrides the attribute of its own name.
@@ -73,24 +74,24 @@ internal sealed partial class DrawingPen
         return (string?)element.Attribute(name);
     }
 
-    private float Number(XElement element, string name, float otherwise = 0)
+    private float Number(XElement element, string name, float defaultValue = 0)
     {
         if (Value(element, name) is not { } text)
         {
-            return otherwise;
+            return defaultValue;
         }
 
         var isShare = text.EndsWith('%');
         if (!Drawing.TryNumber(text.AsSpan().TrimEnd('%'), out var number))
         {
             WarnUnknown($"{name}=\"{text}\"");
-            return otherwise;
+            return defaultValue;
         }
 
         return isShare ? number / 100 : number;
     }
 
-    /// <summary>The matrix that a transform attribute stands for.</summary>
+    /// <summary>Returns the matrix of a transform attribute.</summary>
     internal static SKMatrix Transform(string? text)
     {
         var matrix = SKMatrix.Identity;
@@ -118,13 +119,14 @@ internal sealed partial class DrawingPen
             }
             else if (!string.IsNullOrWhiteSpace(step))
             {
-                Log.WarningOnce($"Drawings cannot be placed by '{step.Trim()})'.");
+                Log.WarningOnce($"The transform '{step.Trim()})' is not supported in drawings.");
             }
         }
 
         return matrix;
     }
 
+    /// <summary>Returns the path of a shape element, or null if the element is none.</summary>
     private SKPath? Shape(XElement element)
     {
         if (element.Name.LocalName == "path")
@@ -175,10 +177,15 @@ internal sealed partial class DrawingPen
         }
     }
 
-    private void Draw(XElement element, Style style, int side, bool wanted)
+    /// <summary>Draws an element with all its children.</summary>
+    /// <param name="element">The element.</param>
+    /// <param name="style">The properties that it inherits.</param>
+    /// <param name="side">1 if the light comes from the left in the element's space, and -1 if from the right.</param>
+    /// <param name="isChosen">Whether the element is in a chosen one.</param>
+    private void Draw(XElement element, Style style, int side, bool isChosen)
     {
-        wanted = wanted || chosen!.Contains(element);
-        if (!wanted && !above.Contains(element))
+        isChosen = isChosen || chosen!.Contains(element);
+        if (!isChosen && !ancestorsOfChosen.Contains(element))
         {
             return;
         }
@@ -206,7 +213,7 @@ internal sealed partial class DrawingPen
         Clip(element);
         if (name is "g" or "svg")
         {
-            DrawGroup(element, style, side, wanted);
+            DrawGroup(element, style, side, isChosen);
         }
         else if (Shape(element) is { } path)
         {
@@ -223,7 +230,7 @@ internal sealed partial class DrawingPen
         canvas.RestoreToCount(count);
     }
 
-    private void DrawGroup(XElement group, Style style, int side, bool wanted)
+    private void DrawGroup(XElement group, Style style, int side, bool isChosen)
     {
         var opacity = Number(group, "opacity", 1);
         if (opacity < 1)
@@ -232,7 +239,7 @@ internal sealed partial class DrawingPen
             canvas.SaveLayer(layer);
         }
 
-        if (wanted && group.Attribute("data-toy") is not null)
+        if (isChosen && group.Attribute("data-toy") is not null)
         {
             DrawToy(group, style, side);
         }
@@ -240,20 +247,21 @@ internal sealed partial class DrawingPen
         {
             foreach (var child in group.Elements())
             {
-                Draw(child, style, side, wanted);
+                Draw(child, style, side, isChosen);
             }
         }
     }
 
-    // The silhouette is clipped to itself and filled inversely: shifted to the lower right it gives the rim light,
-    // shifted to the upper left the shade.
+    // The canvas is clipped to the silhouette, and then the area around the silhouette is filled twice: moved to the
+    // lower right it covers a rim at the upper left with light, and moved to the upper left it covers the lower right
+    // with shade.
     private void DrawToy(XElement group, Style style, int side)
     {
         var first = group.Elements().FirstOrDefault();
         if (Drawing.Numbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
-            first is null || Shape(first) is not { } silhouette || Tones(group, first) is not { } ramp)
+            first is null || Shape(first) is not { } silhouette || FindRamp(group, first) is not { } ramp)
         {
-            Log.WarningOnce($"{drawing.Key}: a toy group needs three numbers, a shape and a ramp.");
+            Log.WarningOnce($"{drawing.Key}: a group with data-toy needs three numbers, a shape and a ramp.");
             return;
         }
 
@@ -298,7 +306,7 @@ internal sealed partial class DrawingPen
         }
     }
 
-    private Ramp? Tones(XElement group, XElement silhouette)
+    private Ramp? FindRamp(XElement group, XElement silhouette)
     {
         if ((string?)group.Attribute("data-ramp") is { } own)
         {
@@ -355,7 +363,7 @@ internal sealed partial class DrawingPen
     private void DrawPath(SKPath path, SKPaint paint)
     {
         canvas.DrawPath(path, paint);
-        if (reached is not null)
+        if (shapeDrawn is not null)
         {
             var bounds = path.TightBounds;
             if (paint.Style != SKPaintStyle.Fill)
@@ -366,7 +374,7 @@ internal sealed partial class DrawingPen
             bounds = canvas.TotalMatrix.MapRect(bounds);
             if (bounds.IntersectsWith(canvas.DeviceClipBounds))
             {
-                reached(SKRect.Intersect(bounds, canvas.DeviceClipBounds));
+                shapeDrawn(SKRect.Intersect(bounds, canvas.DeviceClipBounds));
             }
         }
     }
@@ -398,7 +406,7 @@ internal sealed partial class DrawingPen
         var found = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));
         if (found is null)
         {
-            Log.WarningOnce($"{drawing.Key}: there is no {reference}.");
+            Log.WarningOnce($"{drawing.Key}: {reference} is missing.");
         }
 
         return found;

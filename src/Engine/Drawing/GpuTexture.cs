@@ -4,12 +4,10 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>
-/// A texture on the graphics card that pictures are written onto one by one, while it is being drawn from.
-/// </summary>
+/// <summary>An OpenGL texture of our own that Skia draws from. Skia's own textures cannot be changed.</summary>
 internal sealed unsafe class GpuTexture : ITexture
 {
-    // GL_TEXTURE_2D, GL_RGBA8, GL_RGBA and GL_UNSIGNED_BYTE.
+    // The OpenGL constants GL_TEXTURE_2D, GL_RGBA8, GL_RGBA and GL_UNSIGNED_BYTE.
     private const uint Target = 0x0DE1;
     private const uint Rgba8 = 0x8058;
     private const uint Rgba = 0x1908;
@@ -37,9 +35,9 @@ internal sealed unsafe class GpuTexture : ITexture
     private GpuTexture(GRContext context, SKSizeI size)
     {
         this.context = context;
-        fixed (uint* made = &id)
+        fixed (uint* pointer = &id)
         {
-            Generate(1, made);
+            Generate(1, pointer);
         }
 
         Bind(Target, id);
@@ -51,7 +49,7 @@ internal sealed unsafe class GpuTexture : ITexture
 
     public SKImage Image { get; }
 
-    /// <summary>Returns a new texture, or null where the card has no room or its driver has failed.</summary>
+    /// <summary>Returns a new texture, or null if the graphics card has no room or its driver has failed.</summary>
     public static GpuTexture? Make(GRContext context, SKSizeI size)
     {
         var texture = new GpuTexture(context, size);
@@ -64,12 +62,12 @@ internal sealed unsafe class GpuTexture : ITexture
         return null;
     }
 
-    public void Write(SKRectI place, ReadOnlySpan<uint> pixels)
+    public void Write(SKRectI area, ReadOnlySpan<uint> pixels)
     {
         Bind(Target, id);
         fixed (uint* first = &MemoryMarshal.GetReference(pixels))
         {
-            FillPart(Target, 0, place.Left, place.Top, place.Width, place.Height, Rgba, Bytes, first);
+            FillPart(Target, 0, area.Left, area.Top, area.Width, area.Height, Rgba, Bytes, first);
         }
 
         context.ResetContext(GRGlBackendState.TextureBinding);
@@ -79,9 +77,9 @@ internal sealed unsafe class GpuTexture : ITexture
     {
         Image?.Dispose();
         texture.Dispose();
-        fixed (uint* made = &id)
+        fixed (uint* pointer = &id)
         {
-            Delete(1, made);
+            Delete(1, pointer);
         }
     }
 }

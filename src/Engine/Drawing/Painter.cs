@@ -3,14 +3,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// Draws one frame: pictures in batches, text, and plain shapes, under a stack of transforms, opacities and clips.
-/// </summary>
+/// <summary>Draws a frame: pictures, texts and plain shapes, with a stack of transforms, opacities and clips.</summary>
+/// <remarks>
+/// Each Push changes what is drawn until the matching Pop. Pictures are collected in a <see cref="SpriteBatch"/>, which
+/// is drawn before anything else is.
+/// </remarks>
 public sealed class Painter(Pictures pictures)
 {
+    // Pictures with more pixels are drawn without interpolation where this makes no difference, which is faster.
     private const int LargePixels = 256 * 256;
 
-    /// <summary>The most texts that are rasterised in one frame.</summary>
+    // The highest number of texts that are rasterised in one frame.
     private const int MaxRenderedTexts = 16;
 
     private static readonly SKColor HazeColor = new(0xFFDCE8FA);
@@ -20,10 +23,10 @@ public sealed class Painter(Pictures pictures)
     private readonly SpriteBatch batch = new();
     private readonly Dictionary<Tint, SKColorFilter> filters = [];
     private readonly SKPaint paint = new() { IsAntialias = true };
-    private readonly SKPaint image = new();
-    private readonly SKPaint wiper = MakeWiper();
-    private readonly SKRoundRect corners = new();
-    private State now;
+    private readonly SKPaint imagePaint = new();
+    private readonly SKPaint erasePaint = MakeErasePaint();
+    private readonly SKRoundRect roundRect = new();
+    private State current;
     private SKCanvas? target;
     private bool isOnGpu;
     private float baseScale;
@@ -38,27 +41,27 @@ public sealed class Painter(Pictures pictures)
         {
             var canvas = target ?? throw new InvalidOperationException("The painter draws only between Begin and End.");
             batch.Flush(canvas);
-            canvas.SetMatrix(ToSkia(now.Matrix));
+            canvas.SetMatrix(ToSkia(current.Matrix));
             return canvas;
         }
     }
 
     /// <summary>The current transform, to the pixels of the target.</summary>
-    public Matrix3x2 Matrix => now.Matrix;
+    public Matrix3x2 Matrix => current.Matrix;
 
     /// <summary>The product of all opacities in force.</summary>
-    public float Alpha => now.Alpha;
+    public float Alpha => current.Alpha;
 
-    /// <summary>The pictures it draws.</summary>
+    /// <summary>The pictures that can be drawn.</summary>
     public Pictures Pictures => pictures;
 
-    /// <summary>How many pushes have not been popped yet.</summary>
+    /// <summary>The number of pushes that have not been popped yet.</summary>
     public int Depth => states.Count;
 
     /// <summary>Starts a frame.</summary>
-    /// <param name="canvas">Where to draw.</param>
-    /// <param name="context">The graphics context of the canvas, or none for one in memory.</param>
-    /// <param name="scale">How many pixels one unit takes.</param>
+    /// <param name="canvas">The canvas to draw on.</param>
+    /// <param name="context">The graphics context of the canvas, or null for a canvas in memory.</param>
+    /// <param name="scale">The pixels per unit.</param>
     public void Begin(SKCanvas canvas, GRContext? context, float scale)
     {
         target = canvas;
@@ -70,7 +73,7 @@ public sealed class Painter(Pictures pictures)
         pictures.SpriteCache.Begin(scale);
         canvas.Save();
         var root = canvas.TotalMatrix;
-        now = new State
+        current = new State
         {
             Matrix = Matrix3x2.CreateScale(scale) *
                      new Matrix3x2(root.ScaleX, root.SkewY, root.SkewX, root.ScaleY, root.TransX, root.TransY),
@@ -79,7 +82,7 @@ public sealed class Painter(Pictures pictures)
         };
     }
 
-    /// <summary>Ends the frame: draws what is batched, and restores the state of the canvas.</summary>
+    /// <summary>Ends the frame: draws the last batch, and restores the state of the canvas.</summary>
     public void End()
     {
         PopTo(0);
@@ -87,25 +90,25 @@ public sealed class Painter(Pictures pictures)
         target = null;
     }
 
-    /// <summary>Transforms all that is drawn until the matching pop.</summary>
+    /// <summary>Transforms everything that is drawn until the matching pop.</summary>
     public void Push(in Matrix3x2 transform)
     {
-        states.Push(now);
-        now.OnCanvas = false;
-        now.Matrix = transform * now.Matrix;
+        states.Push(current);
+        current.OnCanvas = false;
+        current.Matrix = transform * current.Matrix;
     }
 
     public void Pop()
     {
-        if (now.OnCanvas)
+        if (current.OnCanvas)
         {
             Canvas.Restore();
         }
 
-        now = states.Pop();
+        current = states.Pop();
     }
 
-    /// <summary>Pops until only so many pushes are left, after something failed between a push and its pop.</summary>
+    /// <summary>Pops until a number of pushes is left, after an exception between a push and its pop.</summary>
     public void PopTo(int depth)
     {
         while (states.Count > depth)
@@ -115,60 +118,63 @@ public sealed class Painter(Pictures pictures)
     }
 
     /// <summary>
-    /// Makes each thing that is drawn until the matching pop more transparent. Lower ones shine through upper ones.
+    /// Makes each shape or picture that is drawn until the matching pop more transparent. Where two overlap, the lower
+    /// one shows through.
     /// </summary>
     public void PushAlpha(float alpha)
     {
-        states.Push(now);
-        now.OnCanvas = false;
-        now.Alpha *= Math.Clamp(alpha, 0, 1);
+        states.Push(current);
+        current.OnCanvas = false;
+        current.Alpha *= Math.Clamp(alpha, 0, 1);
     }
 
     public void PopAlpha() => Pop();
 
     /// <summary>
-    /// Draws all until the matching pop into a layer, and blends that as one picture: nothing in it shines through.
+    /// Draws everything until the matching pop into a layer, and blends that as one picture: where two parts overlap,
+    /// the lower one does not show through.
     /// </summary>
-    /// <param name="area">What it covers, in the present space.</param>
-    /// <param name="alpha">The opacity of the whole.</param>
+    /// <param name="area">The area that the layer covers, in the current space.</param>
+    /// <param name="alpha">The opacity of the layer.</param>
     public void PushGroup(SKRect area, float alpha)
     {
-        var whole = Math.Clamp(alpha, 0, 1) * now.Alpha;
-        if (whole is 0 or 1)
+        var layerAlpha = Math.Clamp(alpha, 0, 1) * current.Alpha;
+        if (layerAlpha is 0 or 1)
         {
             PushAlpha(alpha);
             return;
         }
 
-        paint.Color = SKColors.White.WithAlpha(Byte(whole));
+        paint.Color = SKColors.White.WithAlpha(ToByte(layerAlpha));
         Canvas.SaveLayer(area, paint);
-        states.Push(now);
-        now.OnCanvas = true;
-        now.Alpha = 1;
+        states.Push(current);
+        current.OnCanvas = true;
+        current.Alpha = 1;
     }
 
     public void PopGroup() => Pop();
 
     /// <summary>
-    /// Draws all until the matching pop into a layer, so that <see cref="Erase"/> erases nothing below it.
+    /// Draws everything until the matching pop into a layer, so that <see cref="Erase"/> erases nothing behind it.
     /// </summary>
     public void PushLayer(SKRect area)
     {
         Canvas.SaveLayer(area, null);
-        states.Push(now);
-        now.OnCanvas = true;
+        states.Push(current);
+        current.OnCanvas = true;
     }
 
     /// <summary>
-    /// Erases a parallelogram of the current layer: fully at one edge, and ever less towards the opposite one.
+    /// Erases a parallelogram of the current layer with a gradient, from fully at one edge to not at all at the
+    /// opposite one.
     /// </summary>
-    /// <param name="from">A corner at the edge that is fully erased.</param>
-    /// <param name="along">That edge, from the corner to its other end.</param>
-    /// <param name="inwards">From the corner to the opposite edge, where nothing is erased.</param>
-    public void Erase(Vector2 from, Vector2 along, Vector2 inwards)
+    /// <param name="corner">A corner at the edge that is fully erased.</param>
+    /// <param name="along">The vector from the corner to the other end of that edge.</param>
+    /// <param name="inwards">The vector from the corner to the opposite edge.</param>
+    public void Erase(Vector2 corner, Vector2 along, Vector2 inwards)
     {
-        Push(new Matrix3x2(along.X, along.Y, inwards.X, inwards.Y, from.X, from.Y));
-        Canvas.DrawRect(0, 0, 1, 1, wiper);
+        Push(new Matrix3x2(along.X, along.Y, inwards.X, inwards.Y, corner.X, corner.Y));
+        Canvas.DrawRect(0, 0, 1, 1, erasePaint);
         Pop();
     }
 
@@ -178,48 +184,48 @@ public sealed class Painter(Pictures pictures)
         canvas.Save();
         if (radius > 0)
         {
-            corners.SetRect(area, radius, radius);
-            canvas.ClipRoundRect(corners, antialias: true);
+            roundRect.SetRect(area, radius, radius);
+            canvas.ClipRoundRect(roundRect, antialias: true);
         }
         else
         {
             canvas.ClipRect(area);
         }
 
-        states.Push(now);
-        now.OnCanvas = true;
-        now.Clip = canvas.DeviceClipBounds;
+        states.Push(current);
+        current.OnCanvas = true;
+        current.Clip = canvas.DeviceClipBounds;
     }
 
     public void PopClip() => Pop();
 
-    /// <summary>Draws a picture in its drawing's own units, placed by a matrix.</summary>
+    /// <summary>Draws a picture that a matrix places.</summary>
     /// <param name="sprite">The picture.</param>
-    /// <param name="transform">From the drawing's units to the present space.</param>
-    /// <param name="tint">How it is coloured.</param>
+    /// <param name="transform">Converts the drawing's units to the current space.</param>
+    /// <param name="tint">Changes the colours.</param>
     /// <param name="isLively">Whether the matrix changes the size in each frame. The picture is then baked for the
-    /// scale of the present space, and stretched.</param>
-    public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isLively = false) => Put(sprite,
-        sprite.Box, transform * now.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant())) : 0);
+    /// scale of the current space, and stretched.</param>
+    public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isLively = false) => DrawWhole(sprite,
+        sprite.Box, transform * current.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant())) : 0);
 
     /// <summary>
     /// Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.
     /// </summary>
     /// <param name="sprite">The picture.</param>
-    /// <param name="upper">Where its upper edge runs.</param>
-    /// <param name="lower">Where its lower edge runs: as many points.</param>
-    /// <param name="tint">How it is coloured.</param>
+    /// <param name="upper">The points of its upper edge.</param>
+    /// <param name="lower">The points of its lower edge, which must be as many.</param>
+    /// <param name="tint">Changes the colours.</param>
     public void Draw(Sprite sprite, ReadOnlySpan<Vector2> upper, ReadOnlySpan<Vector2> lower, Tint tint = default)
     {
-        var matrix = now.Matrix;
+        var matrix = current.Matrix;
         if (upper.Length < 2 || Color(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
 
-        // The resolution follows from the breadth alone, as the length is stretched anyway.
-        var breadth = Vector2.Distance(upper[^1], lower[^1]) * Length(matrix.M11, matrix.M12);
-        if (pictures.SpriteCache.Find(sprite, breadth / sprite.Box.Height) is not { Page: { } page } baked)
+        // The picture is baked for the width of the ribbon, because its length is stretched anyway.
+        var width = Vector2.Distance(upper[^1], lower[^1]) * LengthOf(matrix.M11, matrix.M12);
+        if (pictures.SpriteCache.Find(sprite, width / sprite.Box.Height) is not { Page: { } page } baked)
         {
             return;
         }
@@ -239,27 +245,29 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    /// <summary>Draws a picture stretched over a rectangle, as a nine-patch if it has slices.</summary>
+    /// <summary>
+    /// Draws a picture stretched to a rectangle, as a nine-patch if it has a <see cref="Sprite.Slice"/>.
+    /// </summary>
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
     {
-        var matrix = now.Matrix;
+        var matrix = current.Matrix;
         into.Inflate(sprite.Overhang, sprite.Overhang);
-        into = OnPixels(into, matrix);
+        into = SnapToPixels(into, matrix);
         if (sprite.Slice is { } edge)
         {
-            Put(sprite, edge, into, matrix, tint);
+            DrawNinePatch(sprite, edge, into, matrix, tint);
         }
         else
         {
-            Put(sprite, into, matrix, tint, isLaidOut: true);
+            DrawWhole(sprite, into, matrix, tint, isLaidOut: true);
         }
     }
 
-    /// <summary>Fills a rectangle, with round corners if wanted.</summary>
+    /// <summary>Fills a rectangle, whose corners can be round.</summary>
     public void Fill(SKRect area, SKColor color, float radius = 0)
     {
-        paint.Color = color.WithAlpha(Byte(color.Alpha / 255f * now.Alpha));
-        if (paint.Color.Alpha > 0 && IsSeen(area, now.Matrix))
+        paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * current.Alpha));
+        if (paint.Color.Alpha > 0 && IsVisible(area, current.Matrix))
         {
             Canvas.DrawRoundRect(area, radius, radius, paint);
         }
@@ -267,15 +275,15 @@ public sealed class Painter(Pictures pictures)
 
     /// <summary>Fills a sector of a circle.</summary>
     /// <param name="middle">The middle of the circle.</param>
-    /// <param name="radius">Its radius.</param>
-    /// <param name="from">Where the sector begins, in degrees clockwise from the top.</param>
-    /// <param name="degrees">How far it reaches from there, clockwise.</param>
-    /// <param name="color">Its colour.</param>
+    /// <param name="radius">The radius of the circle.</param>
+    /// <param name="from">The angle at which the sector begins, in degrees clockwise from the top.</param>
+    /// <param name="degrees">The angle of the sector, clockwise.</param>
+    /// <param name="color">The colour.</param>
     public void FillSector(Vector2 middle, float radius, float from, float degrees, SKColor color)
     {
-        paint.Color = color.WithAlpha(Byte(color.Alpha / 255f * now.Alpha));
+        paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * current.Alpha));
         var circle = new SKRect(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius);
-        if (paint.Color.Alpha > 0 && degrees > 0 && IsSeen(circle, now.Matrix))
+        if (paint.Color.Alpha > 0 && degrees > 0 && IsVisible(circle, current.Matrix))
         {
             Canvas.DrawArc(circle, from - 90, degrees, useCenter: true, paint);
         }
@@ -284,15 +292,16 @@ public sealed class Painter(Pictures pictures)
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>
     public void Draw(TextBlock text, float x, float y)
     {
-        if (text.Text.Length == 0 || now.Alpha <= 0)
+        if (text.Text.Length == 0 || current.Alpha <= 0)
         {
             return;
         }
 
-        var matrix = now.Matrix;
-        if (IsPlain(matrix))
+        var matrix = current.Matrix;
+        if (IsInCanvasScale(matrix))
         {
-            // Rounded to whole pixels like the pictures around the text, so that they move together.
+            // The position is rounded to whole pixels like those of the pictures around the text, so that they move
+            // together.
             x = (MathF.Round((x * matrix.M11) + matrix.M31) - matrix.M31) / matrix.M11;
             y = (MathF.Round((y * matrix.M22) + matrix.M32) - matrix.M32) / matrix.M22;
         }
@@ -302,26 +311,27 @@ public sealed class Painter(Pictures pictures)
             var scale = cached.Scale;
             var to = SKRect.Create(x + (cached.Corner.X / scale), y + (cached.Corner.Y / scale), cached.Bounds.Width / scale,
                 cached.Bounds.Height / scale);
-            batch.Add(target!, page.Brush, cached.Bounds, to, matrix, SKColors.White.WithAlpha(Byte(now.Alpha)));
+            batch.Add(target!, page.Brush, cached.Bounds, to, matrix, SKColors.White.WithAlpha(ToByte(current.Alpha)));
         }
         else
         {
-            text.Draw(Canvas, x, y, now.Alpha);
+            text.Draw(Canvas, x, y, current.Alpha);
         }
     }
 
     /// <summary>
-    /// Draws a short text that changes all the time, such as a number, from ready glyphs: nothing is allocated.
+    /// Draws a short text that changes all the time, such as a number, from cached glyphs and without allocating
+    /// memory.
     /// </summary>
-    /// <param name="text">Digits, unit letters and signs.</param>
-    /// <param name="style">Size, colours and outline.</param>
-    /// <param name="x">The left edge, the middle or the right edge, as the alignment says.</param>
+    /// <param name="text">The text. Kerning and right-to-left writing are not supported.</param>
+    /// <param name="style">The style.</param>
+    /// <param name="x">The left edge, the middle or the right edge of the text, depending on the alignment.</param>
     /// <param name="y">The upper edge of the line.</param>
-    /// <param name="align">Where x lies in the text.</param>
+    /// <param name="align">The alignment.</param>
     public void DrawNumber(ReadOnlySpan<char> text, TextStyle style, float x, float y, TextAlign align = TextAlign.Left)
     {
-        var scale = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
-        if (scale <= 0 || now.Alpha <= 0)
+        var scale = MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant()));
+        if (scale <= 0 || current.Alpha <= 0)
         {
             return;
         }
@@ -334,17 +344,17 @@ public sealed class Painter(Pictures pictures)
             _ => 0,
         };
 
-        // A text at rest is rounded to whole pixels, which is sharp. One that grows or turns isn't, as it would jitter.
-        if (MathF.Abs(scale - cache.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
+        // The position is rounded to whole pixels, which is sharp, unless the text grows or turns, as it would jitter.
+        if (MathF.Abs(scale - cache.Scale) < 1e-4f * scale && current.Matrix is { M12: 0, M21: 0 } m)
         {
             x = (MathF.Round((x * m.M11) + m.M31) - m.M31) / m.M11;
             y = (MathF.Round((y * m.M22) + m.M32) - m.M32) / m.M22;
         }
 
-        var color = SKColors.White.WithAlpha(Byte(now.Alpha));
+        var color = SKColors.White.WithAlpha(ToByte(current.Alpha));
         for (var fills = 0; fills < 2; fills++)
         {
-            var pen = x - cache.Margin;
+            var left = x - cache.Margin;
             foreach (var character in text)
             {
                 var glyph = cache[character];
@@ -357,24 +367,24 @@ public sealed class Painter(Pictures pictures)
                 var from = fills == 0 ? glyph.Outline : glyph.Fill;
                 if (!from.IsEmpty)
                 {
-                    var to = SKRect.Create(pen, y - cache.Margin, from.Width / cache.Scale, from.Height / cache.Scale);
-                    Put(glyph.Page!, from, to, now.Matrix, color, default(Tint));
+                    var to = SKRect.Create(left, y - cache.Margin, from.Width / cache.Scale, from.Height / cache.Scale);
+                    DrawPart(glyph.Page!, from, to, current.Matrix, color, default);
                 }
 
-                pen += glyph.Advance;
+                left += glyph.Advance;
             }
         }
     }
 
-    // Returns the widths of two opposite edges in whole pixels. In a small window both are rounded down, so that
-    // something is left between them to be stretched.
-    private static (float First, float Last) Edges(float first, float last, float length) =>
+    // Returns the widths of two opposite edges of a nine-patch in whole pixels. In a small window both are rounded
+    // down, so that something is left between them to be stretched.
+    private static (float First, float Last) RoundEdges(float first, float last, float length) =>
         MathF.Round(first) + MathF.Round(last) < length
             ? (MathF.Round(first), MathF.Round(last))
             : (MathF.Floor(first), MathF.Floor(last));
 
     // Returns the position of one of the four lines that divide a nine-patch.
-    private static float Line(float start, float end, float first, float last, int index) => index switch
+    private static float NinePatchLine(float start, float end, float first, float last, int index) => index switch
     {
         0 => start,
         1 => start + first,
@@ -382,54 +392,62 @@ public sealed class Painter(Pictures pictures)
         _ => end,
     };
 
-    private static SKPaint MakeWiper()
+    private static SKPaint MakeErasePaint()
     {
         using var shader = SKShader.CreateLinearGradient(
             SKPoint.Empty, new SKPoint(0, 1), [SKColors.Black, SKColors.Black.WithAlpha(0)], SKShaderTileMode.Clamp);
         return new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstOut };
     }
 
-    private static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+    private static byte ToByte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
 
     private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     // Returns the larger of the horizontal and the vertical scale. A difference of less than a pixel is only rounding.
-    private static float Scale(float across, float down, float height) =>
-        MathF.Abs(across - down) * height < 1 ? across : MathF.Max(across, down);
+    private static float LargerScale(float horizontal, float vertical, float height) =>
+        MathF.Abs(horizontal - vertical) * height < 1 ? horizontal : MathF.Max(horizontal, vertical);
 
-    private static float Length(float x, float y) => MathF.Sqrt((x * x) + (y * y));
+    private static float LengthOf(float x, float y) => MathF.Sqrt((x * x) + (y * y));
 
-    private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float shown = 0,
+    /// <summary>Draws a whole picture.</summary>
+    /// <param name="sprite">The picture.</param>
+    /// <param name="into">The rectangle that it covers.</param>
+    /// <param name="matrix">Converts the space of that rectangle to the pixels of the target.</param>
+    /// <param name="tint">Changes the colours.</param>
+    /// <param name="scale">The scale for which to bake it, or 0 for that in which it is drawn.</param>
+    /// <param name="isLaidOut">Whether the rectangle is in units of the canvas. Its scale without animations is then
+    /// known.</param>
+    private void DrawWhole(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float scale = 0,
         bool isLaidOut = false)
     {
         var box = sprite.Box;
-        if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color)
+        if (!IsVisible(into, matrix) || Color(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
-        shown = shown > 0 ? shown : Scale(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y, box.Height);
-        if (pictures.SpriteCache.Find(sprite, shown, isLaidOut ? baseScale * Scale(x, y, box.Height) : 0) is { Page: { } page } baked)
+        scale = scale > 0 ? scale : LargerScale(LengthOf(matrix.M11, matrix.M12) * x, LengthOf(matrix.M21, matrix.M22) * y, box.Height);
+        if (pictures.SpriteCache.Find(sprite, scale, isLaidOut ? baseScale * LargerScale(x, y, box.Height) : 0) is { Page: { } page } baked)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
-            Put(page, baked.From, to, matrix, color, tint, sprite.Taper);
+            DrawPart(page, baked.From, to, matrix, color, tint, sprite.Taper);
         }
     }
 
-    private void Put(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
+    private void DrawNinePatch(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
-        if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.SpriteCache.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Page: { } page } baked)
+        if (!IsVisible(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
+            pictures.SpriteCache.Find(sprite, LengthOf(matrix.M11, matrix.M12), baseScale) is not { Page: { } page } baked)
         {
             return;
         }
 
-        // The edges take whole pixels of the baked picture, which keeps them sharp. Where the rectangle is too small
-        // for them, all shrink by the same factor.
-        var (left, right) = Edges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.From.Width);
-        var (top, bottom) = Edges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.From.Height);
+        // The edges are whole pixels of the baked picture, which keeps them sharp. If the rectangle is too small for
+        // them, all of them shrink by the same factor.
+        var (left, right) = RoundEdges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.From.Width);
+        var (top, bottom) = RoundEdges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.From.Height);
         var unit = Math.Min(1 / baked.Scale,
             Math.Min(into.Width / Math.Max(left + right, 1), into.Height / Math.Max(top + bottom, 1)));
         for (var row = 0; row < 3; row++)
@@ -437,30 +455,30 @@ public sealed class Painter(Pictures pictures)
             for (var column = 0; column < 3; column++)
             {
                 var to = new SKRect(
-                    Line(into.Left, into.Right, left * unit, right * unit, column),
-                    Line(into.Top, into.Bottom, top * unit, bottom * unit, row),
-                    Line(into.Left, into.Right, left * unit, right * unit, column + 1),
-                    Line(into.Top, into.Bottom, top * unit, bottom * unit, row + 1));
+                    NinePatchLine(into.Left, into.Right, left * unit, right * unit, column),
+                    NinePatchLine(into.Top, into.Bottom, top * unit, bottom * unit, row),
+                    NinePatchLine(into.Left, into.Right, left * unit, right * unit, column + 1),
+                    NinePatchLine(into.Top, into.Bottom, top * unit, bottom * unit, row + 1));
                 if (to is { Width: > 0, Height: > 0 })
                 {
                     var from = new SKRect(
-                        Line(baked.From.Left, baked.From.Right, left, right, column),
-                        Line(baked.From.Top, baked.From.Bottom, top, bottom, row),
-                        Line(baked.From.Left, baked.From.Right, left, right, column + 1),
-                        Line(baked.From.Top, baked.From.Bottom, top, bottom, row + 1));
-                    Put(page, from, to, matrix, color, tint);
+                        NinePatchLine(baked.From.Left, baked.From.Right, left, right, column),
+                        NinePatchLine(baked.From.Top, baked.From.Bottom, top, bottom, row),
+                        NinePatchLine(baked.From.Left, baked.From.Right, left, right, column + 1),
+                        NinePatchLine(baked.From.Top, baked.From.Bottom, top, bottom, row + 1));
+                    DrawPart(page, from, to, matrix, color, tint);
                 }
             }
         }
     }
 
-    private void Put(AtlasPage page, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float cut = 0)
+    private void DrawPart(AtlasPage page, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float taper = 0)
     {
         if (isOnGpu)
         {
             var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? page.ExactBrush : page.Brush;
             var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null;
-            batch.Add(target!, brush, from, to, matrix, color, filter, cut);
+            batch.Add(target!, brush, from, to, matrix, color, filter, taper);
         }
         else
         {
@@ -481,18 +499,19 @@ public sealed class Painter(Pictures pictures)
     // On a canvas in memory, single images are faster than triangles.
     private void DrawImage(SKImage from, in SKRect part, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint)
     {
-        image.Color = SKColors.White.WithAlpha(color.Alpha);
-        image.ColorFilter = color.WithAlpha(255) != SKColors.White || tint is { Flash: > 0 } or { Haze: > 0 }
+        imagePaint.Color = SKColors.White.WithAlpha(color.Alpha);
+        imagePaint.ColorFilter = color.WithAlpha(255) != SKColors.White || tint is { Flash: > 0 } or { Haze: > 0 }
             ? Filter(color, tint)
             : null;
         target!.SetMatrix(ToSkia(matrix));
-        target.DrawImage(from, part, to, Smooth, image);
+        target.DrawImage(from, part, to, Smooth, imagePaint);
     }
 
-    // Rounds an area to whole pixels if it is neither turned nor scaled: the interface is sharp, and moves together.
-    private SKRect OnPixels(SKRect area, in Matrix3x2 m)
+    // Rounds an area to whole pixels if it is neither rotated nor scaled, so that the interface is sharp and moves as
+    // one.
+    private SKRect SnapToPixels(SKRect area, in Matrix3x2 m)
     {
-        if (!IsPlain(m))
+        if (!IsInCanvasScale(m))
         {
             return area;
         }
@@ -504,23 +523,23 @@ public sealed class Painter(Pictures pictures)
             (MathF.Round((area.Bottom * baseScale) + m.M32) - m.M32) / baseScale);
     }
 
-    private bool IsPlain(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == baseScale && m.M22 == baseScale;
+    private bool IsInCanvasScale(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == baseScale && m.M22 == baseScale;
 
-    // Returns the cached pixels of a text. They have no page yet while the text is new: one that changes all the time
-    // isn't worth rasterising.
+    // Returns the cached pixels of a text. A new text has none yet, because one that changes all the time isn't worth
+    // rasterising.
     private CachedText FindCachedText(TextBlock text)
     {
         var atlas = pictures.Atlas;
         var cached = text.Cached ??= new CachedText();
-        var shown = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
-        cached.MarkDrawn(shown, atlas.Frame);
+        var drawnScale = MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant()));
+        cached.MarkDrawn(drawnScale, atlas.Frame);
         if (renderedTexts == MaxRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
         {
             return cached;
         }
 
         // A text that grows or shrinks will most likely come to rest at its normal size.
-        var scale = cached.IsResting || pictures.SpriteCache.WaitsForAll ? shown : baseScale;
+        var scale = cached.IsResting || pictures.SpriteCache.WaitsForAll ? drawnScale : baseScale;
         if (text.Render(scale, atlas.Colors, out var corner) is not { } pixels)
         {
             return cached;
@@ -531,7 +550,7 @@ public sealed class Painter(Pictures pictures)
         {
             // The old pixels may be in this frame's batch already, so they stay where they are.
             text.Cached = cached = new CachedText();
-            cached.MarkDrawn(shown, atlas.Frame);
+            cached.MarkDrawn(drawnScale, atlas.Frame);
         }
 
         cached.Scale = scale;
@@ -540,20 +559,20 @@ public sealed class Painter(Pictures pictures)
         return cached;
     }
 
-    private SKColor Color(Tint tint) => tint.Color.WithAlpha(Byte(tint.Color.Alpha / 255f * now.Alpha));
+    private SKColor Color(Tint tint) => tint.Color.WithAlpha(ToByte(tint.Color.Alpha / 255f * current.Alpha));
 
-    private bool IsSeen(in SKRect area, in Matrix3x2 m)
+    private bool IsVisible(in SKRect area, in Matrix3x2 m)
     {
         float halfWidth = area.Width / 2, halfHeight = area.Height / 2;
         var middle = Vector2.Transform(new Vector2(area.Left + halfWidth, area.Top + halfHeight), m);
         var x = MathF.Abs(halfWidth * m.M11) + MathF.Abs(halfHeight * m.M21);
         var y = MathF.Abs(halfWidth * m.M12) + MathF.Abs(halfHeight * m.M22);
-        return middle.X + x > now.Clip.Left && middle.X - x < now.Clip.Right && middle.Y + y > now.Clip.Top &&
-               middle.Y - y < now.Clip.Bottom;
+        return middle.X + x > current.Clip.Left && middle.X - x < current.Clip.Right && middle.Y + y > current.Clip.Top &&
+               middle.Y - y < current.Clip.Bottom;
     }
 
-    // Returns a filter that multiplies by a colour, and applies flash and haze. These are rounded to 16 steps, so that
-    // few filters are needed.
+    // Returns a filter that multiplies by a colour, and applies flash and haze. These two are rounded to 16 steps, so
+    // that few filters are needed.
     private SKColorFilter Filter(SKColor color, Tint tint)
     {
         var flash = MathF.Ceiling(Math.Clamp(tint.Flash, 0, 1) * 16) / 16;
@@ -589,6 +608,8 @@ public sealed class Painter(Pictures pictures)
         public Matrix3x2 Matrix;
         public float Alpha;
         public SKRectI Clip;
+
+        /// <summary>Whether the push also saved the state of the Skia canvas, which the pop has to restore.</summary>
         public bool OnCanvas;
     }
 }

@@ -8,10 +8,10 @@ public static class Palette
     /// <summary>The outline of texts and of everything that lies on a panel.</summary>
     public static readonly SKColor Ink = new(0xFF1B1236);
 
-    /// <summary>The layer that darkens everything below a window.</summary>
+    /// <summary>The layer that darkens everything behind a modal.</summary>
     public static readonly SKColor Night = new(0xFF120B26);
 
-    /// <summary>The background, where nothing else is drawn.</summary>
+    /// <summary>The background of the window, where nothing else is drawn.</summary>
     public static readonly SKColor Back = new(0xFF2A2260);
 
     public static readonly SKColor Panel = new(0xFF2E2668);
@@ -26,7 +26,7 @@ public static class Palette
     /// <summary>Secondary texts.</summary>
     public static readonly SKColor Soft = new(0xFFC9C2F2);
 
-    /// <summary>Disabled texts, and texts about what is over.</summary>
+    /// <summary>Disabled texts, and texts about something that is over.</summary>
     public static readonly SKColor Muted = new(0xFF9A92CC);
 
     /// <summary>Headings and highlights.</summary>
@@ -44,6 +44,6 @@ public static class Palette
     /// <summary>Warnings: something is too expensive, too little or late.</summary>
     public static readonly SKColor Warning = new(0xFFFF8A80);
 
-    /// <summary>Notification dots.</summary>
+    /// <summary>Red dots.</summary>
     public static readonly SKColor Alert = new(0xFFF0323E);
 }

@@ -7,17 +7,33 @@ namespace Engine;
 /// <summary>
 /// All pictures of content/art, found by folder and name, and rasterised ("baked") when they are first drawn.
 /// </summary>
+/// <remarks>
+/// How a picture gets onto the screen:
+/// <list type="number">
+/// <item><see cref="Get"/> returns a <see cref="Sprite"/>, which has the size of the picture, but no pixels yet.</item>
+/// <item>When <see cref="Painter"/> draws it, <see cref="SpriteCache"/> looks for pixels in the scale that is needed.
+/// If there are none, it has them baked in the background, and returns those of another scale until then. A small
+/// picture that has no pixels at all is baked at once, as long as the frame has time left.</item>
+/// <item><see cref="SpriteBaker"/> reads the pixels from the <see cref="SpriteDiskCache"/>. If they are not there, it
+/// rasterises the drawing (<see cref="BakedPixels"/>) and writes them there.</item>
+/// <item><see cref="TextureAtlas"/> places the pixels on a page, a texture that many pictures share, so that
+/// <see cref="SpriteBatch"/> can draw them with one call.</item>
+/// <item>Pixels that have not been drawn for some seconds are removed from their page.</item>
+/// </list>
+/// </remarks>
 public sealed class Pictures : IDisposable
 {
     private readonly string folder;
     private readonly HashSet<string> keys;
     private readonly Dictionary<string, WeakReference<Drawing>> drawings = [];
+
+    // The piece is empty for a whole picture.
     private readonly Dictionary<(string Key, string Piece, string Ramps), Sprite> sprites = [];
     private readonly SpriteDiskCache cache;
     private readonly SpriteBaker baker;
 
     /// <param name="contentFolder">The folder that holds the folder art.</param>
-    /// <param name="cacheFolder">Where baked pictures are kept for the next start.</param>
+    /// <param name="cacheFolder">The folder of the cache on the disk.</param>
     public Pictures(string contentFolder, string cacheFolder)
     {
         folder = Path.Combine(contentFolder, "art");
@@ -28,13 +44,13 @@ public sealed class Pictures : IDisposable
         SpriteCache = new SpriteCache(baker, Atlas);
     }
 
-    /// <summary>The keys of all pictures there are.</summary>
+    /// <summary>The keys of all pictures.</summary>
     public IReadOnlyCollection<string> Keys => keys;
 
     /// <summary>
-    /// How long a frame may wait for pictures that were never shown before; what is left follows a little later.
+    /// How long a frame may wait for pictures that were never shown before. The rest appears in later frames.
     /// </summary>
-    /// <remarks>Null waits for all of them, as hosts that draw single frames need it.</remarks>
+    /// <remarks>With null, each frame waits for all its pictures, as hosts that draw single frames need it.</remarks>
     public TimeSpan? BakingTimeout
     {
         get => SpriteCache.BakingTimeout;
@@ -52,9 +68,9 @@ public sealed class Pictures : IDisposable
     public bool Has(string key) => keys.Contains(key);
 
     /// <summary>
-    /// Returns the picture of a key such as icon_currency/gold. A missing one gives null, and is logged once.
+    /// Returns the picture of a key such as icon_currency/gold, or null if there is none, which is logged once.
     /// </summary>
-    /// <param name="key">Folder and name without the ending.</param>
+    /// <param name="key">The folder and the name without the ending.</param>
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
     public Sprite? Get(string key, string ramps = "")
     {
@@ -80,7 +96,7 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>
-    /// Returns the parsed drawing of a key, to cut parts out of it. A missing one gives null, and is logged once.
+    /// Returns the parsed drawing of a key, to cut parts out of it, or null if there is none, which is logged once.
     /// </summary>
     public Drawing? Open(string key)
     {
@@ -120,18 +136,18 @@ public sealed class Pictures : IDisposable
     /// Returns a sprite of some elements of a drawing, in their order, with the transforms of their ancestors.
     /// </summary>
     /// <param name="drawing">The opened drawing.</param>
-    /// <param name="name">What this piece is called within the drawing; the same name gives the same sprite.</param>
+    /// <param name="name">A name for these elements. The same name returns the same sprite.</param>
     /// <param name="elements">Elements anywhere in the drawing's tree.</param>
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
-    /// <param name="joins">Whether it is laid side by side with others, and so ends sharply at its edges. Others fade
-    /// out there, so that they can be turned.</param>
+    /// <param name="joins">Whether the sprite joins others side by side, and so needs sharp edges. Other sprites have
+    /// soft edges, so that they can be rotated.</param>
     public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool joins = false)
     {
         if (!sprites.TryGetValue((drawing.Key, name, ramps), out var sprite))
         {
-            int[] places = [.. elements.Select(element => Array.IndexOf(drawing.Elements, element))];
+            int[] indices = [.. elements.Select(element => Array.IndexOf(drawing.Elements, element))];
             sprite = new Sprite($"{drawing.Key}#{name}", DrawingPen.Measure(drawing, elements), null,
-                new SpriteSource(drawing.Key, drawing.Stamp, places, ramps, joins));
+                new SpriteSource(drawing.Key, drawing.Stamp, indices, ramps, joins));
             sprites[(drawing.Key, name, ramps)] = sprite;
         }
 
@@ -139,10 +155,10 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>Bakes pictures before they are shown. Ends when all are ready.</summary>
-    /// <param name="wanted">The sprites; the list is walked through over several frames.</param>
-    /// <param name="size">How large they will be shown, compared to how they are drawn.</param>
-    /// <param name="progress">Told how many are ready.</param>
-    public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, Action<int>? progress = null)
+    /// <param name="pictures">The pictures. They are enumerated over several frames.</param>
+    /// <param name="size">The factor by which they will be shown larger than they were drawn.</param>
+    /// <param name="progress">Called with the number of pictures that are ready.</param>
+    public async Task Prepare(IEnumerable<Sprite?> pictures, float size = 1, Action<int>? progress = null)
     {
         if (!Game.Current.Options.Draws)
         {
@@ -153,8 +169,8 @@ public sealed class Pictures : IDisposable
         var waiting = new Queue<BakedSprite>();
         var ready = 0;
 
-        // Nothing is prepared while frames wait for their pictures by themselves, or nobody sees them.
-        foreach (var sprite in wanted.TakeWhile(_ => !SpriteCache.WaitsForAll))
+        // While frames wait for all their pictures, nothing has to be prepared.
+        foreach (var sprite in pictures.TakeWhile(_ => !SpriteCache.WaitsForAll))
         {
             if (sprite is not null)
             {
@@ -179,12 +195,10 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>Bakes the pictures of these keys before they are shown.</summary>
-    public Task Prepare(IEnumerable<string> wanted, float size = 1, Action<int>? progress = null) =>
-        Prepare(wanted.Select(key => Get(key)), size, progress);
+    public Task Prepare(IEnumerable<string> pictures, float size = 1, Action<int>? progress = null) =>
+        Prepare(pictures.Select(key => Get(key)), size, progress);
 
-    /// <summary>
-    /// Gives back the room that baked pictures take on the disk; they are baked anew when they are needed.
-    /// </summary>
+    /// <summary>Empties the cache on the disk. Its pictures are baked again when they are needed.</summary>
     public void ClearCache() => cache.Clear();
 
     public void Dispose()

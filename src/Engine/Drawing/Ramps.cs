@@ -5,9 +5,14 @@ namespace Engine;
 /// <summary>Four tones of one material, from the darkest to the lightest.</summary>
 public readonly record struct Ramp(SKColor Deep, SKColor Shade, SKColor Base, SKColor Light);
 
-/// <summary>The colours that actors, items and icons are painted with.</summary>
+/// <summary>The colours of figures, items and icons, and how to replace them with others.</summary>
+/// <remarks>
+/// A drawing uses the exact colours of a ramp. A swap such as "steel>gold" then replaces each of the four colours of
+/// steel with that of gold. The dusk ramps also tint the plain colours of <see cref="Palette"/>.
+/// </remarks>
 public static class Ramps
 {
+    /// <summary>The colour of outlines.</summary>
     public static readonly SKColor Ink = new(0xFF24163A);
 
     private static readonly Dictionary<string, Ramp> Named = new()
@@ -30,8 +35,8 @@ public static class Ramps
         ["night"] = Of(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
         ["stone"] = Of(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
 
-        // The colours of windows. The dusk_… ramps tint them for a part of the game, and are as dark: texts stay
-        // readable.
+        // The colours of panels. The dusk_… ramps tint them for a part of the game. They are as dark as dusk, so that
+        // texts are readable on them.
         ["dusk"] = Of(0x221A4E, 0x2E2668, 0x4A3F9A, 0x7A6ED8),
         ["dusk_violet"] = Of(0x281550, 0x372168, 0x553B97, 0x8C64E0),
         ["dusk_sky"] = Of(0x121D51, 0x1C2A69, 0x334597, 0x5277DA),
@@ -47,8 +52,8 @@ public static class Ramps
         ["dusk_stone"] = Of(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
-    // What Palette.Muted and Palette.Soft become on these ramps: as light as before, but tinted.
-    private static readonly Dictionary<string, (SKColor Muted, SKColor Soft)> Prints = new()
+    // The colours of texts that replace Palette.Muted and Palette.Soft on these ramps: as light as those, but tinted.
+    private static readonly Dictionary<string, (SKColor Muted, SKColor Soft)> TextColors = new()
     {
         ["dusk_violet"] = (Opaque(0xA391CB), Opaque(0xD1C3F1)),
         ["dusk_sky"] = (Opaque(0x889AC7), Opaque(0xBAC9EF)),
@@ -66,10 +71,10 @@ public static class Ramps
 
     private static readonly Dictionary<SKColor, Ramp> ByBase = Named.Values.ToDictionary(ramp => ramp.Base);
 
-    /// <summary>The ramp of a name, or none.</summary>
+    /// <summary>Returns the ramp with a name, or null.</summary>
     public static Ramp? Find(string name) => Named.TryGetValue(name, out var ramp) ? ramp : null;
 
-    /// <summary>The ramp whose base is this colour, or none.</summary>
+    /// <summary>Returns the ramp that has this colour as its base, or null.</summary>
     internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
 
     /// <summary>Whether <see cref="Recolor"/> changes a colour of the palette.</summary>
@@ -81,45 +86,48 @@ public static class Ramps
     }
 
     /// <summary>
-    /// Returns what a colour of the palette becomes where the ramps of drawings are swapped, such as "dusk>dusk_sky".
+    /// Returns the colour that replaces one of the palette where the ramps of drawings are swapped, such as
+    /// "dusk>dusk_sky".
     /// </summary>
     internal static SKColor Recolor(SKColor color, string ramps)
     {
         var name = ramps.AsSpan(ramps.LastIndexOf('>') + 1);
-        if (!Prints.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var print))
+        if (!TextColors.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var textColors))
         {
             return color;
         }
 
-        var ground = Named.GetAlternateLookup<ReadOnlySpan<char>>()[name];
+        var ramp = Named.GetAlternateLookup<ReadOnlySpan<char>>()[name];
         var tone = color.WithAlpha(255);
-        var other =
-            tone == Palette.Inset ? ground.Deep :
-            tone == Palette.Panel ? ground.Shade :
-            tone == Palette.Row ? ground.Base :
-            tone == Palette.Edge ? Between(ground.Base, ground.Light) :
-            tone == Palette.Soft ? print.Soft :
-            tone == Palette.Muted ? print.Muted : tone;
-        return other.WithAlpha(color.Alpha);
+        var replacement =
+            tone == Palette.Inset ? ramp.Deep :
+            tone == Palette.Panel ? ramp.Shade :
+            tone == Palette.Row ? ramp.Base :
+            tone == Palette.Edge ? Between(ramp.Base, ramp.Light) :
+            tone == Palette.Soft ? textColors.Soft :
+            tone == Palette.Muted ? textColors.Muted : tone;
+        return replacement.WithAlpha(color.Alpha);
     }
 
-    /// <summary>The colours to put in place of others for a swap such as "steel>gold ruby>leaf".</summary>
+    /// <summary>
+    /// Returns the colours that a swap such as "steel>gold ruby>leaf" replaces, with their replacements.
+    /// </summary>
     internal static Dictionary<SKColor, SKColor> Swap(string ramps)
     {
         var swap = new Dictionary<SKColor, SKColor>();
         foreach (var pair in ramps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var names = pair.Split('>');
-            if (names.Length != 2 || Find(names[0]) is not { } old || Find(names[1]) is not { } other)
+            if (names.Length != 2 || Find(names[0]) is not { } old || Find(names[1]) is not { } replacement)
             {
-                Log.WarningOnce($"There is no ramp swap '{pair}'.");
+                Log.WarningOnce($"The swap of colour ramps '{pair}' is invalid.");
                 continue;
             }
 
-            swap[old.Deep] = other.Deep;
-            swap[old.Shade] = other.Shade;
-            swap[old.Base] = other.Base;
-            swap[old.Light] = other.Light;
+            swap[old.Deep] = replacement.Deep;
+            swap[old.Shade] = replacement.Shade;
+            swap[old.Base] = replacement.Base;
+            swap[old.Light] = replacement.Light;
         }
 
         return swap;

@@ -2,12 +2,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Packs rectangles onto a page, in rows of similar heights (shelves), and frees them again.</summary>
+/// <summary>Finds room for rectangles on a page, and frees it again.</summary>
+/// <remarks>
+/// The page is divided into shelves: rows as wide as the page, each for rectangles of a similar height. Of the shelves
+/// in use that have room for a rectangle, the one with the least height gets it. If there is none, or if it is more
+/// than twice as high as needed, a new shelf is split off an empty one. Neighbouring empty shelves are merged again.
+/// </remarks>
 internal sealed class ShelfPacker
 {
     private readonly int width;
 
-    // From top to bottom, without room between them.
+    // The shelves from top to bottom, without gaps between them.
     private readonly List<Shelf> shelves = [];
 
     public ShelfPacker(int width, int height)
@@ -16,43 +21,46 @@ internal sealed class ShelfPacker
         shelves.Add(new Shelf(0, height, width));
     }
 
-    public SKPointI? Take(int wide, int high)
+    /// <summary>
+    /// Returns the upper left corner of a free area, which is taken from now on, or null if there is none.
+    /// </summary>
+    public SKPointI? Take(int itemWidth, int itemHeight)
     {
         Shelf? fitting = null;
         Shelf? empty = null;
         foreach (var shelf in shelves)
         {
-            if (shelf.Height >= high && shelf.Find(wide) >= 0)
+            if (shelf.Height >= itemHeight && shelf.Find(itemWidth) >= 0)
             {
                 ref var best = ref shelf.IsEmpty ? ref empty : ref fitting;
                 best = best is null || shelf.Height < best.Height ? shelf : best;
             }
         }
 
-        // Rather a new shelf than one that is much too high, as long as there is room for it.
-        if (empty is not null && (fitting is null || fitting.Height > high * 2))
+        // A new shelf is better than one that is much too high.
+        if (empty is not null && (fitting is null || fitting.Height > itemHeight * 2))
         {
             fitting = empty;
-            Split(empty, HeightFor(high));
+            Split(empty, HeightFor(itemHeight));
         }
 
-        return fitting is null ? null : new SKPointI(fitting.Take(wide), fitting.Top);
+        return fitting is null ? null : new SKPointI(fitting.Take(itemWidth), fitting.Top);
     }
 
-    /// <summary>Gives back what <see cref="Take"/> gave for this width.</summary>
-    public void Return(SKPointI place, int wide)
+    /// <summary>Frees an area that <see cref="Take"/> has returned.</summary>
+    public void Return(SKPointI corner, int itemWidth)
     {
-        var at = shelves.FindIndex(shelf => shelf.Top == place.Y);
-        shelves[at].Return(place.X, place.X + wide);
-        Join(at);
-        Join(at - 1);
+        var index = shelves.FindIndex(shelf => shelf.Top == corner.Y);
+        shelves[index].Return(corner.X, corner.X + itemWidth);
+        MergeWithNext(index);
+        MergeWithNext(index - 1);
     }
 
     // Shelves have few different heights (16, 24, 32, 48 …), so that new rectangles fit where old ones were.
-    private static int HeightFor(int high)
+    private static int HeightFor(int itemHeight)
     {
         var height = 16;
-        while (height < high)
+        while (height < itemHeight)
         {
             height += height % 3 == 0 ? height / 3 : height / 2;
         }
@@ -71,12 +79,12 @@ internal sealed class ShelfPacker
     }
 
     // Merges a shelf with the next one if both are empty.
-    private void Join(int at)
+    private void MergeWithNext(int index)
     {
-        if (at >= 0 && at + 1 < shelves.Count && shelves[at].IsEmpty && shelves[at + 1].IsEmpty)
+        if (index >= 0 && index + 1 < shelves.Count && shelves[index].IsEmpty && shelves[index + 1].IsEmpty)
         {
-            shelves[at].Height += shelves[at + 1].Height;
-            shelves.RemoveAt(at + 1);
+            shelves[index].Height += shelves[index + 1].Height;
+            shelves.RemoveAt(index + 1);
         }
     }
 
@@ -91,19 +99,19 @@ internal sealed class ShelfPacker
 
         public bool IsEmpty => Gaps is [var gap] && gap.Right - gap.Left == width;
 
-        public int Find(int wide) => Gaps.FindIndex(gap => gap.Right - gap.Left >= wide);
+        public int Find(int itemWidth) => Gaps.FindIndex(gap => gap.Right - gap.Left >= itemWidth);
 
-        public int Take(int wide)
+        public int Take(int itemWidth)
         {
-            var at = Find(wide);
-            var (left, right) = Gaps[at];
-            if (right - left == wide)
+            var index = Find(itemWidth);
+            var (left, right) = Gaps[index];
+            if (right - left == itemWidth)
             {
-                Gaps.RemoveAt(at);
+                Gaps.RemoveAt(index);
             }
             else
             {
-                Gaps[at] = (left + wide, right);
+                Gaps[index] = (left + itemWidth, right);
             }
 
             return left;
@@ -111,21 +119,21 @@ internal sealed class ShelfPacker
 
         public void Return(int left, int right)
         {
-            var at = Gaps.FindIndex(gap => gap.Left >= right);
-            at = at < 0 ? Gaps.Count : at;
-            if (at < Gaps.Count && Gaps[at].Left == right)
+            var index = Gaps.FindIndex(gap => gap.Left >= right);
+            index = index < 0 ? Gaps.Count : index;
+            if (index < Gaps.Count && Gaps[index].Left == right)
             {
-                right = Gaps[at].Right;
-                Gaps.RemoveAt(at);
+                right = Gaps[index].Right;
+                Gaps.RemoveAt(index);
             }
 
-            if (at > 0 && Gaps[at - 1].Right == left)
+            if (index > 0 && Gaps[index - 1].Right == left)
             {
-                left = Gaps[--at].Left;
-                Gaps.RemoveAt(at);
+                left = Gaps[--index].Left;
+                Gaps.RemoveAt(index);
             }
 
-            Gaps.Insert(at, (left, right));
+            Gaps.Insert(index, (left, right));
         }
     }
 }

@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture, or a part of one. Its drawing is rasterised ("baked") for each size in which it is shown.
+/// A picture, or a part of one. It is rasterised ("baked") for each size in which it is shown.
 /// </summary>
 public sealed class Sprite
 {
-    private Sprite? twin;
+    private Sprite? mirrored;
 
     internal Sprite(string name, SKRect box, SKRect? slice, SpriteSource source)
     {
@@ -17,44 +17,44 @@ public sealed class Sprite
         Source = source;
     }
 
-    /// <summary>Its key, such as icon_currency/gold.</summary>
+    /// <summary>The key of the picture, such as icon_currency/gold.</summary>
     public string Name { get; }
 
     /// <summary>The position and size of the picture in its drawing, in the drawing's units.</summary>
     public SKRect Box { get; }
 
     /// <summary>
-    /// The edges that keep their size when it is stretched (left, top, right, bottom), if it has any.
+    /// The widths of the edges that keep their size when the picture is stretched (nine-patch), if it has any.
     /// </summary>
     public SKRect? Slice { get; }
 
-    /// <summary>How far light or shadow of the picture reaches beyond the rectangle that it is drawn into.</summary>
+    /// <summary>How far light or shadow extends beyond the rectangle into which the picture is drawn.</summary>
     public float Overhang { get; init; }
 
     /// <summary>
-    /// The picture to draw with a mirroring matrix: it is lit from the right, and so from the left once mirrored.
+    /// The sprite to use with a mirroring matrix. It is lit from the right, and so from the left once it is mirrored.
     /// </summary>
-    public Sprite Mirrored => twin ??=
-        new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { twin = this };
+    public Sprite Mirrored => mirrored ??=
+        new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { mirrored = this };
 
     /// <summary>
-    /// The largest size that the picture is baked for, as a factor of its designed size. Above that, the pixels are
-    /// enlarged, as soft pictures allow.
+    /// The largest size for which the picture is baked, as a factor of its designed size. Above that, its pixels are
+    /// enlarged, which isn't visible in soft pictures.
     /// </summary>
     public float LargestBakedScale { get; set; } = float.PositiveInfinity;
 
     /// <summary>
-    /// The share of the lower edge that is transparent at each of its ends. Further up it becomes ever less.
+    /// The share of the lower edge that is cut off at each of its ends. The picture becomes a trapezium.
     /// </summary>
-    /// <remarks>These corners aren't drawn, which saves the graphics card much work where large rays overlap.</remarks>
+    /// <remarks>
+    /// Set it for large rays, whose lower corners are transparent: drawing them would cost much time.
+    /// </remarks>
     public float Taper { get; set; }
 
     /// <summary>
-    /// The rows that are opaque now across the whole width, in the drawing's units: they hide what lies behind them.
+    /// The rows that are opaque across the whole width in all baked scales, in the drawing's units.
     /// </summary>
-    /// <remarks>
-    /// Only determined for sprites that are laid side by side with others, and empty until they are baked.
-    /// </remarks>
+    /// <remarks>Only determined for sprites that join others, and empty until they are baked.</remarks>
     internal (float Top, float Bottom) OpaqueRows
     {
         get
@@ -78,6 +78,6 @@ public sealed class Sprite
 
     internal SpriteSource Source { get; }
 
-    /// <summary>The baked pixels of the sprite, finished or ordered, for each scale in which it is shown.</summary>
+    /// <summary>The baked pixels for each scale in which the sprite is shown, finished or not.</summary>
     internal List<BakedSprite> Baked { get; } = [];
 }

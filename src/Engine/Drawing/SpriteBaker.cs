@@ -5,18 +5,18 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Rasterises ("bakes") sprites, or reads them from the cache on the disk: at once, or in the background.
+/// Rasterises ("bakes") sprites, or reads their pixels from the cache on the disk: at once, or in the background.
 /// </summary>
 internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache cache) : IDisposable
 {
     // Half of the processor's cores are left to the game and to other programs.
     private static readonly int MaxWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
 
-    private readonly ConcurrentQueue<BakedSprite> orders = new();
+    private readonly ConcurrentQueue<BakedSprite> queue = new();
     private readonly ConcurrentQueue<(BakedSprite Sprite, BakedPixels Pixels)> finished = new();
     private int workers;
     private int bakedCount;
-    private int unsaved;
+    private int pendingWrites;
 
     /// <summary>The pixel format that the target takes fastest.</summary>
     public SKColorType Colors { get; set; } = SKImageInfo.PlatformColorType;
@@ -24,23 +24,23 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     /// <summary>How many sprites were rasterised, without those from the cache.</summary>
     public int BakedCount => bakedCount;
 
-    /// <summary>Bakes a sprite soon, on another thread, unless that was already ordered.</summary>
-    public void Enqueue(BakedSprite wanted)
+    /// <summary>Has a sprite baked on another thread, unless it is in the queue already.</summary>
+    public void Enqueue(BakedSprite baked)
     {
-        if (wanted.Stage == BakedStage.Wanted)
+        if (baked.Stage == BakedStage.Wanted)
         {
-            wanted.Stage = BakedStage.Queued;
-            orders.Enqueue(wanted);
+            baked.Stage = BakedStage.Queued;
+            queue.Enqueue(baked);
             StartWorker();
         }
     }
 
     /// <summary>
-    /// Bakes a sprite now. One that cannot be drawn becomes a transparent pixel, so that nothing waits for it.
+    /// Returns the pixels of a sprite now. If it cannot be drawn, that is a transparent pixel, so that no frame waits.
     /// </summary>
-    public BakedPixels Bake(BakedSprite wanted)
+    public BakedPixels Bake(BakedSprite baked)
     {
-        var (sprite, scale) = (wanted.Sprite, wanted.Scale);
+        var (sprite, scale) = (baked.Sprite, baked.Scale);
         try
         {
             if (cache.Read(sprite, scale, Colors) is { } known)
@@ -64,7 +64,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         return BakedPixels.Nothing();
     }
 
-    /// <summary>Takes the next sprite that was baked in the background.</summary>
+    /// <summary>Returns the next sprite that was baked in the background, once.</summary>
     public bool TryFetch([MaybeNullWhen(false)] out BakedSprite sprite, [MaybeNullWhen(false)] out BakedPixels pixels)
     {
         var any = finished.TryDequeue(out var next);
@@ -72,11 +72,11 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         return any;
     }
 
-    /// <summary>Drops all orders, and waits for a moment until what was baked is in the cache.</summary>
+    /// <summary>Empties the queue, and waits up to two seconds until all baked pixels are in the cache.</summary>
     public void Dispose()
     {
-        orders.Clear();
-        SpinWait.SpinUntil(() => Volatile.Read(ref unsaved) == 0 && Volatile.Read(ref workers) == 0, 2000);
+        queue.Clear();
+        SpinWait.SpinUntil(() => Volatile.Read(ref pendingWrites) == 0 && Volatile.Read(ref workers) == 0, 2000);
     }
 
     private void StartWorker()
@@ -93,19 +93,19 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
 
     private void Work()
     {
-        while (orders.TryDequeue(out var wanted))
+        while (queue.TryDequeue(out var baked))
         {
-            if (wanted.Claim())
+            if (baked.Claim())
             {
-                finished.Enqueue((wanted, Bake(wanted)));
-                wanted.Finish();
+                finished.Enqueue((baked, Bake(baked)));
+                baked.Finish();
             }
         }
 
         Interlocked.Decrement(ref workers);
 
-        // An order may have come in after the queue was found empty, but before this worker was counted out.
-        if (!orders.IsEmpty)
+        // A sprite may have been added after this worker found the queue empty, but before it was counted out.
+        if (!queue.IsEmpty)
         {
             StartWorker();
         }
@@ -113,7 +113,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
 
     private void SaveToCache(Sprite sprite, float scale, BakedPixels pixels)
     {
-        Interlocked.Increment(ref unsaved);
+        Interlocked.Increment(ref pendingWrites);
         Guard.RunInBackground(cache, cache =>
         {
             try
@@ -123,7 +123,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
             finally
             {
                 pixels.Dispose();
-                Interlocked.Decrement(ref unsaved);
+                Interlocked.Decrement(ref pendingWrites);
             }
         });
     }

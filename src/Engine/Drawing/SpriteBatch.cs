@@ -4,61 +4,61 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Gathers pictures that lie on one page and hands them to the graphics card together.</summary>
+/// <summary>Collects successive pictures from the same page, and draws them with one call.</summary>
 internal sealed unsafe partial class SpriteBatch
 {
     private const int MaxSprites = 2048;
-    private static readonly ushort[] Corners = MakeCorners();
+    private static readonly ushort[] Indices = MakeIndices();
 
-    private readonly Vector2[] places = new Vector2[MaxSprites * 4];
-    private readonly Vector2[] pixels = new Vector2[MaxSprites * 4];
+    private readonly Vector2[] positions = new Vector2[MaxSprites * 4];
+    private readonly Vector2[] texturePositions = new Vector2[MaxSprites * 4];
     private readonly uint[] colors = new uint[MaxSprites * 4];
     private int count;
     private SKPaint? brush;
     private SKColorFilter? filter;
 
-    /// <summary>Adds a picture; those before it are drawn first if they need another brush.</summary>
-    /// <param name="canvas">Where the batch will be drawn.</param>
-    /// <param name="with">The brush that has the picture's page.</param>
-    /// <param name="from">Where it lies on the page.</param>
-    /// <param name="to">What it covers in its own space.</param>
-    /// <param name="matrix">From there to the pixels of the canvas.</param>
-    /// <param name="color">Multiplies it.</param>
-    /// <param name="through">Changes its colours further, if given.</param>
-    /// <param name="cut">The part of its width that is cut off at both ends of the lower edge; less further up.</param>
-    public void Add(SKCanvas canvas, SKPaint with, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color,
-        SKColorFilter? through = null, float cut = 0) => Add(canvas, with, from,
+    /// <summary>Adds a picture. If it needs another brush than the batch, the batch is drawn first.</summary>
+    /// <param name="canvas">The canvas on which the batch is drawn.</param>
+    /// <param name="newBrush">The brush of the picture's page.</param>
+    /// <param name="from">The area of the picture on the page.</param>
+    /// <param name="to">The area that it covers in its own space.</param>
+    /// <param name="matrix">Converts that space to the pixels of the canvas.</param>
+    /// <param name="color">A colour by which the picture is multiplied.</param>
+    /// <param name="newFilter">A filter that changes its colours further.</param>
+    /// <param name="taper">The <see cref="Sprite.Taper"/> of the picture.</param>
+    public void Add(SKCanvas canvas, SKPaint newBrush, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color,
+        SKColorFilter? newFilter = null, float taper = 0) => Add(canvas, newBrush, from,
         Vector2.Transform(new Vector2(to.Left, to.Top), matrix),
         Vector2.Transform(new Vector2(to.Right, to.Top), matrix),
-        Vector2.Transform(new Vector2(to.Right - (cut * to.Width), to.Bottom), matrix),
-        Vector2.Transform(new Vector2(to.Left + (cut * to.Width), to.Bottom), matrix), color, through, cut);
+        Vector2.Transform(new Vector2(to.Right - (taper * to.Width), to.Bottom), matrix),
+        Vector2.Transform(new Vector2(to.Left + (taper * to.Width), to.Bottom), matrix), color, newFilter, taper);
 
-    /// <summary>Adds a picture whose corners lie anywhere, from the upper left on clockwise.</summary>
-    public void Add(SKCanvas canvas, SKPaint with, in SKRect from, Vector2 first, Vector2 second, Vector2 third,
-        Vector2 fourth, SKColor color, SKColorFilter? through = null, float cut = 0)
+    /// <summary>Adds a picture with any four corners on the canvas, clockwise from the upper left one.</summary>
+    public void Add(SKCanvas canvas, SKPaint newBrush, in SKRect from, Vector2 first, Vector2 second, Vector2 third,
+        Vector2 fourth, SKColor color, SKColorFilter? newFilter = null, float taper = 0)
     {
-        if (with != brush || through != filter || count == MaxSprites)
+        if (newBrush != brush || newFilter != filter || count == MaxSprites)
         {
             Flush(canvas);
-            brush = with;
-            filter = through;
+            brush = newBrush;
+            filter = newFilter;
         }
 
         var start = count++ * 4;
-        var place = places.AsSpan(start, 4);
-        place[0] = first;
-        place[1] = second;
-        place[2] = third;
-        place[3] = fourth;
-        var pixel = pixels.AsSpan(start, 4);
-        pixel[0] = new Vector2(from.Left, from.Top);
-        pixel[1] = new Vector2(from.Right, from.Top);
-        pixel[2] = new Vector2(from.Right - (cut * from.Width), from.Bottom);
-        pixel[3] = new Vector2(from.Left + (cut * from.Width), from.Bottom);
+        var position = positions.AsSpan(start, 4);
+        position[0] = first;
+        position[1] = second;
+        position[2] = third;
+        position[3] = fourth;
+        var texturePosition = texturePositions.AsSpan(start, 4);
+        texturePosition[0] = new Vector2(from.Left, from.Top);
+        texturePosition[1] = new Vector2(from.Right, from.Top);
+        texturePosition[2] = new Vector2(from.Right - (taper * from.Width), from.Bottom);
+        texturePosition[3] = new Vector2(from.Left + (taper * from.Width), from.Bottom);
         colors.AsSpan(start, 4).Fill((uint)color);
     }
 
-    /// <summary>Draws what has been gathered.</summary>
+    /// <summary>Draws the collected pictures.</summary>
     public void Flush(SKCanvas canvas)
     {
         if (count == 0)
@@ -66,17 +66,18 @@ internal sealed unsafe partial class SpriteBatch
             return;
         }
 
-        // SkiaSharp's own method needs arrays of the exact length, and allocates in each frame.
+        // Skia is called directly, because SkiaSharp's method needs arrays of the exact length, and so new ones in each
+        // frame.
         canvas.ResetMatrix();
         brush!.ColorFilter = filter;
 
-        // Mostly all colours are white, and are left out: multiplying by them would cost a tenth more.
+        // If all colours are white, as in most batches, they are left out: multiplying by them takes a tenth more time.
         var isPlain = !colors.AsSpan(0, count * 4).ContainsAnyExcept((uint)SKColors.White);
-        fixed (Vector2* place = places, pixel = pixels)
+        fixed (Vector2* position = positions, texturePosition = texturePositions)
         fixed (uint* color = colors)
-        fixed (ushort* corner = Corners)
+        fixed (ushort* index = Indices)
         {
-            var vertices = sk_vertices_make_copy(0, count * 4, place, pixel, isPlain ? null : color, count * 6, corner);
+            var vertices = sk_vertices_make_copy(0, count * 4, position, texturePosition, isPlain ? null : color, count * 6, index);
             sk_canvas_draw_vertices(canvas.Handle, vertices, (int)SKBlendMode.Modulate, brush.Handle);
             sk_vertices_unref(vertices);
         }
@@ -84,16 +85,16 @@ internal sealed unsafe partial class SpriteBatch
         count = 0;
     }
 
-    private static ushort[] MakeCorners()
+    private static ushort[] MakeIndices()
     {
-        var corners = new ushort[MaxSprites * 6];
+        var indices = new ushort[MaxSprites * 6];
         ReadOnlySpan<ushort> two = [0, 1, 2, 0, 2, 3];
-        for (var i = 0; i < corners.Length; i++)
+        for (var i = 0; i < indices.Length; i++)
         {
-            corners[i] = (ushort)((i / 6 * 4) + two[i % 6]);
+            indices[i] = (ushort)((i / 6 * 4) + two[i % 6]);
         }
 
-        return corners;
+        return indices;
     }
 
     [LibraryImport("libSkiaSharp")]

@@ -2,122 +2,121 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>
-/// Finds the baked pixels of a sprite for the scale in which it is shown, and has them baked where they are missing.
-/// </summary>
+/// <summary>Finds the baked pixels of a sprite for the scale in which it is drawn, or has them baked.</summary>
+/// <remarks>
+/// Large sprites are baked for the exact scale. Others are baked for the next larger of a few fixed scales, four for
+/// each doubling, and drawn smaller. A scale is the number of pixels per unit of the drawing.
+/// </remarks>
 internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 {
-    /// <summary>The most pixels that are uploaded to the graphics card in one frame of a running game.</summary>
+    // The highest number of pixels that are uploaded to the graphics card in one frame of a running game.
     private const int MaxUploadedPixels = 1 << 18;
 
-    /// <summary>
-    /// For how many frames a sprite must keep a new size before it is baked for it, so that one which grows or shrinks
-    /// isn't baked for each size on the way.
-    /// </summary>
+    // For how many frames a sprite must keep a new scale before it is baked for it. A sprite that grows or shrinks is
+    // not baked for each scale on the way.
     private const int SteadyFrames = 10;
     private const int SteadyFramesOfLarge = 40;
 
-    /// <summary>If its pixels would be enlarged by more than this, a sprite is baked anew at once.</summary>
+    // A sprite whose pixels would be enlarged by more than this factor is baked without that delay.
     private const float MaxEnlargement = 1.5f;
 
-    private float scale = 1;
-    private TimeSpan spent;
+    private float canvasScale = 1;
+    private TimeSpan bakingTime;
 
-    /// <summary>How long a frame may bake what has to be shown at once; the rest follows in later ones.</summary>
-    /// <remarks>Without a limit nothing is ever missing, for hosts that draw single frames.</remarks>
+    /// <inheritdoc cref="Pictures.BakingTimeout"/>
     public TimeSpan? BakingTimeout { get; set; }
 
     /// <summary>
-    /// Whether the world is out of sight, or not drawn since the start or a sleep of the machine. The first frame that
-    /// shows it again waits for all its pictures.
+    /// Whether the world is hidden, or has not been drawn since the start or since the computer was asleep. The first
+    /// frame that shows it again waits for all its pictures.
     /// </summary>
     public bool IsWindowHidden { get; set; }
 
     /// <summary>Whether a frame waits for all its pictures, so that none has to be baked in advance.</summary>
     public bool WaitsForAll => IsWindowHidden || BakingTimeout is null;
 
-    /// <summary>Starts a frame: puts what was baked meanwhile on pages.</summary>
-    /// <param name="pixels">How many pixels one unit takes.</param>
-    public void Begin(float pixels)
+    /// <summary>Starts a frame, and places on pages what was baked in the background.</summary>
+    /// <param name="scale">The pixels per unit of the canvas.</param>
+    public void Begin(float scale)
     {
-        spent = TimeSpan.Zero;
-        scale = pixels;
+        bakingTime = TimeSpan.Zero;
+        canvasScale = scale;
         baker.Colors = atlas.Colors;
-        Fetch();
+        PlaceFinished();
     }
 
-    /// <summary>Returns the best pixels to show a sprite with, or null while there are none yet.</summary>
-    /// <param name="sprite">What is shown.</param>
-    /// <param name="shown">How many pixels one unit of its drawing takes on the target.</param>
-    /// <param name="laidOut">How many it takes without the present animation, if that is known: what pops up or turns
-    /// over comes to rest at this size.</param>
-    public BakedSprite? Find(Sprite sprite, float shown, float laidOut = 0)
+    /// <summary>Returns the best pixels to draw a sprite with now, or null if there are none yet.</summary>
+    /// <param name="sprite">The sprite.</param>
+    /// <param name="scale">The scale in which it is drawn now.</param>
+    /// <param name="restingScale">The scale without the present animation, if it is known. A sprite that pops up or
+    /// turns over is baked for this scale at once.</param>
+    public BakedSprite? Find(Sprite sprite, float scale, float restingScale = 0)
     {
-        shown = Math.Min(shown, sprite.LargestBakedScale * scale);
-        laidOut = Math.Min(laidOut, sprite.LargestBakedScale * scale);
-        var wanted = Request(sprite, shown);
-        if (wanted.Stage == BakedStage.Placed)
+        scale = Math.Min(scale, sprite.LargestBakedScale * canvasScale);
+        restingScale = Math.Min(restingScale, sprite.LargestBakedScale * canvasScale);
+        var best = FindOrAdd(sprite, scale);
+        if (best.Stage == BakedStage.Placed)
         {
-            return wanted;
+            return best;
         }
 
-        var other = Nearest(sprite, wanted.Scale);
-        var isBlurred = other is null || other.Scale * MaxEnlargement < wanted.Scale;
-        if (isBlurred && laidOut > shown && !WaitsForAll)
+        var substitute = FindNearest(sprite, best.Scale);
+        var isBlurred = substitute is null || substitute.Scale * MaxEnlargement < best.Scale;
+        if (isBlurred && restingScale > scale && !WaitsForAll)
         {
-            wanted = Request(sprite, laidOut);
+            best = FindOrAdd(sprite, restingScale);
         }
 
-        var isLarge = IsLarge(sprite, wanted.Scale);
-        if (WaitsForAll || (other is null && !isLarge && spent < BakingTimeout))
+        var isLarge = IsLarge(sprite, best.Scale);
+        if (WaitsForAll || (substitute is null && !isLarge && bakingTime < BakingTimeout))
         {
             var start = Stopwatch.GetTimestamp();
-            if (wanted.Claim())
+            if (best.Claim())
             {
-                Place(wanted, baker.Bake(wanted));
+                Place(best, baker.Bake(best));
             }
 
-            while (WaitsForAll && wanted.Stage != BakedStage.Placed)
+            while (WaitsForAll && best.Stage != BakedStage.Placed)
             {
                 Thread.Yield();
-                Fetch();
+                PlaceFinished();
             }
 
-            spent += Stopwatch.GetElapsedTime(start);
+            bakingTime += Stopwatch.GetElapsedTime(start);
         }
-        else if (isBlurred || atlas.Frame - wanted.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
+        else if (isBlurred || atlas.Frame - best.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
         {
-            baker.Enqueue(wanted);
+            baker.Enqueue(best);
         }
 
-        if (wanted.Stage == BakedStage.Placed)
+        if (best.Stage == BakedStage.Placed)
         {
-            return wanted;
+            return best;
         }
 
-        if (other is not null)
+        if (substitute is not null)
         {
-            other.LastWanted = atlas.Frame;
+            substitute.LastWanted = atlas.Frame;
         }
 
-        return other;
+        return substitute;
     }
 
-    /// <summary>Has a sprite baked in the background, for being shown so large soon.</summary>
-    /// <param name="sprite">What will be shown.</param>
-    /// <param name="size">How large, compared to how it is drawn.</param>
+    /// <summary>Has a sprite baked in the background before it is drawn.</summary>
+    /// <param name="sprite">The sprite.</param>
+    /// <param name="size">The factor by which it will be larger than in its drawing.</param>
     public BakedSprite Prebake(Sprite sprite, float size)
     {
-        var wanted = Request(sprite, size * scale);
-        baker.Enqueue(wanted);
-        return wanted;
+        var baked = FindOrAdd(sprite, size * canvasScale);
+        baker.Enqueue(baked);
+        return baked;
     }
 
     private static bool IsLarge(Sprite sprite, float scale) =>
         sprite.Box.Width * sprite.Box.Height * scale * scale > TextureAtlas.LargePixels;
 
-    // Returns the pixels of the next larger scale, or of the largest that there is.
-    private static BakedSprite? Nearest(Sprite sprite, float scale)
+    // Returns the existing pixels of the next larger scale, or else of the largest one.
+    private static BakedSprite? FindNearest(Sprite sprite, float scale)
     {
         BakedSprite? nearest = null;
         foreach (var baked in sprite.Baked)
@@ -132,62 +131,62 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         return nearest;
     }
 
-    private BakedSprite Request(Sprite sprite, float shown)
+    /// <summary>Returns the entry of a sprite for the scale that fits best, and marks it as needed.</summary>
+    private BakedSprite FindOrAdd(Sprite sprite, float drawnScale)
     {
-        // Large pictures are baked for the exact size that they are shown in. Others have four sizes per doubling,
-        // counted from the scale of the window, so that what is shown at its designed size is sharp to the pixel. Sizes
-        // are rounded up.
-        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * 4) - 0.02f);
-        var size = IsLarge(sprite, shown)
-            ? MathF.Round(sprite.Box.Width * shown) / sprite.Box.Width
-            : scale * MathF.Pow(2, step / 4);
-        BakedSprite? wanted = null;
+        // The fixed scales are counted from that of the canvas, so that sprites in their designed size are drawn pixel
+        // for pixel.
+        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(drawnScale / canvasScale, 1 / 32f, 8)) * 4) - 0.02f);
+        var scale = IsLarge(sprite, drawnScale)
+            ? MathF.Round(sprite.Box.Width * drawnScale) / sprite.Box.Width
+            : canvasScale * MathF.Pow(2, step / 4);
+        BakedSprite? found = null;
         foreach (var baked in sprite.Baked)
         {
-            if (baked.Scale == size)
+            if (baked.Scale == scale)
             {
-                wanted = baked;
+                found = baked;
             }
         }
 
-        if (wanted is null)
+        if (found is null)
         {
-            // Sizes that were only passed while growing or shrinking were never baked: forget them.
+            // Removes scales that were only passed while the sprite grew or shrank, and were never baked.
             sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Wanted && baked.LastWanted < atlas.Frame - 1);
-            wanted = new BakedSprite(sprite, size);
-            sprite.Baked.Add(wanted);
+            found = new BakedSprite(sprite, scale);
+            sprite.Baked.Add(found);
         }
 
-        if (wanted.LastWanted < atlas.Frame - 1)
+        if (found.LastWanted < atlas.Frame - 1)
         {
-            wanted.WantedSince = atlas.Frame;
+            found.WantedSince = atlas.Frame;
         }
 
-        wanted.LastWanted = atlas.Frame;
-        return wanted;
+        found.LastWanted = atlas.Frame;
+        return found;
     }
 
-    private void Fetch()
+    private void PlaceFinished()
     {
-        for (var pixels = 0; (WaitsForAll || pixels < MaxUploadedPixels) && baker.TryFetch(out var baked, out var made);)
+        for (var uploaded = 0; (WaitsForAll || uploaded < MaxUploadedPixels) && baker.TryFetch(out var baked, out var pixels);)
         {
-            pixels += made.Bitmap.Width * made.Bitmap.Height;
-            Place(baked, made);
+            uploaded += pixels.Bitmap.Width * pixels.Bitmap.Height;
+            Place(baked, pixels);
         }
     }
 
-    private void Place(BakedSprite baked, BakedPixels made)
+    private void Place(BakedSprite baked, BakedPixels pixels)
     {
-        if (baked.Sprite is { Slice: null, Source.Joins: true } sprite && made.Area.Width >= sprite.Box.Width)
+        if (baked.Sprite is { Slice: null, Source.Joins: true } sprite && pixels.Area.Width >= sprite.Box.Width)
         {
-            baked.OpaqueRows = made.FindOpaqueRows();
+            baked.OpaqueRows = pixels.FindOpaqueRows();
         }
 
-        atlas.Place(baked, made.Bitmap);
-        var from = made.From;
+        atlas.Place(baked, pixels.Bitmap);
+        var from = pixels.From;
         from.Offset(baked.Bounds.Location);
         baked.From = from;
-        baked.Area = made.Area;
+        baked.Area = pixels.Area;
         baked.Stage = BakedStage.Placed;
     }
 }

@@ -10,40 +10,61 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Baked pictures kept in one file of the device, so that the next start need not bake them again.</summary>
+/// <summary>Keeps baked pictures in the file "pictures", so that the next start need not bake them again.</summary>
 /// <remarks>
-/// The file grows by one record for each picture; when it is full, the older half is dropped. Damaged records, and
-/// those of another build of the engine, are baked anew. Safe to use from any thread.
+/// <para>
+/// The file is a sequence of records, to which new ones are appended. Each has a header of 72 bytes, in the byte order
+/// of the machine, and then the pixels with 4 bytes each, compressed with zlib:
+/// </para>
+/// <code>
+/// offset  size
+///      0    16  Name: a hash of what decides the pixels (see NameOf), including the build of the engine
+///     16     4  Width of the bitmap, in pixels
+///     20     4  Height
+///     24     4  Length of the compressed pixels, in bytes
+///     28    16  From: the part of the bitmap to draw (left, top, right, bottom as floats)
+///     44    16  Area: the part of the drawing that it shows, in the drawing's units
+///     60     4  unused
+///     64     8  Checksum: XXH3 of the compressed pixels, with the XXH3 of the header, where this is 0, as its seed
+/// </code>
+/// <para>
+/// On opening, only the headers are read, up to the first one that is cut off or has an impossible size. The rest of
+/// the file is removed. The checksum is verified when the pixels are read; a damaged picture is baked again. Pictures
+/// of another build are never found, and disappear in time: when the file is full, its older half is removed.
+/// </para>
+/// <para>Safe to use from any thread.</para>
 /// </remarks>
 internal sealed class SpriteDiskCache : IDisposable
 {
-    // With fewer free bytes on the disk, nothing is written: saves need the room more.
+    // If the disk has fewer free bytes than this, nothing is written, so that saves have room.
     private const long MinFreeBytes = 64 << 20;
     private static readonly int HeaderSize = Unsafe.SizeOf<Header>();
     private static readonly Guid Version = typeof(SpriteDiskCache).Module.ModuleVersionId;
 
     private readonly Lock gate = new();
-    private readonly Dictionary<Guid, (long Place, Header Header)> records = [];
+
+    // The records by name, with the offset of their pixels in the file.
+    private readonly Dictionary<Guid, (long Offset, Header Header)> records = [];
     private readonly string folder;
     private readonly long maxBytes;
     private FileStream? file;
 
-    public SpriteDiskCache(string folder, long mostBytes = 256 << 20)
+    public SpriteDiskCache(string folder, long maxBytes = 256 << 20)
     {
         this.folder = folder;
-        this.maxBytes = mostBytes;
+        this.maxBytes = maxBytes;
         try
         {
             Directory.CreateDirectory(folder);
 
-            // Without a buffer: on a full disk it couldn't be flushed, and the file couldn't be closed.
+            // The stream has no buffer. On a full disk it couldn't be flushed, and the file couldn't be closed.
             file = new FileStream(
                 Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
             ReadRecords();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Baked pictures are not kept: {error.Message}");
+            Log.Warning($"The cache of baked pictures cannot be opened: {error.Message}");
             file?.Dispose();
             file = null;
         }
@@ -53,7 +74,7 @@ internal sealed class SpriteDiskCache : IDisposable
     public BakedPixels? Read(Sprite sprite, float scale, SKColorType colors)
     {
         var name = NameOf(sprite, scale, colors);
-        (long Place, Header Header) record;
+        (long Offset, Header Header) record;
         SafeFileHandle handle;
         lock (gate)
         {
@@ -65,25 +86,25 @@ internal sealed class SpriteDiskCache : IDisposable
             handle = file.SafeFileHandle;
         }
 
-        var (place, header) = record;
-        var packed = ArrayPool<byte>.Shared.Rent(header.Length);
+        var (offset, header) = record;
+        var compressed = ArrayPool<byte>.Shared.Rent(header.Length);
         var bitmap = new SKBitmap(new SKImageInfo(header.Width, header.Height, colors));
         try
         {
-            RandomAccess.Read(handle, packed.AsSpan(0, header.Length), place);
-            if (header.Checksum != ChecksumOf(header, packed.AsSpan(0, header.Length)))
+            RandomAccess.Read(handle, compressed.AsSpan(0, header.Length), offset);
+            if (header.Checksum != ChecksumOf(header, compressed.AsSpan(0, header.Length)))
             {
                 throw new InvalidDataException();
             }
 
-            using var unpacked = new ZLibStream(new MemoryStream(packed, 0, header.Length), CompressionMode.Decompress);
-            unpacked.ReadExactly(bitmap.GetPixelSpan());
+            using var decompressed = new ZLibStream(new MemoryStream(compressed, 0, header.Length), CompressionMode.Decompress);
+            decompressed.ReadExactly(bitmap.GetPixelSpan());
             bitmap.SetImmutable();
             return new BakedPixels(bitmap, header.From, header.Area);
         }
         catch (Exception)
         {
-            // Whatever is wrong with the record, the picture can be baked anew.
+            // Whatever is wrong with the record, the picture can be baked again.
             bitmap.Dispose();
             lock (gate)
             {
@@ -94,21 +115,21 @@ internal sealed class SpriteDiskCache : IDisposable
         }
         finally
         {
-            ArrayPool<byte>.Shared.Return(packed);
+            ArrayPool<byte>.Shared.Return(compressed);
         }
     }
 
     public void Write(Sprite sprite, float scale, BakedPixels pixels)
     {
-        using var packed = new MemoryStream();
-        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, true))
+        using var compressed = new MemoryStream();
+        using (var compressor = new ZLibStream(compressed, CompressionLevel.Fastest, true))
         {
-            packer.Write(pixels.Bitmap.GetPixelSpan());
+            compressor.Write(pixels.Bitmap.GetPixelSpan());
         }
 
         var header = new Header(NameOf(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
-            pixels.Bitmap.Height, (int)packed.Length, pixels.From, pixels.Area);
-        header = header with { Checksum = ChecksumOf(header, packed.GetBuffer().AsSpan(0, header.Length)) };
+            pixels.Bitmap.Height, (int)compressed.Length, pixels.From, pixels.Area);
+        header = header with { Checksum = ChecksumOf(header, compressed.GetBuffer().AsSpan(0, header.Length)) };
         lock (gate)
         {
             if (file is null || records.ContainsKey(header.Name))
@@ -130,18 +151,18 @@ internal sealed class SpriteDiskCache : IDisposable
 
                 file.Seek(0, SeekOrigin.End);
                 file.Write(Bytes(ref header));
-                packed.WriteTo(file);
+                compressed.WriteTo(file);
                 file.Flush();
                 records[header.Name] = (file.Length - header.Length, header);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
             {
-                Log.WarningOnce($"Baked pictures cannot be kept: {error.Message}");
+                Log.WarningOnce($"The cache of baked pictures cannot be written: {error.Message}");
             }
         }
     }
 
-    /// <summary>Empties the file. Pictures in memory stay.</summary>
+    /// <summary>Empties the file. Pictures in memory are kept.</summary>
     public void Clear()
     {
         lock (gate)
@@ -163,10 +184,10 @@ internal sealed class SpriteDiskCache : IDisposable
     private static Span<byte> Bytes<T>(ref T value)
         where T : unmanaged => MemoryMarshal.AsBytes(new Span<T>(ref value));
 
-    private static ulong ChecksumOf(Header header, ReadOnlySpan<byte> packed)
+    private static ulong ChecksumOf(Header header, ReadOnlySpan<byte> compressed)
     {
         header = header with { Checksum = 0 };
-        return XxHash3.HashToUInt64(packed, (long)XxHash3.HashToUInt64(Bytes(ref header)));
+        return XxHash3.HashToUInt64(compressed, (long)XxHash3.HashToUInt64(Bytes(ref header)));
     }
 
     private static Guid NameOf(Sprite sprite, float scale, SKColorType colors)
@@ -178,35 +199,37 @@ internal sealed class SpriteDiskCache : IDisposable
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
 
-    private static bool IsSide(int pixels) => pixels is > 0 and <= BakedPixels.LargestSide + 2;
+    private static bool IsValidSide(int pixels) => pixels is > 0 and <= BakedPixels.LargestSide + 2;
 
     private void ReadRecords()
     {
         Header header = default;
-        var place = file!.Seek(0, SeekOrigin.Begin);
+        var offset = file!.Seek(0, SeekOrigin.Begin);
         records.Clear();
         while (file.ReadAtLeast(Bytes(ref header), HeaderSize, false) == HeaderSize &&
-               header.Length > 0 && IsSide(header.Width) && IsSide(header.Height) && header.Length <= file.Length - place - HeaderSize)
+               header.Length > 0 && IsValidSide(header.Width) && IsValidSide(header.Height) &&
+               header.Length <= file.Length - offset - HeaderSize)
         {
-            records[header.Name] = (place + HeaderSize, header);
-            place += HeaderSize + header.Length;
-            file.Seek(place, SeekOrigin.Begin);
+            records[header.Name] = (offset + HeaderSize, header);
+            offset += HeaderSize + header.Length;
+            file.Seek(offset, SeekOrigin.Begin);
         }
 
-        // Cuts off a record that was being written when the machine stopped.
-        file.SetLength(place);
+        // Removes a record that was being written when the program or the computer stopped.
+        file.SetLength(offset);
     }
 
-    // A thread that reads a record meanwhile finds a wrong checksum, and bakes that picture anew.
+    // Moves the records of the newer half to the start of the file. A thread that reads one of them at the same time
+    // finds a wrong checksum, and bakes that picture again.
     private void DropOlderHalf()
     {
-        var start = records.Values.Select(static record => record.Place - HeaderSize).Where(place => place >= file!.Length / 2)
+        var start = records.Values.Select(static record => record.Offset - HeaderSize).Where(offset => offset >= file!.Length / 2)
             .DefaultIfEmpty(file!.Length).Min();
-        var part = new byte[1 << 20];
+        var buffer = new byte[1 << 20];
         var moved = 0L;
-        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, part, start + moved)) > 0; moved += count)
+        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, buffer, start + moved)) > 0; moved += count)
         {
-            RandomAccess.Write(file.SafeFileHandle, part.AsSpan(0, count), moved);
+            RandomAccess.Write(file.SafeFileHandle, buffer.AsSpan(0, count), moved);
         }
 
         file.SetLength(moved);
@@ -216,7 +239,6 @@ internal sealed class SpriteDiskCache : IDisposable
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect From, SKRect Area)
     {
-        /// <summary>A checksum of the other fields and the pixels.</summary>
         public ulong Checksum { get; init; }
     }
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What a sprite is baked from.</summary>
+/// <summary>Everything that decides how a sprite looks. The cache on the disk uses it as a key.</summary>
 /// <param name="Key">The key of the drawing.</param>
 /// <param name="Stamp">A hash of the drawing's file, which tells its versions apart.</param>
-/// <param name="Elements">The indices of the chosen elements in <see cref="Drawing.Elements"/>; null for all.</param>
-/// <param name="Ramps">Colour ramps to swap.</param>
-/// <param name="Joins">Whether it ends where its box ends, to join its neighbours without a seam.</param>
-/// <param name="IsMirrored">Whether it is lit for being shown mirrored.</param>
+/// <param name="Elements">The indices of its elements in <see cref="Drawing.Elements"/>, or null for all.</param>
+/// <param name="Ramps">The colour ramps to swap.</param>
+/// <param name="Joins">Whether the sprite joins others side by side, and so needs sharp edges.</param>
+/// <param name="IsMirrored">Whether the sprite is lit from the right, because it will be drawn mirrored.</param>
 internal sealed record SpriteSource(string Key, string Stamp, int[]? Elements, string Ramps, bool Joins,
     bool IsMirrored = false);

@@ -4,7 +4,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Copies the rules of style elements, which some editors write, into the style attributes of the elements.
+/// Copies the rules of style elements, which some editors write, into the style attributes of the elements to which
+/// they apply. Only class selectors are supported.
 /// </summary>
 internal static partial class StyleSheet
 {
@@ -23,11 +24,11 @@ internal static partial class StyleSheet
             {
                 if (selector is not ['.', .. var name] || name.AsSpan().ContainsAny(" .:>[#"))
                 {
-                    Log.WarningOnce($"{key}: drawings know no style for {selector}.");
+                    Log.WarningOnce($"{key}: the style selector {selector} is not supported in drawings.");
                     continue;
                 }
 
-                // Later rules override earlier ones, and the pen takes the first match: so they go in front.
+                // Later rules override earlier ones. They are put first, because DrawingPen uses the first match.
                 styles[name] = $"{rule.Groups[2].Value};{styles.GetValueOrDefault(name)}";
             }
         }

@@ -2,72 +2,74 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// The texture atlas: all pictures on a few large textures, the pages. Those that are no longer drawn are dropped.
-/// </summary>
-/// <param name="makeShared">Makes the textures that pictures share; null makes them on the graphics card.</param>
+/// <summary>The texture atlas: the pixels of all pictures, on textures that are called pages.</summary>
+/// <remarks>
+/// Small pictures share a few large pages, which <see cref="ShelfPacker"/> fills. A larger picture has a page of its
+/// own, and so has every picture when the target is a canvas in memory. Pictures that are no longer drawn are removed
+/// after some time, or earlier if the shared pages are full or all pages together are too large.
+/// </remarks>
+/// <param name="makeShared">Creates the shared textures. If null, they are created on the graphics card.</param>
 internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) : IDisposable
 {
-    /// <summary>
-    /// Above this, pictures are dropped as soon as they are out of sight. The limit grows with the window.
-    /// </summary>
-    /// <remarks>A battle with six skills takes 11 million in a window of 1080 x 1920.</remarks>
+    // If all pages together have more pixels than this, pictures are removed as soon as they are no longer drawn. The
+    // limit grows with the window. A battle with six skills takes 11 million in a window of 1080 x 1920.
     private const int MaxPixels = 30 << 20;
 
     private const int SteadyFrames = 10;
     private const int FramesBetweenCleanups = 64;
 
-    /// <summary>The most pages that pictures share. The limit grows with the window.</summary>
-    /// <remarks>No view and no battle shows more pictures at a time than one of these pages holds.</remarks>
+    // The highest number of shared pages, which grows with the window. One of them has room for all small pictures that
+    // a view or a battle shows at a time.
     private const int MaxSharedPages = 2;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
-    /// <summary>Larger pictures get a page of their own: the shared ones would soon have no room for them.</summary>
-    private const int SharedPixels = 384 * 384;
+    // Pictures with more pixels get a page of their own.
+    private const int MaxPixelsOnSharedPage = 384 * 384;
 
     private readonly List<AtlasPage> pages = [];
     private GRContext? context;
-    private int held;
+    private int totalPixels;
     private float scale;
     private long scaledSince;
 
     /// <summary>
-    /// Larger pictures are baked for the exact size that they are shown in, as they take most of the memory.
+    /// Pictures with more pixels are baked for the exact size in which they are shown, as they take most of the memory.
     /// </summary>
     public const int LargePixels = 512 * 512;
 
     /// <summary>The number of the frame that is being drawn.</summary>
     public long Frame { get; private set; }
 
-    /// <summary>Whether the next frame begins by dropping pictures that are no longer drawn.</summary>
+    /// <summary>Whether the next frame begins by removing pictures that are no longer drawn.</summary>
     public bool IsCleanupNext => (Frame + 1) % FramesBetweenCleanups == 0;
 
-    /// <summary>The memory that all pages take.</summary>
-    public long Bytes => held * 4L;
+    /// <summary>The memory of all pages, in bytes.</summary>
+    public long Bytes => totalPixels * 4L;
 
     public int Count => pages.Count;
 
-    /// <summary>The pixel format that the target takes fastest.</summary>
+    /// <summary>The pixel format in which pictures are uploaded fastest.</summary>
     public SKColorType Colors => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
 
-    // How many times as many pixels the window has as one of the designed size, and at least 1.
+    // The number of pixels of the window, compared to a window of the designed size, and at least 1.
     private float SizeFactor => MathF.Max(1, scale * scale);
 
     /// <summary>Starts a frame.</summary>
-    /// <param name="target">The graphics context that is drawn with, or none for a canvas in memory.</param>
-    /// <param name="pixels">How many pixels one unit takes.</param>
-    public void Begin(GRContext? target, float pixels)
+    /// <param name="target">The graphics context with which the frame is drawn, or null for a canvas in memory.</param>
+    /// <param name="newScale">The pixels per unit of the canvas.</param>
+    public void Begin(GRContext? target, float newScale)
     {
         Frame++;
-        if (scale != pixels)
+        if (scale != newScale)
         {
             if (Frame - scaledSince > SteadyFrames)
             {
-                // All pictures are baked anew for the new window size. The old pages go once nothing on them is drawn.
+                // All pictures are baked again for the new size of the window. An old page is removed when nothing on
+                // it is drawn any more.
                 pages.ForEach(static page => page.IsClosed = true);
             }
 
-            (scale, scaledSince) = (pixels, Frame);
+            (scale, scaledSince) = (newScale, Frame);
         }
 
         if (target != context)
@@ -78,18 +80,18 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
 
         if (Frame % FramesBetweenCleanups == 0)
         {
-            Tidy();
+            RemoveUnused();
         }
     }
 
-    /// <summary>Puts pixels on a page, and disposes of the bitmap.</summary>
+    /// <summary>Copies pixels to a page, and disposes of the bitmap.</summary>
     public void Place(AtlasRegion region, SKBitmap pixels)
     {
         using (pixels)
         {
-            if (pixels.Width * pixels.Height > SharedPixels || !Share(region, pixels))
+            if (pixels.Width * pixels.Height > MaxPixelsOnSharedPage || !PlaceOnSharedPage(region, pixels))
             {
-                region.Page = Add(new AtlasPage(Upload(pixels)));
+                region.Page = AddPage(new AtlasPage(Upload(pixels)));
                 region.Bounds = SKRectI.Create(pixels.Width, pixels.Height);
             }
         }
@@ -97,7 +99,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         region.Page!.Regions.Add(region);
     }
 
-    /// <summary>Drops all pixels. What is shown is baked anew.</summary>
+    /// <summary>Removes all pictures. Those that are drawn are baked again.</summary>
     public void Clear()
     {
         for (var i = pages.Count - 1; i >= 0; i--)
@@ -107,13 +109,13 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
                 pages[i].Drop(pages[i].Regions[^1]);
             }
 
-            Remove(i);
+            RemovePage(i);
         }
     }
 
     public void Dispose() => Clear();
 
-    private bool Share(AtlasRegion region, SKBitmap pixels)
+    private bool PlaceOnSharedPage(AtlasRegion region, SKBitmap pixels)
     {
         // A long picture would waste the room beside it.
         if ((context is null && makeShared is null) || Math.Max(pixels.Width, pixels.Height) > SharedSize.Width / 2)
@@ -121,7 +123,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             return false;
         }
 
-        if (Write(region, pixels))
+        if (WriteToSharedPage(region, pixels))
         {
             return true;
         }
@@ -131,23 +133,23 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             var texture = makeShared?.Invoke(SharedSize) ?? GpuTexture.Make(context!, SharedSize);
             if (texture is not null)
             {
-                Add(new AtlasPage(texture));
-                return Write(region, pixels);
+                AddPage(new AtlasPage(texture));
+                return WriteToSharedPage(region, pixels);
             }
         }
 
-        // All shared pages are full: drops the pictures that were out of sight for the longest time.
+        // All shared pages are full. Removes the pictures that have not been drawn for the longest time.
         for (var frames = 32 * SteadyFrames; frames >= SteadyFrames; frames /= 2)
         {
             foreach (var page in pages)
             {
                 if (page.IsShared)
                 {
-                    DropUnseen(page, frames);
+                    DropUndrawn(page, frames);
                 }
             }
 
-            if (Write(region, pixels))
+            if (WriteToSharedPage(region, pixels))
             {
                 return true;
             }
@@ -156,9 +158,9 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         return false;
     }
 
-    private bool Write(AtlasRegion region, SKBitmap pixels)
+    private bool WriteToSharedPage(AtlasRegion region, SKBitmap pixels)
     {
-        // The latest page first: pictures that arrive together are mostly drawn together.
+        // Tries the latest page first, because pictures that are baked together are mostly drawn together.
         for (var i = pages.Count - 1; i >= 0; i--)
         {
             if (pages[i].Write(pixels) is { } room)
@@ -175,36 +177,36 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     {
         pixels.SetImmutable();
         var image = SKImage.FromBitmap(pixels);
-        if (context is not null && image.ToTextureImage(context, false, false) is { } onCard)
+        if (context is not null && image.ToTextureImage(context, false, false) is { } texture)
         {
             image.Dispose();
-            return onCard;
+            return texture;
         }
 
         return image;
     }
 
-    private AtlasPage Add(AtlasPage page)
+    private AtlasPage AddPage(AtlasPage page)
     {
         pages.Add(page);
-        held += page.Pixels;
+        totalPixels += page.Pixels;
         return page;
     }
 
-    private void Tidy()
+    private void RemoveUnused()
     {
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            DropUnseen(pages[i], held > MaxPixels * SizeFactor ? SteadyFrames : int.MaxValue);
+            DropUndrawn(pages[i], totalPixels > MaxPixels * SizeFactor ? SteadyFrames : int.MaxValue);
             if (pages[i].Regions.Count == 0)
             {
-                Remove(i);
+                RemovePage(i);
             }
         }
     }
 
-    // Drops the pictures that were out of sight for this many frames, or for as many as their own FramesKept.
-    private void DropUnseen(AtlasPage page, int frames)
+    // Removes the pictures that have not been drawn for this many frames, or for their own FramesKept if that is less.
+    private void DropUndrawn(AtlasPage page, int frames)
     {
         for (var i = page.Regions.Count - 1; i >= 0; i--)
         {
@@ -216,9 +218,9 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         }
     }
 
-    private void Remove(int index)
+    private void RemovePage(int index)
     {
-        held -= pages[index].Pixels;
+        totalPixels -= pages[index].Pixels;
         pages[index].Dispose();
         pages.RemoveAt(index);
     }

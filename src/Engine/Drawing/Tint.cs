@@ -6,27 +6,28 @@ namespace Engine;
 public readonly struct Tint : IEquatable<Tint>
 {
     // Inverted, so that the default is white, which changes nothing.
-    private readonly uint taken;
+    private readonly uint inverted;
 
     /// <summary>
-    /// Multiplies the picture by a colour with its alpha. Flash lights it up: at 1 only the outlines are still dark.
+    /// Multiplies the picture by a colour and its alpha. A flash from 0 to 1 then makes it lighter, except for its dark
+    /// outlines.
     /// </summary>
     public Tint(SKColor color, float flash = 0)
     {
-        taken = ~(uint)color;
+        inverted = ~(uint)color;
         Flash = flash;
     }
 
-    public SKColor Color => new(~taken);
+    public SKColor Color => new(~inverted);
 
     public float Flash { get; }
 
     /// <summary>
-    /// How much the picture fades into the colour of the air, from 0 to 1, as things do that are far away.
+    /// How much the picture fades into the colour of the air, from 0 to 1, because it is far away.
     /// </summary>
     public float Haze { get; init; }
 
-    public bool Equals(Tint other) => taken == other.taken && Flash == other.Flash && Haze == other.Haze;
+    public bool Equals(Tint other) => inverted == other.inverted && Flash == other.Flash && Haze == other.Haze;
 
     public override bool Equals(object? obj) => obj is Tint other && Equals(other);
 
@@ -34,5 +35,5 @@ public readonly struct Tint : IEquatable<Tint>
 
     public static bool operator !=(Tint one, Tint other) => !one.Equals(other);
 
-    public override int GetHashCode() => HashCode.Combine(taken, Flash, Haze);
+    public override int GetHashCode() => HashCode.Combine(inverted, Flash, Haze);
 }

@@ -95,8 +95,8 @@ public class PicturesTests
     [Fact]
     public void What_no_pen_knows_is_named_once() => Assert.Equal(
         [
-            "odd: drawings know no filter=\"url(#blur)\".", "odd: drawings know no colour rde.",
-            "odd: drawings know no r=\"5mm\".", "odd: drawings know no <text>.",
+            "odd: filter=\"url(#blur)\" is not supported in drawings.", "odd: the colour rde is not supported in drawings.",
+            "odd: r=\"5mm\" is not supported in drawings.", "odd: <text> is not supported in drawings.",
         ],
         Listen(() =>
         {
@@ -171,7 +171,7 @@ public class PicturesTests
         using var art = new Art([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", Red))]);
         var folder = Path.Combine(art.Folder, "small");
         using var pixels = BakedPixels.Bake(art.Pictures.Open("0")!, art.Pictures.Get("0")!, 1, SKColorType.Rgba8888);
-        using (var cache = new SpriteDiskCache(folder, mostBytes: 2500))
+        using (var cache = new SpriteDiskCache(folder, maxBytes: 2500))
         {
             for (var i = 0; i < 12; i++)
             {
