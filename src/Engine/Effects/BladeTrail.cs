@@ -2,26 +2,27 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The crescent that the weapon of a figure draws into the air when it is swung.</summary>
+/// <summary>The bright crescent that a weapon leaves in the air when a figure swings it.</summary>
 /// <remarks>
-/// A blade turns far between two frames: the crescent runs on a curve through all that was seen of it, so that it is as
-/// smooth in a slow window as in a fast one.
+/// A blade turns far between two frames. The crescent is a smooth curve through all positions of the blade (a
+/// Catmull-Rom spline), so that it looks the same at any frame rate.
 /// </remarks>
 internal sealed class BladeTrail(Figure figure)
 {
     private const float LifeSeconds = 0.13f;
 
-    /// <summary>The slowest tip that leaves a trail, in canvas units a second.</summary>
+    /// <summary>The lowest speed of the tip that leaves a trail, in canvas units a second.</summary>
     private const float MinTipSpeed = 1200;
 
-    /// <summary>How much of the blade leaves a trace, from its tip on.</summary>
+    /// <summary>The share of the blade that leaves a trail, from its tip on.</summary>
     private const float TrailingShare = 0.6f;
 
     /// <summary>
-    /// The longest arc in radians. It is less than a full turn, so that the trail of a whirl never overlaps itself.
+    /// The longest arc in radians. It is less than a full turn, so that the trail of a spin never overlaps itself.
     /// </summary>
     private const float LongestTurn = 3.6f;
 
+    // The angle between two points of the drawn crescent, in radians.
     private const float FinestTurn = 0.11f;
     private const int MaxPoints = 48;
 
@@ -32,7 +33,7 @@ internal sealed class BladeTrail(Figure figure)
     private bool facesLeft;
     private int count;
 
-    /// <summary>Draws it in the figure's own space.</summary>
+    /// <summary>Draws the trail in the figure's own space.</summary>
     public void Draw(Painter painter)
     {
         if (count < 2 || painter.Pictures.Get("particles/swing") is not { } sprite)
@@ -97,7 +98,7 @@ internal sealed class BladeTrail(Figure figure)
         last = now;
     }
 
-    // Angles are counted on beyond a full turn, so that a whirl has no gap.
+    // Angles continue beyond a full turn, so that the trail of a spin has no gap.
     private Moment ReadMoment(float before)
     {
         var (grip, tip) = figure.Blade;
@@ -122,7 +123,7 @@ internal sealed class BladeTrail(Figure figure)
         Array.Copy(moments, old, moments, 0, count);
     }
 
-    // The tail ends between two moments, exactly where it reaches the greatest age or length.
+    // Returns where the trail ends, which may be between two moments: where it reaches its greatest age or length.
     private float FindTail()
     {
         var head = moments[count - 1].Turn;
@@ -141,11 +142,11 @@ internal sealed class BladeTrail(Figure figure)
         return 0;
     }
 
-    // Interpolates between the moments with a Catmull-Rom spline.
-    private Moment At(float place)
+    // Interpolates between the moments with a Catmull-Rom spline. The index can have a fraction.
+    private Moment At(float index)
     {
-        var i = Math.Clamp((int)place, 0, count - 2);
-        var share = place - i;
+        var i = Math.Clamp((int)index, 0, count - 2);
+        var share = index - i;
         var (before, from, to, after) =
             (moments[Math.Max(i - 1, 0)], moments[i], moments[i + 1], moments[Math.Min(i + 2, count - 1)]);
         var (square, cube) = (share * share, share * share * share);
@@ -161,7 +162,7 @@ internal sealed class BladeTrail(Figure figure)
             0);
     }
 
-    /// <summary>Where a blade was, how far it had turned, and how long ago that is.</summary>
+    /// <summary>A position of the blade, with its angle, its length and the seconds since then.</summary>
     private record struct Moment(Vector2 Grip, float Turn, float Length, float Age)
     {
         public readonly Vector2 Tip => Grip + (new Vector2(MathF.Cos(Turn), MathF.Sin(Turn)) * Length);

@@ -2,40 +2,40 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An object pool: effects that have ended are shown again.</summary>
+/// <summary>An object pool for effects, which are used again after they have ended.</summary>
 internal sealed class EffectPool
 {
     private readonly Dictionary<string, Stack<EffectVisual>> spare = [];
 
-    public EffectVisual Show(SceneObject parent, string key, Vector2 at)
+    public EffectVisual Show(SceneObject parent, string key, Vector2 position)
     {
         var effect = Take(key);
-        var place = effect.Object;
-        place.Position = at;
-        place.Scale = Vector2.One;
-        place.Rotation = 0;
-        parent.Add(place);
-        place.Active = true;
+        var sceneObject = effect.Object;
+        sceneObject.Position = position;
+        sceneObject.Scale = Vector2.One;
+        sceneObject.Rotation = 0;
+        parent.Add(sceneObject);
+        sceneObject.Active = true;
         return effect;
     }
 
     public void Return(EffectVisual effect)
     {
         effect.Object.Active = false;
-        GetSpare(effect.Key).Push(effect);
+        FindUnused(effect.Key).Push(effect);
     }
 
     private EffectVisual Take(string key)
     {
-        // Effects that were destroyed together with the object they hung on cannot be used again.
-        var waiting = GetSpare(key);
-        while (waiting.TryPop(out var old))
+        // Effects that were destroyed together with their parent cannot be used again.
+        var unused = FindUnused(key);
+        while (unused.TryPop(out var pooled))
         {
-            if (old.IsAlive)
+            if (pooled.IsAlive)
             {
-                old.Direction = old.DrawnDirection;
-                old.Figure.Skin = "";
-                return old;
+                pooled.Direction = pooled.DrawnDirection;
+                pooled.Figure.Skin = "";
+                return pooled;
             }
         }
 
@@ -44,13 +44,13 @@ internal sealed class EffectPool
         return effect;
     }
 
-    private Stack<EffectVisual> GetSpare(string key)
+    private Stack<EffectVisual> FindUnused(string key)
     {
-        if (!spare.TryGetValue(key, out var waiting))
+        if (!spare.TryGetValue(key, out var unused))
         {
-            spare[key] = waiting = new Stack<EffectVisual>();
+            spare[key] = unused = new Stack<EffectVisual>();
         }
 
-        return waiting;
+        return unused;
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An effect in the world: it starts over each time its object is switched on, and repeats its loop, if it has one,
-/// until it is finished.
+/// An effect in the world. It starts each time its object is switched on, and if it has a loop, repeats that until
+/// <see cref="Finish"/> is called.
 /// </summary>
 public sealed class EffectVisual : Visual, IUpdate
 {
@@ -13,15 +13,15 @@ public sealed class EffectVisual : Visual, IUpdate
     private const string EndMotion = "end";
     private const float FadeTime = 0.15f;
     private readonly EffectVisual? back;
-    private readonly Action toEnd;
+    private readonly Action endEffect;
     private float fading;
     private bool isFinished;
 
-    /// <param name="key">Its drawing, such as skills/skill_101_impact. If there is another with _back after its name,
-    /// both are shown.</param>
+    /// <param name="key">The key of the drawing, such as skills/skill_101_impact. If there is another drawing with
+    /// _back after its name, it is shown too.</param>
     public EffectVisual(string key)
     {
-        toEnd = Leave;
+        endEffect = EndEffect;
         Key = key;
         Figure = new Figure(key);
         Figure.EventRaised += (_, stage) => StageReached?.Invoke(stage);
@@ -43,18 +43,18 @@ public sealed class EffectVisual : Visual, IUpdate
         }
     }
 
-    /// <summary>Raised with the name of each stage when it begins, such as stage3, when the hit falls.</summary>
+    /// <summary>Raised with the name of each stage when it begins, such as stage3.</summary>
     public event Action<string>? StageReached;
 
-    /// <summary>Raised when all of it is gone.</summary>
+    /// <summary>Raised when the effect has ended.</summary>
     public event Action? Ended;
 
-    /// <summary>The key of its drawing.</summary>
+    /// <summary>The key of the drawing.</summary>
     public string Key { get; }
 
     public Figure Figure { get; }
 
-    /// <summary>The direction of flight, in degrees clockwise from the right. At first that of the drawing.</summary>
+    /// <summary>The direction of flight, in degrees clockwise from the right. By default that of the drawing.</summary>
     public float Direction { get; set; }
 
     /// <summary>The direction in which the effect flies in its drawing.</summary>
@@ -69,12 +69,13 @@ public sealed class EffectVisual : Visual, IUpdate
     internal EffectPool? Pool { get; init; }
 
     /// <summary>
-    /// Shows an effect at a place of an object. It returns to the pool when it has ended: don't keep it beyond that.
+    /// Shows an effect at a position of an object. It returns to the pool when it has ended, and must not be used after
+    /// that.
     /// </summary>
     public static EffectVisual Show(SceneObject parent, string key, Vector2 at) =>
         Game.Single<EffectPool>().Show(parent, key, at);
 
-    /// <summary>Leaves the loop: the last stages follow, or it fades.</summary>
+    /// <summary>Ends the loop: the effect plays its end, or fades out if it has none.</summary>
     public void Finish()
     {
         back?.Finish();
@@ -86,7 +87,7 @@ public sealed class EffectVisual : Visual, IUpdate
         isFinished = true;
         if (Figure.Has(EndMotion))
         {
-            Figure.Play(EndMotion).OnEnd(toEnd);
+            Figure.Play(EndMotion).OnEnd(endEffect);
         }
         else if (Figure.Has(LoopMotion))
         {
@@ -102,7 +103,7 @@ public sealed class EffectVisual : Visual, IUpdate
             fading -= Clock.Delta;
             if (fading <= 0)
             {
-                Leave();
+                EndEffect();
             }
         }
     }
@@ -140,7 +141,7 @@ public sealed class EffectVisual : Visual, IUpdate
         fading = 0;
         if (!Figure.Has(LoopMotion))
         {
-            Figure.Play(StartMotion).OnEnd(toEnd);
+            Figure.Play(StartMotion).OnEnd(endEffect);
         }
         else if (Figure.Has(StartMotion))
         {
@@ -164,7 +165,7 @@ public sealed class EffectVisual : Visual, IUpdate
         }
     }
 
-    private void Leave()
+    private void EndEffect()
     {
         HasEnded = true;
         Ended?.Invoke();

@@ -3,18 +3,19 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How a kind of particle looks and flies. Lengths are canvas units of figures, 142 to a world unit.</summary>
-/// <param name="Picture">The drawing, such as particles/leaf.</param>
+/// <summary>The look and the movement of particles.</summary>
+/// <remarks>Lengths are in canvas units of figures (<see cref="Figure.UnitsPerWorldUnit"/>).</remarks>
+/// <param name="Picture">The key of the drawing, such as particles/leaf.</param>
 public sealed record ParticleStyle(string Picture)
 {
-    /// <summary>Kicked up by feet and falling things.</summary>
+    /// <summary>The dust of steps and falling objects.</summary>
     public static readonly ParticleStyle Dust = new("particles/dust")
     {
         Life = (0.35f, 0.6f), Speed = (120, 460), Direction = -90, Spread = 160, Gravity = new Vector2(0, -60), Drag = 5,
         Size = (0.5f, 1.1f), Growth = 1.5f, Spin = 60,
     };
 
-    /// <summary>Thrown off by metal and hits.</summary>
+    /// <summary>The sparks of metal and hits.</summary>
     public static readonly ParticleStyle Sparks = new("particles/spark")
     {
         Life = (0.25f, 0.5f), Speed = (260, 680), Spread = 360, Gravity = new Vector2(0, 900), Drag = 3,
@@ -67,7 +68,7 @@ public sealed record ParticleStyle(string Picture)
         Colors = [new(0xFFFF5F6D), new(0xFFFFC03A), new(0xFF55ADF6), new(0xFF6BCB5E), new(0xFFFF78B6), new(0xFFB878FF)],
     };
 
-    /// <summary>The shortest and the longest life in seconds.</summary>
+    /// <summary>The shortest and the longest time for which a particle exists, in seconds.</summary>
     public (float Min, float Max) Life { get; init; } = (1, 1);
 
     /// <summary>The lowest and the highest speed at the start, in units a second.</summary>
@@ -91,12 +92,12 @@ public sealed record ParticleStyle(string Picture)
     /// <summary>The size at the end of a particle's life, as a share of that at its start.</summary>
     public float Growth { get; init; } = 1;
 
-    /// <summary>The fastest turn in degrees a second, either way.</summary>
+    /// <summary>The fastest rotation in degrees a second, in both directions.</summary>
     public float Spin { get; init; }
 
     /// <summary>How far particles swing from side to side.</summary>
     public float Sway { get; init; }
 
-    /// <summary>Colours that the particles take in turn; without any they stay as they are drawn.</summary>
+    /// <summary>Colours by which successive particles are multiplied, if there are any.</summary>
     public SKColor[] Colors { get; init; } = [];
 }

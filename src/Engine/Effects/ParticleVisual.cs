@@ -2,35 +2,35 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A particle system in the world. Its particles stay behind when the object moves on.</summary>
+/// <summary>A particle system in the world. Its particles don't move with the object.</summary>
 public sealed class ParticleVisual : Visual, IUpdate
 {
-    private Vector2 last;
+    private Vector2 lastPosition;
 
-    /// <param name="style">One of the ready styles, or an own one.</param>
-    /// <param name="most">How many there can be at once.</param>
-    public ParticleVisual(ParticleStyle style, int most = 64)
+    /// <param name="style">The look and the movement of the particles.</param>
+    /// <param name="maxCount">The highest number of particles.</param>
+    public ParticleVisual(ParticleStyle style, int maxCount = 64)
     {
-        Particles = new Particles(style, most);
+        Particles = new Particles(style, maxCount);
         Layer = WorldLayer.Front;
     }
 
     public Particles Particles { get; }
 
-    /// <summary>How many start at once each time it is shown.</summary>
+    /// <summary>The number of particles that start at once each time the component is switched on.</summary>
     public int Burst { get; init; }
 
     public void Update()
     {
-        // Particles have no effect on the game: without drawing there is nothing to compute.
+        // Particles have no effect on the game, and are not computed if nothing is drawn.
         if (!Game.Options.Draws)
         {
             return;
         }
 
-        var place = Object.WorldPosition;
-        Particles.Shift((last - place) * Figure.UnitsPerWorldUnit);
-        last = place;
+        var position = Object.WorldPosition;
+        Particles.Shift((lastPosition - position) * Figure.UnitsPerWorldUnit);
+        lastPosition = position;
         Particles.Advance(Clock.Delta);
     }
 
@@ -43,7 +43,7 @@ public sealed class ParticleVisual : Visual, IUpdate
 
     protected override void Enabled()
     {
-        last = Object.WorldPosition;
+        lastPosition = Object.WorldPosition;
         Particles.Clear();
         Particles.Burst(Game.Options.Draws ? Burst : 0);
     }

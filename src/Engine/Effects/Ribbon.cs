@@ -3,18 +3,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The latest path of a moving thing, as a band: each point has two edges, and the oldest comes first.
+/// The latest path of a moving object, as a band. Each point has a position on both edges of the band, and the oldest
+/// one comes first.
 /// </summary>
-internal sealed class Ribbon(int most, float life)
+/// <param name="maxPoints">The highest number of points.</param>
+/// <param name="lifeSeconds">The seconds after which a point is removed.</param>
+internal sealed class Ribbon(int maxPoints, float lifeSeconds)
 {
-    private readonly Vector2[] upper = new Vector2[most];
-    private readonly Vector2[] lower = new Vector2[most];
-    private readonly float[] ages = new float[most];
+    private readonly Vector2[] upper = new Vector2[maxPoints];
+    private readonly Vector2[] lower = new Vector2[maxPoints];
+    private readonly float[] ages = new float[maxPoints];
     private int count;
 
     public void Add(Vector2 one, Vector2 other)
     {
-        if (count == most)
+        if (count == maxPoints)
         {
             Drop(1);
         }
@@ -32,7 +35,7 @@ internal sealed class Ribbon(int most, float life)
         for (var i = 0; i < count; i++)
         {
             ages[i] += seconds;
-            old += ages[i] > life ? 1 : 0;
+            old += ages[i] > lifeSeconds ? 1 : 0;
         }
 
         Drop(old);
@@ -51,7 +54,7 @@ internal sealed class Ribbon(int most, float life)
     {
         if (count > 1)
         {
-            painter.PushAlpha(1 - ages[count - 1] / life);
+            painter.PushAlpha(1 - ages[count - 1] / lifeSeconds);
             painter.Draw(sprite, upper.AsSpan(0, count), lower.AsSpan(0, count), tint);
             painter.PopAlpha();
         }

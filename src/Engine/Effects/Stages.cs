@@ -2,17 +2,22 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Turns an effect that is drawn in stages into motions of its parts: start, loop and end.</summary>
+/// <summary>Creates the motions of an effect that is drawn frame by frame: start, loop and end.</summary>
+/// <remarks>
+/// Each frame, here called a stage, is a part of the figure. The motions change the opacity of the parts, so that one
+/// after another is visible.
+/// </remarks>
 internal static class Stages
 {
+    // The seconds for which a stage stays visible behind the next one.
     private const float Afterglow = 0.05f;
 
-    /// <summary>The name of the part, and of the event, of a stage; the first is 1.</summary>
+    /// <summary>Returns the name of the part and of the event of a stage. The first stage is 1.</summary>
     public static string Name(int stage) => $"stage{stage}";
 
     public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
 
-    /// <summary>The motions of a drawing whose groups have data-frame and data-time. Others have none.</summary>
+    /// <summary>Returns the motions of a drawing, or none if it has no groups with data-frame.</summary>
     public static IEnumerable<MotionFile.MotionDefinition> Read(Drawing drawing)
     {
         Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(Read)];
@@ -42,7 +47,7 @@ internal static class Stages
 
     private static Stage Read(XElement group) => new(
         Drawing.Numbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
-        group.Descendants().Any(static shape => shape.Attribute("data-toy") is not null));
+        group.Descendants().Any(static element => element.Attribute("data-toy") is not null));
 
     private static MotionFile.MotionDefinition Make(string name, Stage[] stages, int first, int last, bool loops)
     {
@@ -59,10 +64,10 @@ internal static class Stages
 
             var end = start + stages[stage - 1].Length;
             definition.Events.Add(new MotionEvent(start, Name(stage)));
-            definition.Curves.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
-            if (!loops && !stages[stage - 1].HasThings)
+            definition.Curves.Add((Name(stage), Channel.Alpha, FindAlpha(start, end, !loops && stage == stages.Length)));
+            if (!loops && !stages[stage - 1].IsSolid)
             {
-                // Stages of light swell as they flare up. Solid things, drawn as toy groups, keep their size.
+                // Stages of light grow while they are shown. Solid objects, which have data-toy, keep their size.
                 var keys = new Keyframes([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
                 definition.Curves.Add((Name(stage), Channel.Sx, keys));
                 definition.Curves.Add((Name(stage), Channel.Sy, keys));
@@ -74,12 +79,12 @@ internal static class Stages
         return definition;
     }
 
-    // The opacity of a stage: visible from its start to its end, and for a moment behind the next one. The last stage
-    // of all fades away.
-    private static Keyframes Shown(float start, float end, bool fades) => new(
+    // Returns the opacity of a stage: visible from its start to its end, and for a moment behind the next one. The last
+    // stage fades out.
+    private static Keyframes FindAlpha(float start, float end, bool fades) => new(
         [0, start, start, fades ? (start + end) / 2 : end, fades ? end : end + Afterglow],
         [0, 0, 1, 1, 0],
         [Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear], 0);
 
-    private readonly record struct Stage(float Length, bool HasThings);
+    private readonly record struct Stage(float Length, bool IsSolid);
 }

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A band that an object, such as a projectile or a glowing eye, trails behind it in the world.</summary>
-/// <param name="width">How wide it is at the object, in world units.</param>
-/// <param name="seconds">How long each point of it stays.</param>
-/// <param name="picture">The picture that is bent along it, with its right end at the object.</param>
+/// <param name="width">The width of the band, in world units.</param>
+/// <param name="seconds">The time after which each point of it disappears.</param>
+/// <param name="picture">The picture that is bent along the band, with its right end at the object.</param>
 public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string picture = "particles/streak") : Visual, IUpdate
 {
     private readonly Ribbon ribbon = new(32, seconds);
-    private Vector2 last;
+    private Vector2 lastPosition;
 
     public Tint Tint { get; set; }
 
@@ -21,20 +21,20 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
         }
 
         ribbon.Advance(Clock.Delta);
-        var place = Object.WorldPosition;
-        var delta = place - last;
+        var position = Object.WorldPosition;
+        var delta = position - lastPosition;
         if (delta.LengthSquared() > 1e-6f)
         {
             var side = Vector2.Normalize(new Vector2(delta.Y, -delta.X)) * (width / 2);
             ribbon.Shift(-delta);
             ribbon.Add(side, -side);
-            last = place;
+            lastPosition = position;
         }
     }
 
     public override void Draw(Painter painter)
     {
-        // The points of the band are in the space of the scene: undo the rotation and the scale of the object.
+        // The points of the band are relative to the object, but its rotation and scale don't apply to them.
         if (painter.Pictures.Get(picture) is { } sprite &&
             Matrix3x2.Invert(Object.WorldMatrix with { M31 = 0, M32 = 0 }, out var back))
         {
@@ -47,7 +47,7 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
     /// <summary>Removes the band.</summary>
     public void Clear()
     {
-        last = Object.WorldPosition;
+        lastPosition = Object.WorldPosition;
         ribbon.Clear();
     }
 

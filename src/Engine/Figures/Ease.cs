@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An easing curve.</summary>
+/// <summary>An easing curve. content/motions/README.md has the formulas.</summary>
 public enum Ease { Smooth, Linear, In, Out, Snap, Back }
 
 public static class Easing
@@ -8,14 +8,14 @@ public static class Easing
     /// <summary>Returns the progress at a share of the time, both from 0 to 1.</summary>
     public static float At(this Ease ease, float time)
     {
-        var left = 1 - time;
+        var rest = 1 - time;
         return ease switch
         {
             Ease.Linear => time,
             Ease.In => time * time,
-            Ease.Out => 1 - left * left,
-            Ease.Snap => 1 - left * left * left * left,
-            Ease.Back => 1 - 2.70158f * left * left * left + 1.70158f * left * left,
+            Ease.Out => 1 - rest * rest,
+            Ease.Snap => 1 - rest * rest * rest * rest,
+            Ease.Back => 1 - 2.70158f * rest * rest * rest + 1.70158f * rest * rest,
             _ => time * time * (3 - 2 * time),
         };
     }

@@ -3,12 +3,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <content>How it looks: its pose, its pictures, and what it holds.</content>
+/// <content>The pose of the figure, its pictures, and what it holds.</content>
 public sealed partial class Figure
 {
+    // The length of every weapon, in canvas units.
     private const float BladeLength = 165;
     private string skin = "";
-    private FigureSkin? pictures;
+    private FigureSkin? sprites;
     private bool isPosed;
 
     /// <summary>Colour ramps to swap, such as "steel>gold ruby>leaf".</summary>
@@ -20,7 +21,7 @@ public sealed partial class Figure
             if (skin != value)
             {
                 skin = value;
-                pictures = null;
+                sprites = null;
             }
         }
     }
@@ -31,26 +32,29 @@ public sealed partial class Figure
     public SKRect Box => SKRect.Create(data.Box.Left - data.Ground.X, data.Box.Top - data.Ground.Y, data.Box.Width,
         data.Box.Height);
 
-    /// <summary>The size of the figure without what it holds, in canvas units.</summary>
-    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Bounds.Size;
+    /// <summary>The size of the figure without the pictures in its slots, in canvas units.</summary>
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (sprites ??= data.Skin(skin)).Bounds.Size;
 
-    /// <summary>The bounds of the figure as drawn, without what it holds, relative to the ground point.</summary>
+    /// <summary>
+    /// The bounds of the figure in the pose of its drawing, without the pictures in its slots, relative to the ground
+    /// point.
+    /// </summary>
     public SKRect RestBounds
     {
         get
         {
-            var shape = data.Pieces.Length == 0 ? data.Box : (pictures ??= data.Skin(skin)).Bounds;
+            var shape = data.Pieces.Length == 0 ? data.Box : (sprites ??= data.Skin(skin)).Bounds;
             shape.Offset(-data.Ground.X, -data.Ground.Y);
             return shape;
         }
     }
 
-    /// <summary>The pictures that the figure consists of now, to have them baked before it is shown.</summary>
+    /// <summary>The sprites with which the figure is drawn now, to have them baked before it is shown.</summary>
     public IEnumerable<Sprite> Sprites
     {
         get
         {
-            var own = data.Pieces.Length == 0 ? null : pictures ??= data.Skin(skin);
+            var own = data.Pieces.Length == 0 ? null : sprites ??= data.Skin(skin);
             for (var i = 0; i < data.Pieces.Length; i++)
             {
                 var sprite = heldSprites[i]?.Sprite ?? own![i];
@@ -59,27 +63,27 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>How far the present motion moves the figure, to the right and down, in canvas units.</summary>
+    /// <summary>How far the present pose moves the figure, to the right and down, in canvas units.</summary>
     public Vector2 Shift
     {
         get
         {
-            TakePose();
+            UpdatePose();
             return new Vector2(FacesLeft ? -pose[1] : pose[1], pose[2]);
         }
     }
 
-    /// <summary>The opacity that the present motion gives the figure.</summary>
+    /// <summary>The opacity of the figure in its present pose.</summary>
     public float Alpha
     {
         get
         {
-            TakePose();
+            UpdatePose();
             return pose[5];
         }
     }
 
-    /// <summary>Where the weapon is held and where it ends.</summary>
+    /// <summary>The two ends of the weapon, relative to the ground point.</summary>
     internal (Vector2 Grip, Vector2 Tip) Blade
     {
         get
@@ -88,7 +92,8 @@ public sealed partial class Figure
             {
                 if (name == "weapon")
                 {
-                    return (Place(part, transform.Translation), Place(part, Vector2.Transform(new Vector2(0, -BladeLength), transform)));
+                    return (ToFigureSpace(part, transform.Translation),
+                        ToFigureSpace(part, Vector2.Transform(new Vector2(0, -BladeLength), transform)));
                 }
             }
 
@@ -96,9 +101,11 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Puts another picture into a slot, or its own again.</summary>
-    /// <param name="slot">Such as weapon.</param>
-    /// <param name="key">A picture with data-grip, such as equipment_weapon/12; none for its own.</param>
+    /// <summary>Replaces the picture in a slot, or shows that of the drawing again.</summary>
+    /// <param name="slot">The name of the slot, such as weapon.</param>
+    /// <param name="key">
+    /// A picture with data-grip, such as equipment_weapon/12, or null for that of the drawing.
+    /// </param>
     public void HoldPicture(string slot, string? key)
     {
         for (var i = 0; i < heldSprites.Length; i++)
@@ -119,7 +126,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Hides all but one part, such as the hand that closes around what lies behind it.</summary>
+    /// <summary>Hides all parts but one, such as the hand in front of something that the figure holds.</summary>
     public void ShowOnly(string part)
     {
         var shown = data.Find(part);
@@ -130,8 +137,8 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Returns where a slot such as the muzzle is now, relative to the ground point, in canvas units. Without such a
-    /// slot it is the chest.
+    /// Returns the present position of a slot such as the muzzle, or of the chest if there is no such slot, relative to
+    /// the ground point and in canvas units.
     /// </summary>
     public Vector2 SlotPosition(string slot)
     {
@@ -139,26 +146,26 @@ public sealed partial class Figure
         {
             if (name == slot)
             {
-                return Place(part, transform.Translation);
+                return ToFigureSpace(part, transform.Translation);
             }
         }
 
         var chest = data.Find("torso") is > 0 and var torso ? torso : data.Find("body");
         return chest > 0
-            ? Place(chest, new Vector2(data.Parts[chest].Pivot.X, (data.Box.Top + data.Ground.Y) / 2))
+            ? ToFigureSpace(chest, new Vector2(data.Parts[chest].Pivot.X, (data.Box.Top + data.Ground.Y) / 2))
             : new Vector2(0, -data.Box.Height / 3);
     }
 
     /// <summary>Draws the figure with its ground point at the painter's origin, in canvas units.</summary>
     public void Draw(Painter painter)
     {
-        TakePose();
+        UpdatePose();
         if (data.Pieces.Length == 0 || pose[5] <= 0)
         {
             return;
         }
 
-        // A figure that fades is drawn as one layer, so that its parts don't shine through each other.
+        // A figure that fades is drawn as one layer, so that its parts don't show through each other.
         var isFaint = pose[5] * painter.Alpha < 1;
         if (isFaint)
         {
@@ -182,7 +189,7 @@ public sealed partial class Figure
     /// <summary>Draws one part alone, even if it is hidden.</summary>
     internal void DrawPart(Painter painter, int part)
     {
-        TakePose();
+        UpdatePose();
         painter.PushAlpha(pose[5]);
         for (var i = 0; i < data.Pieces.Length; i++)
         {
@@ -197,7 +204,7 @@ public sealed partial class Figure
 
     private void DrawPiece(Painter painter, int piece)
     {
-        if (Find(piece, out var transform) is { } sprite)
+        if (FindSprite(piece, out var transform) is { } sprite)
         {
             painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.Size + 5]);
             painter.Draw(transform.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, transform, Tint,
@@ -206,11 +213,11 @@ public sealed partial class Figure
         }
     }
 
-    // Returns the picture of a piece and its place, or null while the motion hides it.
-    private Sprite? Find(int piece, out Matrix3x2 transform)
+    // Returns the sprite of a piece and its matrix, or null while the motion hides the piece.
+    private Sprite? FindSprite(int piece, out Matrix3x2 transform)
     {
         var part = data.Pieces[piece].Part;
-        transform = FacesLeft ? places[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : places[part];
+        transform = FacesLeft ? partTransforms[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : partTransforms[part];
         if (part > 0 && pose[part * Pose.Size + 5] <= 0)
         {
             return null;
@@ -222,7 +229,7 @@ public sealed partial class Figure
             return other.Sprite;
         }
 
-        return (pictures ??= data.Skin(skin))[piece];
+        return (sprites ??= data.Skin(skin))[piece];
     }
 
     private SKRect FindBounds()
@@ -230,7 +237,7 @@ public sealed partial class Figure
         var bounds = SKRect.Empty;
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            if (hidden[data.Pieces[i].Part] || Find(i, out var transform) is not { } sprite)
+            if (hidden[data.Pieces[i].Part] || FindSprite(i, out var transform) is not { } sprite)
             {
                 continue;
             }
@@ -246,14 +253,18 @@ public sealed partial class Figure
         return bounds;
     }
 
-    private Vector2 Place(int part, Vector2 point)
+    /// <summary>
+    /// Converts a point of a part in the drawing to its present position, relative to the ground point.
+    /// </summary>
+    private Vector2 ToFigureSpace(int part, Vector2 point)
     {
-        TakePose();
-        var place = Vector2.Transform(point, places[part]);
-        return FacesLeft ? place with { X = -place.X } : place;
+        UpdatePose();
+        var position = Vector2.Transform(point, partTransforms[part]);
+        return FacesLeft ? position with { X = -position.X } : position;
     }
 
-    private void TakePose()
+    /// <summary>Combines the poses of all tracks, and computes the matrices of the parts.</summary>
+    private void UpdatePose()
     {
         if (isPosed)
         {
@@ -266,7 +277,7 @@ public sealed partial class Figure
         {
             if (track?.Motion is not null)
             {
-                track.Write(scratch, ahead);
+                track.Write(scratch, extrapolation);
                 Pose.Combine(scratch, pose);
             }
         }
@@ -280,7 +291,7 @@ public sealed partial class Figure
             var transform = new Matrix3x2(sx * cos, sx * sin, -sy * sin, sy * cos, 0, 0);
             transform.Translation = part.Pivot + new Vector2(pose[i * Pose.Size + 1], pose[i * Pose.Size + 2]) -
                                 Vector2.Transform(part.Pivot, transform);
-            places[i] = transform * (i == 0 ? Matrix3x2.CreateTranslation(-data.Ground) : places[part.Parent]);
+            partTransforms[i] = transform * (i == 0 ? Matrix3x2.CreateTranslation(-data.Ground) : partTransforms[part.Parent]);
         }
     }
 }

@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A cut-out figure that plays motions. Track 1 moves the body; the motions of tracks 0, 2 and 3 are added to it.
-/// </summary>
+/// <summary>A cut-out figure that plays motions.</summary>
+/// <remarks>
+/// A figure has four tracks, each with a motion of its own. Track 1 moves the body, and the motions of tracks 0, 2 and
+/// 3 are added to it.
+/// </remarks>
 public sealed partial class Figure
 {
-    /// <summary>The track of the body, used where none is named.</summary>
+    /// <summary>The track of the body, which is the default.</summary>
     public const int Body = 1;
 
-    /// <summary>How many units of its canvas a figure has to a world unit.</summary>
+    /// <summary>The units of a figure's canvas that are one world unit.</summary>
     public const float UnitsPerWorldUnit = 142;
 
+    // The seconds before and after a hit in which the weapon leaves a trail.
     private const float StrikeBefore = 0.08f;
     private const float StrikeAfter = 0.03f;
     private readonly FigureData data;
@@ -21,14 +24,15 @@ public sealed partial class Figure
     private readonly bool[] hidden;
     private readonly float[] pose;
     private readonly float[] scratch;
-    private readonly Matrix3x2[] places;
-    private readonly Ragdoll ragdoll;
-    private long numbers;
-    private float ahead;
 
-    /// <summary>The figure of a drawing.</summary>
-    /// <param name="key">Folder and name, such as heroes/hero_101. If it is missing, nothing is drawn, but motions take
-    /// their time all the same.</param>
+    // Converts the space of the drawing to that of the figure, for each part.
+    private readonly Matrix3x2[] partTransforms;
+    private readonly Ragdoll ragdoll;
+    private long lastRunNumber;
+    private float extrapolation;
+
+    /// <param name="key">The key of the drawing, such as heroes/hero_101. If it is missing, nothing is drawn, but
+    /// motions take their time all the same.</param>
     public Figure(string key)
         : this(Game.Current.Single<FigureLibrary>().Get(key))
     {
@@ -39,7 +43,7 @@ public sealed partial class Figure
         this.data = data;
         pose = new float[PoseLength];
         scratch = new float[PoseLength];
-        places = new Matrix3x2[data.Parts.Length];
+        partTransforms = new Matrix3x2[data.Parts.Length];
         heldSprites = new HeldSprite?[data.Pieces.Length];
         hidden = new bool[data.Parts.Length];
         ragdoll = new Ragdoll(data);
@@ -51,12 +55,12 @@ public sealed partial class Figure
     /// <summary>Raised when a motion starts.</summary>
     public event Action<MotionRun>? MotionStarted;
 
-    /// <summary>How fast all motions run: 1 as drawn, 0 is frozen.</summary>
+    /// <summary>The speed of all motions: 1 is normal, and 0 stops them.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>
-    /// The speed of the figure over the ground, in canvas units a second. Steps keep pace with it, so that the feet
-    /// don't slide; with 0 they run as drawn.
+    /// The speed of the figure over the ground, in canvas units a second. Runs are played as fast as it needs, so that
+    /// the feet don't slide, or with 0 at their normal speed.
     /// </summary>
     public float GroundSpeed { get; set; }
 
@@ -65,7 +69,7 @@ public sealed partial class Figure
 
     internal FigureData Data => data;
 
-    /// <summary>Whether an attack is hitting now, and not being prepared or finished.</summary>
+    /// <summary>Whether a hit falls at about this moment.</summary>
     internal bool IsStriking => tracks[Body]?.IsNearEvent(StrikeBefore, StrikeAfter) ?? false;
 
     internal bool IsAdvancing { get; private set; }
@@ -90,16 +94,16 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Whether there is such a motion for it.</summary>
+    /// <summary>Whether the figure has a motion.</summary>
     public bool Has(string motion) => data.Has(motion);
 
-    /// <summary>The seconds that a motion takes as drawn.</summary>
+    /// <summary>Returns the length of a motion in seconds, at normal speed.</summary>
     public float LengthOf(string motion) => data[motion].Length;
 
-    /// <summary>Starts a motion in place of what its track shows. Without a name nothing happens.</summary>
-    /// <param name="motion">Its name, such as attack1.</param>
-    /// <param name="loop">Whether it starts again at its end; null for the motion's own setting.</param>
-    /// <param name="track">0 to 3.</param>
+    /// <summary>Starts a motion in place of the one on its track.</summary>
+    /// <param name="motion">The name of the motion, such as attack1. If it is empty, nothing happens.</param>
+    /// <param name="loop">Whether the motion is repeated, or null for its own setting.</param>
+    /// <param name="track">The track, from 0 to 3.</param>
     public MotionRun Play(string motion, bool? loop = null, int track = Body)
     {
         if (motion.Length == 0)
@@ -111,11 +115,11 @@ public sealed partial class Figure
         return Track(track).Play(next, loop ?? next.Loops);
     }
 
-    /// <summary>Starts a motion once that of its track has ended; a loop is played to the end of its cycle.</summary>
-    /// <param name="motion">Its name.</param>
-    /// <param name="loop">Whether it starts again at its end; null for the motion's own setting.</param>
+    /// <summary>Starts a motion when the one on its track has ended, or the present cycle of a loop.</summary>
+    /// <param name="motion">The name of the motion. If it is empty, nothing happens.</param>
+    /// <param name="loop">Whether the motion is repeated, or null for its own setting.</param>
     /// <param name="delay">The seconds to wait after that end.</param>
-    /// <param name="track">0 to 3.</param>
+    /// <param name="track">The track, from 0 to 3.</param>
     public MotionRun Queue(string motion, bool? loop = null, float delay = 0, int track = Body)
     {
         if (motion.Length == 0)
@@ -127,10 +131,10 @@ public sealed partial class Figure
         return Track(track).Queue(next, loop ?? next.Loops, delay);
     }
 
-    /// <summary>Whether a motion is what a track shows, running or resting in its last pose.</summary>
+    /// <summary>Whether a track has this motion, which may have ended and keeps its last pose.</summary>
     public bool Shows(string motion, int track = Body) => tracks[track]?.Motion?.Name == motion;
 
-    /// <summary>Ends what a track shows, and empties its queue: at once, or softly by blending out.</summary>
+    /// <summary>Removes the motion and the queue of a track: at once, or softly by blending out.</summary>
     public void Clear(int track, bool softly = false)
     {
         tracks[track]?.Clear(softly);
@@ -152,7 +156,8 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Lets time pass, and raises all events and ends on the way in order. Listeners may start and clear motions.
+    /// Advances the motions and the ragdoll, and raises the events and ends that this passes in their order. Listeners
+    /// may start and clear motions.
     /// </summary>
     public void Advance(float seconds)
     {
@@ -165,27 +170,27 @@ public sealed partial class Figure
     /// </summary>
     public void StopAdvancing() => IsAdvancing = false;
 
-    /// <summary>Turns the figure into a ragdoll: it flies, tumbles and stays down, whatever its motions do.</summary>
-    /// <param name="velocity">Canvas units a second, right and down.</param>
-    /// <param name="rest">How many seconds it lies on the ground before it fades.</param>
+    /// <summary>Turns the figure into a ragdoll that flies, tumbles and fades, whatever its motions do.</summary>
+    /// <param name="velocity">The velocity in canvas units a second, to the right and down.</param>
+    /// <param name="rest">The seconds on the ground before the figure fades.</param>
     public void Throw(Vector2 velocity, float rest = 0.4f)
     {
-        // Measuring what is drawn is slow, and only matters where it is seen.
+        // Measuring the pictures is slow, and only matters if the figure is drawn.
         var size = Game.Current.Options.Draws ? Size : data.Box.Size;
-        TakePose();
+        UpdatePose();
         ragdoll.Start(pose, new Vector2(size.Width, size.Height),
             FacesLeft ? velocity with { X = -velocity.X } : velocity, rest);
     }
 
-    /// <summary>Blends from the ragdoll back to its motions.</summary>
+    /// <summary>Blends from the ragdoll back to the motions.</summary>
     public void Recover(float seconds = 0.25f) => ragdoll.Recover(seconds);
 
-    /// <summary>Lets time pass for its motions, but not for the ragdoll.</summary>
+    /// <summary>Advances the motions, but not the ragdoll.</summary>
     internal void AdvanceMotions(float seconds)
     {
         IsAdvancing = true;
         isPosed = false;
-        ahead = 0;
+        extrapolation = 0;
         foreach (var track in tracks)
         {
             track?.Advance(seconds);
@@ -195,16 +200,17 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Shows its motions this many seconds ahead of where they are, and lets time pass for the ragdoll.
+    /// Draws the motions some seconds ahead of where they are, because they advance in whole physics steps, and
+    /// advances the ragdoll.
     /// </summary>
-    internal void Extrapolate(float further, float seconds)
+    internal void Extrapolate(float motionSeconds, float seconds)
     {
         isPosed = false;
-        ahead = further;
+        extrapolation = motionSeconds;
         ragdoll.Advance(seconds * Speed);
     }
 
-    internal long NextNumber() => ++numbers;
+    internal long NextNumber() => ++lastRunNumber;
 
     internal float RateOf(Motion motion) => motion.Stride > 0 && GroundSpeed > 0
         ? Speed * Math.Clamp(GroundSpeed * motion.Length / motion.Stride, 0.4f, 3)

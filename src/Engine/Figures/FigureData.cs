@@ -4,19 +4,22 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// The parts, joints, slots and motions of a cut-out figure, shared by all figures with the same drawing.
-/// </summary>
+/// <summary>The parts, slots and motions of a cut-out figure, shared by all figures with the same drawing.</summary>
+/// <remarks>
+/// The attributes of the drawing that define parts and slots are described in content/art/README.md, and how parts move
+/// together in content/motions/README.md.
+/// </remarks>
 internal sealed class FigureData
 {
+    /// <summary>The name of the first part, which is the whole figure.</summary>
     public const string Root = "root";
     private readonly Dictionary<string, Motion> motions = [];
     private readonly Dictionary<string, FigureSkin> skins = [];
 
-    /// <param name="drawing">The drawing. Null gives a figure without parts, whose motions still take their
-    /// time.</param>
+    /// <param name="drawing">The drawing. If null, the figure has no parts, but its motions take their time all the
+    /// same.</param>
     /// <param name="rig">The motions of its rig.</param>
-    /// <param name="own">The motions that only this figure has, or that differ from those of its rig.</param>
+    /// <param name="own">The motions that only this figure has, which also replace those of the rig.</param>
     public FigureData(Drawing? drawing, MotionFile rig, MotionFile own)
     {
         Drawing = drawing;
@@ -28,7 +31,7 @@ internal sealed class FigureData
         {
             if ((string?)element.Attribute("data-part") is { } name)
             {
-                Cut(element, name, parts, pieces, own, rig);
+                AddPart(element, name, parts, pieces, own, rig);
             }
             else if ((string?)element.Attribute("data-slot") is { } slot)
             {
@@ -62,27 +65,28 @@ internal sealed class FigureData
 
     public SKRect Box { get; }
 
-    /// <summary>The point of the ground between the feet, around which the whole figure turns.</summary>
+    /// <summary>The ground point between the feet in the drawing, around which the whole figure turns.</summary>
     public Vector2 Ground { get; }
 
     /// <summary>The parts; the first is the whole figure.</summary>
     public FigurePart[] Parts { get; }
 
-    /// <summary>What is drawn, from back to front.</summary>
+    /// <summary>The pictures of the parts, from back to front.</summary>
     public FigurePiece[] Pieces { get; }
 
-    /// <summary>The parts in an order in which each comes after the one it moves with.</summary>
+    /// <summary>The indices of the parts, in an order in which each part comes after its parent.</summary>
     public int[] Order { get; }
 
     /// <summary>
-    /// Points that move with a part, such as the muzzle from which projectiles start, or with the whole figure.
+    /// Points that move with a part, such as the muzzle where projectiles start, or with the whole figure. The matrix
+    /// converts the space of the slot to that of the drawing.
     /// </summary>
-    public List<(string Name, int Part, Matrix3x2 Place)> Slots { get; } = [];
+    public List<(string Name, int Part, Matrix3x2 Transform)> Slots { get; } = [];
 
     public bool Has(string motion) => motions.ContainsKey(motion);
 
     /// <summary>
-    /// The motion of a name. A missing one is a short rest, so that callers that wait for its end go on.
+    /// The motion with a name. A missing one is a short pause, so that callers that wait for its end continue.
     /// </summary>
     public Motion this[string name]
     {
@@ -98,12 +102,13 @@ internal sealed class FigureData
         }
     }
 
-    /// <summary>Where a slot stands in the drawing.</summary>
-    public Matrix3x2 Slot(string name) => Slots.Find(slot => slot.Name == name).Place;
+    /// <summary>Returns the matrix of a slot.</summary>
+    public Matrix3x2 Slot(string name) => Slots.Find(slot => slot.Name == name).Transform;
 
-    public int Find(string part) => Array.FindIndex(Parts, one => one.Name == part);
+    /// <summary>Returns the index of a part, or -1.</summary>
+    public int Find(string part) => Array.FindIndex(Parts, candidate => candidate.Name == part);
 
-    /// <summary>The pictures of the parts with some colour ramps swapped.</summary>
+    /// <summary>Returns the sprites of the figure with some colour ramps swapped.</summary>
     public FigureSkin Skin(string ramps)
     {
         if (!skins.TryGetValue(ramps, out var skin))
@@ -123,7 +128,7 @@ internal sealed class FigureData
 
         if (drawing["origin"] is { } origin)
         {
-            return Point(origin);
+            return ReadPoint(origin);
         }
 
         return (drawing["rig"] is null ? 0 : drawing.Box.Width) switch
@@ -136,13 +141,14 @@ internal sealed class FigureData
         };
     }
 
-    // A slot with a picture in it is a part of its own, and splits its part into a piece behind it and one before it.
-    private void Cut(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionFile own,
+    // A slot with a picture in it becomes a part of its own. It splits the part that contains it into a piece behind
+    // the slot and one in front of it.
+    private void AddPart(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionFile own,
         MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(name, KeysOf(name, own, rig), Pivot(element)));
-        var transform = PlaceOf(element);
+        parts.Add(new FigurePart(name, KeysOf(name, own, rig), ReadPivot(element)));
+        var transform = TransformOf(element);
         var elements = new List<XElement>();
         foreach (var child in element.Elements())
         {
@@ -170,25 +176,26 @@ internal sealed class FigureData
         }
     }
 
-    private void AddSlot(XElement element, string slot, int on, in Matrix3x2 transform, List<FigurePart> parts, List<FigurePiece> pieces,
-        MotionFile own, MotionFile rig)
+    private void AddSlot(XElement element, string slot, int parent, in Matrix3x2 transform, List<FigurePart> parts,
+        List<FigurePiece> pieces, MotionFile own, MotionFile rig)
     {
-        var held = parts.Count;
-        parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), Pivot(element)) { Parent = on });
-        pieces.Add(new FigurePiece(held, slot, [element]) { Slot = slot });
-        Slots.Add((slot, held, PlaceOf(element) * transform));
-        FindSlots(element, held, transform);
+        var index = parts.Count;
+        parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), ReadPivot(element)) { Parent = parent });
+        pieces.Add(new FigurePiece(index, slot, [element]) { Slot = slot });
+        Slots.Add((slot, index, TransformOf(element) * transform));
+        FindSlots(element, index, transform);
     }
 
+    // Adds the slots without a picture that an element and its descendants have.
     private void FindSlots(XElement element, int part, in Matrix3x2 outer)
     {
-        var transform = PlaceOf(element) * outer;
+        var transform = TransformOf(element) * outer;
         if ((string?)element.Attribute("data-slot") is { } slot && !element.HasElements)
         {
-            // The slot's own transform is left out: it is for what the slot may hold.
-            var point = Vector2.Transform(Pivot(element), outer);
-            var same = Slots.Count(one => one.Name.StartsWith(slot, StringComparison.Ordinal));
-            Slots.Add((same == 0 ? slot : $"{slot}{same + 1}", part, Matrix3x2.CreateTranslation(point)));
+            // The slot's own transform is ignored, because it is meant for a picture in the slot.
+            var point = Vector2.Transform(ReadPivot(element), outer);
+            var sameNameCount = Slots.Count(candidate => candidate.Name.StartsWith(slot, StringComparison.Ordinal));
+            Slots.Add((sameNameCount == 0 ? slot : $"{slot}{sameNameCount + 1}", part, Matrix3x2.CreateTranslation(point)));
         }
 
         foreach (var child in element.Elements())
@@ -197,13 +204,13 @@ internal sealed class FigureData
         }
     }
 
-    private static Vector2 Pivot(XElement element) =>
-        (string?)element.Attribute("data-pivot") is { } pivot ? Point(pivot) : Vector2.Zero;
+    private static Vector2 ReadPivot(XElement element) =>
+        (string?)element.Attribute("data-pivot") is { } pivot ? ReadPoint(pivot) : Vector2.Zero;
 
-    private static Vector2 Point(string text) =>
+    private static Vector2 ReadPoint(string text) =>
         Drawing.Numbers(text) is [var x, var y, ..] ? new Vector2(x, y) : Vector2.Zero;
 
-    private static Matrix3x2 PlaceOf(XElement element)
+    private static Matrix3x2 TransformOf(XElement element)
     {
         var transform = DrawingPen.Transform((string?)element.Attribute("transform"));
         return new Matrix3x2(transform.ScaleX, transform.SkewY, transform.SkewX, transform.ScaleY, transform.TransX, transform.TransY);
@@ -212,36 +219,37 @@ internal sealed class FigureData
     private static string KeysOf(string part, MotionFile own, MotionFile rig) =>
         own.Names.GetValueOrDefault(part) ?? rig.Names.GetValueOrDefault(part) ?? part;
 
+    /// <summary>Sets the parent of each part. Returns the indices of the parts with parents first.</summary>
     private int[] LinkParts(MotionFile own, MotionFile rig)
     {
         for (var i = 1; i < Parts.Length; i++)
         {
-            var up = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].Keys);
-            for (var steps = 0; up is not null && steps < 16; steps++)
+            var parentName = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].Keys);
+            for (var steps = 0; parentName is not null && steps < 16; steps++)
             {
-                var found = Find(up);
-                found = found < 0 ? Array.FindIndex(Parts, one => one.Keys == up) : found;
+                var found = Find(parentName);
+                found = found < 0 ? Array.FindIndex(Parts, candidate => candidate.Keys == parentName) : found;
                 if (found >= 0 && found != i)
                 {
                     Parts[i].Parent = found;
                     break;
                 }
 
-                up = ParentOf(up);
+                parentName = ParentOf(parentName);
             }
         }
 
         var order = new List<int> { 0 };
         for (var i = 1; i < Parts.Length; i++)
         {
-            Place(i, 0);
+            AddAfterParent(i, 0);
         }
 
         return [.. order];
 
         string? ParentOf(string part) => own.Parents.GetValueOrDefault(part) ?? rig.Parents.GetValueOrDefault(part);
 
-        void Place(int part, int depth)
+        void AddAfterParent(int part, int depth)
         {
             if (order.Contains(part))
             {
@@ -250,11 +258,11 @@ internal sealed class FigureData
 
             if (depth > Parts.Length)
             {
-                // The parents form a cycle: this part moves with the whole figure instead.
+                // The parents form a cycle. This part gets the whole figure as its parent.
                 Parts[part].Parent = 0;
             }
 
-            Place(Parts[part].Parent, depth + 1);
+            AddAfterParent(Parts[part].Parent, depth + 1);
             if (!order.Contains(part))
             {
                 order.Add(part);
@@ -262,6 +270,7 @@ internal sealed class FigureData
         }
     }
 
+    /// <summary>Adapts a motion of a file to the parts and the length of the legs of this figure.</summary>
     private Motion Bind(MotionFile.MotionDefinition definition)
     {
         var leg = Array.Find(Parts, static part => part.Name is "leg_near" or "leg_fn");
@@ -282,19 +291,22 @@ internal sealed class FigureData
     }
 }
 
-/// <summary>A part of a figure: one stiff piece that turns around its pivot.</summary>
-/// <param name="Name">What the drawing calls it.</param>
-/// <param name="Keys">The name under which motions have its keys: its own, or that of another part.</param>
-/// <param name="Pivot">The joint, in canvas units.</param>
+/// <summary>A part of a figure, which moves as a whole.</summary>
+/// <param name="Name">The name in the drawing.</param>
+/// <param name="Keys">The name under which motions have its keys, which can be that of another part.</param>
+/// <param name="Pivot">The point around which the part turns, in the drawing.</param>
 internal sealed record FigurePart(string Name, string Keys, Vector2 Pivot)
 {
-    /// <summary>The index of the part it moves with.</summary>
+    /// <summary>The index of the part with which this one moves.</summary>
     public int Parent { get; set; }
 }
 
-/// <summary>Successive elements of one part, which are drawn as one picture.</summary>
+/// <summary>Successive elements of one part, which form one picture.</summary>
+/// <param name="Part">The index of the part.</param>
+/// <param name="Name">The name of the picture.</param>
+/// <param name="Elements">The elements.</param>
 internal sealed record FigurePiece(int Part, string Name, XElement[] Elements)
 {
-    /// <summary>The slot whose picture this is, if it can be exchanged.</summary>
+    /// <summary>The name of the slot that contains the picture, if it can be replaced.</summary>
     public string? Slot { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The figures of a game, each loaded once, and the motions of their rigs.</summary>
+/// <summary>A cache of the data of figures and of motion files.</summary>
 internal sealed class FigureLibrary
 {
     private readonly Dictionary<string, FigureData> figures = [];

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws one part of a figure apart from the rest: a giant can stand behind somebody and reach in front of them.
+/// Draws one part of a figure apart from the rest, so that a big boss can stand behind the hero and reach in front of
+/// him.
 /// </summary>
 public sealed class FigurePartVisual(Figure figure, string part) : Visual
 {

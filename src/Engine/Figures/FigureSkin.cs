@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// The pictures of a figure's pieces in one choice of colours. They are cut when the figure is first drawn.
-/// </summary>
+/// <summary>The sprites of a figure's pieces in one choice of colours.</summary>
 internal sealed class FigureSkin
 {
     private readonly Sprite[] sprites;
@@ -18,9 +16,9 @@ internal sealed class FigureSkin
         }
     }
 
-    /// <summary>The bounds of all pieces but those that are held in slots.</summary>
+    /// <summary>The bounds of all pieces except those in slots.</summary>
     public SKRect Bounds { get; }
 
-    /// <summary>The picture of a piece, in the order of the drawing.</summary>
+    /// <summary>The sprite of a piece, by its index in <see cref="FigureData.Pieces"/>.</summary>
     public Sprite this[int piece] => sprites[piece];
 }

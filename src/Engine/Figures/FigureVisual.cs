@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A figure in the world, with the ground between its feet at the place of its object.</summary>
+/// <summary>Draws a figure in the world, with its ground point at the position of the object.</summary>
 public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 {
     private const float SmoothingRate = 12;
     private const float MinGroundSpeed = 5;
 
-    // A figure that turns round is drawn a little narrower for two frames.
+    // A figure that turns round is a little narrower for two frames.
     private const int TurnFrames = 2;
     private const float TurnNarrowing = 0.14f;
     private readonly Shadow shadow = new(figure);
     private readonly BladeTrail trail = new(figure);
     private float lastX = float.NaN;
-    private float pace;
+    private float averageSpeed;
     private bool facedLeft;
-    private int turning;
+    private int turnFramesLeft;
 
-    /// <summary>The figure of a drawing, such as heroes/hero_101.</summary>
+    /// <param name="key">The key of the drawing, such as heroes/hero_101.</param>
     public FigureVisual(string key)
         : this(new Figure(key))
     {
@@ -36,16 +36,16 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     /// <summary>Whether the weapon leaves a bright trail when it is swung.</summary>
     public bool HasTrail { get; set; }
 
-    /// <summary>Where a slot such as the muzzle is in the scene.</summary>
+    /// <summary>Returns the present position of a slot such as the muzzle, in the scene.</summary>
     public Vector2 SlotPosition(string slot) =>
         Vector2.Transform(figure.SlotPosition(slot) / Figure.UnitsPerWorldUnit, Object.WorldMatrix);
 
-    // Motions advance in fixed steps, so that hits fall at the same time at any frame rate.
+    // Motions advance in physics steps, so that hits fall at the same time at any frame rate.
     void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.Step);
 
     public void Update()
     {
-        turning = facedLeft == figure.FacesLeft ? Math.Max(0, turning - 1) : TurnFrames;
+        turnFramesLeft = facedLeft == figure.FacesLeft ? Math.Max(0, turnFramesLeft - 1) : TurnFrames;
         facedLeft = figure.FacesLeft;
         KeepFeetOnGround();
         figure.Extrapolate(Game.Options.Draws ? Clock.StepPassed * Clock.Step : 0, Clock.Delta);
@@ -57,7 +57,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public override void Draw(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateScale((1 - (TurnNarrowing * turning)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
+        painter.Push(Matrix3x2.CreateScale(
+            (1 - (TurnNarrowing * turnFramesLeft)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
         if (HasTrail)
         {
             trail.Draw(painter);
@@ -72,8 +73,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     protected override void Enabled()
     {
         lastX = float.NaN;
-        pace = 0;
-        turning = 0;
+        averageSpeed = 0;
+        turnFramesLeft = 0;
         facedLeft = figure.FacesLeft;
         trail.Clear();
     }
@@ -88,10 +89,10 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         {
             var size = Math.Abs(Object.Scale.X) / Figure.UnitsPerWorldUnit;
             var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
-            pace += (speed - pace) * (1 - MathF.Exp(-SmoothingRate * Clock.Delta));
+            averageSpeed += (speed - averageSpeed) * (1 - MathF.Exp(-SmoothingRate * Clock.Delta));
 
-            // A figure that runs on the spot keeps the speed that its motion was drawn for.
-            figure.GroundSpeed = pace > MinGroundSpeed ? pace : 0;
+            // The motion of a figure that runs on the spot keeps its normal speed.
+            figure.GroundSpeed = averageSpeed > MinGroundSpeed ? averageSpeed : 0;
         }
 
         lastX = x;

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture that a figure holds in one of its slots instead of its own.</summary>
+/// <summary>A picture that replaces the one in a slot of a figure, such as an equipped weapon.</summary>
+/// <param name="Sprite">The picture.</param>
+/// <param name="Place">Converts the units of the picture to the space of the figure's drawing.</param>
 internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Place)
 {
-    // An icon is drawn smaller than what a figure holds, and its outline with it.
+    // The pictures are icons, which are smaller than what a figure holds.
     private const float Scale = 1.35f;
 
     /// <summary>
-    /// Returns the picture of a key, placed with its grip in the slot. Null if there is no such picture.
+    /// Returns the picture of a key, placed with its grip in the slot, or null if there is no such picture.
     /// </summary>
     public static HeldSprite? Of(string key, FigureData figure, string slot)
     {
@@ -18,7 +20,7 @@ internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Place)
             return null;
         }
 
-        // The point of its grip, and how far its blade leans to the right as drawn.
+        // The point at which the weapon is held, and the degrees by which its blade leans to the right.
         var grip = Drawing.Numbers(drawing["grip"]) is [var x, var y, var lean]
             ? (Point: new Vector2(x, y), Lean: lean)
             : (new Vector2(drawing.Box.MidX, drawing.Box.MidY), 0);

@@ -6,20 +6,22 @@ internal sealed class Keyframes
     private readonly float[] times;
     private readonly float[] values;
     private readonly Ease[] eases;
-    private readonly float round;
+    private readonly float loopLength;
 
-    /// <param name="times">Seconds, rising.</param>
-    /// <param name="values">The value at each of them.</param>
-    /// <param name="eases">The easing towards each of them.</param>
-    /// <param name="round">The length of a loop. 0 for none: then the first and the last value hold.</param>
-    public Keyframes(float[] times, float[] values, Ease[] eases, float round)
+    /// <param name="times">The times of the keys in seconds, in ascending order.</param>
+    /// <param name="values">The value of each key.</param>
+    /// <param name="eases">The easing curve that leads to each key.</param>
+    /// <param name="loopLength">The length of a loop, in which the last key leads to the first. If 0, the first value
+    /// also holds before its key, and the last one after its key.</param>
+    public Keyframes(float[] times, float[] values, Ease[] eases, float loopLength)
     {
         this.times = times;
         this.values = values;
         this.eases = eases;
-        this.round = round;
+        this.loopLength = loopLength;
     }
 
+    /// <summary>Returns the value at a time.</summary>
     public float At(float time)
     {
         var next = 0;
@@ -34,17 +36,16 @@ internal sealed class Keyframes
         }
 
         var last = times.Length - 1;
-        if (round <= 0 || last == 0)
+        if (loopLength <= 0 || last == 0)
         {
             return values[next == 0 ? 0 : last];
         }
 
-        // In a loop, the last key blends into the first.
-        var gap = round - times[last] + times[0];
-        return Between(last, 0, time - times[last] + (next == 0 ? round : 0), gap);
+        var gap = loopLength - times[last] + times[0];
+        return Between(last, 0, time - times[last] + (next == 0 ? loopLength : 0), gap);
     }
 
-    private float Between(int from, int to, float passed, float gap) => gap <= 0
+    private float Between(int from, int to, float elapsed, float gap) => gap <= 0
         ? values[to]
-        : values[from] + (values[to] - values[from]) * eases[to].At(passed / gap);
+        : values[from] + (values[to] - values[from]) * eases[to].At(elapsed / gap);
 }

@@ -3,22 +3,21 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>
-/// A file of content/motions, with the motions of a rig, or with those that a single figure has of its own.
-/// </summary>
+/// <summary>A file of content/motions, with the motions of a rig or those of a single figure.</summary>
+/// <remarks>content/motions/README.md describes the format, and how motions are played.</remarks>
 internal sealed class MotionFile
 {
     public static readonly MotionFile Empty = new();
 
-    /// <summary>The part that each part moves with.</summary>
+    /// <summary>The name of the parent of each part, by the name of the part.</summary>
     public Dictionary<string, string> Parents { get; } = [];
 
-    /// <summary>Parts that are moved by the keys of another.</summary>
+    /// <summary>The parts that use the keys of another part, with the name of that part.</summary>
     public Dictionary<string, string> Names { get; } = [];
 
     public Dictionary<string, MotionDefinition> Motions { get; } = [];
 
-    /// <summary>Reads a file. A missing one has no motions; nor has a damaged one, which is logged.</summary>
+    /// <summary>Reads a file. Returns <see cref="Empty"/> if it is missing, or damaged, which is logged.</summary>
     public static MotionFile Read(string file)
     {
         if (!File.Exists(file))
@@ -55,75 +54,75 @@ internal sealed class MotionFile
         return file;
     }
 
-    private static void ReadPairs(JsonElement root, string name, Dictionary<string, string> into)
+    private static void ReadPairs(JsonElement root, string name, Dictionary<string, string> target)
     {
         if (root.TryGetProperty(name, out var pairs))
         {
             foreach (var pair in pairs.EnumerateObject())
             {
-                into[pair.Name] = pair.Value.GetString()!;
+                target[pair.Name] = pair.Value.GetString()!;
             }
         }
     }
 
-    private static MotionDefinition ReadMotion(string name, JsonElement from)
+    private static MotionDefinition ReadMotion(string name, JsonElement element)
     {
-        var length = from.GetProperty("length").GetSingle();
+        var length = element.GetProperty("length").GetSingle();
         if (!(length > 0))
         {
-            throw new FormatException($"{name} has no length.");
+            throw new FormatException($"The motion {name} has no length.");
         }
 
         var definition = new MotionDefinition(name, length)
         {
-            Loops = from.TryGetProperty("loop", out var loop) && loop.GetBoolean(),
-            Mix = from.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.UsualMix,
-            Stride = from.TryGetProperty("stride", out var stride)
+            Loops = element.TryGetProperty("loop", out var loop) && loop.GetBoolean(),
+            Mix = element.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.UsualMix,
+            Stride = element.TryGetProperty("stride", out var stride)
                 ? (stride[0].GetSingle(), stride[1].GetSingle())
                 : default,
         };
-        if (from.TryGetProperty("events", out var events))
+        if (element.TryGetProperty("events", out var events))
         {
             definition.Events.AddRange(events.EnumerateArray().Select(
-                static one => new MotionEvent(one.GetProperty("time").GetSingle(), one.GetProperty("name").GetString()!)));
+                static item => new MotionEvent(item.GetProperty("time").GetSingle(), item.GetProperty("name").GetString()!)));
             definition.Events.Sort(static (one, other) => one.Time.CompareTo(other.Time));
         }
 
-        foreach (var part in from.GetProperty("parts").EnumerateObject())
+        foreach (var part in element.GetProperty("parts").EnumerateObject())
         {
-            foreach (var line in part.Value.EnumerateObject())
+            foreach (var track in part.Value.EnumerateObject())
             {
-                var channel = Enum.Parse<Channel>(line.Name, ignoreCase: true);
-                definition.Curves.Add((part.Name, channel, ReadKeys(line.Value, definition.Loops ? length : 0)));
+                var channel = Enum.Parse<Channel>(track.Name, ignoreCase: true);
+                definition.Curves.Add((part.Name, channel, ReadKeys(track.Value, definition.Loops ? length : 0)));
             }
         }
 
         return definition;
     }
 
-    private static Keyframes ReadKeys(JsonElement from, float round)
+    private static Keyframes ReadKeys(JsonElement element, float loopLength)
     {
-        var count = from.GetArrayLength();
+        var count = element.GetArrayLength();
         var times = new float[count];
         var values = new float[count];
         var eases = new Ease[count];
         for (var i = 0; i < count; i++)
         {
-            var key = from[i];
+            var key = element[i];
             times[i] = key[0].GetSingle();
             values[i] = key[1].GetSingle();
             eases[i] = key.GetArrayLength() > 2 ? Easing.Parse(key[2].GetString()) : Ease.Smooth;
             if (i > 0 && times[i] < times[i - 1])
             {
                 throw new FormatException(
-                    $"The keys run backward at {times[i].ToString(CultureInfo.InvariantCulture)}.");
+                    $"The key at {times[i].ToString(CultureInfo.InvariantCulture)} is earlier than the one before it.");
             }
         }
 
-        return count > 0 ? new Keyframes(times, values, eases, round) : throw new FormatException("A line has no keys.");
+        return count > 0 ? new Keyframes(times, values, eases, loopLength) : throw new FormatException("A track has no keys.");
     }
 
-    /// <summary>A motion as the file has it, for any figure that has the parts.</summary>
+    /// <summary>A motion of the file, which names parts that a figure may have.</summary>
     internal sealed record MotionDefinition(string Name, float Length)
     {
         public bool Loops { get; init; }
@@ -131,7 +130,7 @@ internal sealed class MotionFile
         public float Mix { get; init; }
 
         /// <summary>
-        /// The canvas units of ground that one cycle covers: a fixed part, and one for each unit of the leg's length.
+        /// The canvas units of ground that one cycle covers: a fixed length, and a factor for the length of the leg.
         /// </summary>
         public (float Ground, float PerLeg) Stride { get; init; }
 

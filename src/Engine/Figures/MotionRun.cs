@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A handle to one run of a motion. The default stands for none.</summary>
+/// <summary>A handle to one run of a motion, or by default to none.</summary>
 public readonly struct MotionRun : IEquatable<MotionRun>
 {
     private readonly MotionTrack? track;
@@ -12,11 +12,11 @@ public readonly struct MotionRun : IEquatable<MotionRun>
         this.number = number;
     }
 
-    /// <summary>False for the default.</summary>
+    /// <summary>Whether this is the handle of a run, which may have ended.</summary>
     public bool Exists => track is not null;
 
     /// <summary>
-    /// Calls back when the motion has come to its end. One that loops, is replaced or cleared never does.
+    /// Sets a callback for the end of the motion. It is not called if the motion loops, is replaced or cleared.
     /// </summary>
     public MotionRun OnEnd(Action callback)
     {

@@ -1,23 +1,32 @@
 namespace Engine;
 
 /// <summary>
-/// One of the tracks of a figure: its present motion, the queue of the next ones, and the pose that it blends from.
+/// One of the tracks of a figure: its present motion, the queue of the next ones, and the pose from which it blends.
 /// </summary>
+/// <remarks>
+/// A motion that has ended stays on the track, and keeps its last pose, until another one starts.
+/// </remarks>
 internal sealed class MotionTrack(Figure figure)
 {
     private static readonly Motion Rest = new("", Motion.UsualMix);
-    private readonly List<Waiting> queue = [];
-    private float[] before = [];
-    private bool mixes;
-    private bool loops;
-    private bool ended;
-    private float time;
-    private float played;
-    private float rested;
+    private readonly List<QueuedMotion> queue = [];
 
-    // The seconds that were left of the last step when the motion ended. If another one is played before the next step,
-    // it gets them, so that no time is lost.
-    private float left;
+    // The pose at the start of the motion, from which it blends.
+    private float[] startPose = [];
+    private bool isBlending;
+    private bool loops;
+    private bool hasEnded;
+
+    // The time in the present cycle of the motion, and the time since its start.
+    private float time;
+    private float sinceStart;
+
+    // How long the next motion of the queue has been waiting, which starts after its delay.
+    private float waited;
+
+    // The seconds that were left of the last step when the motion ended. If another one starts before the next step, it
+    // gets them, so that no time is lost.
+    private float unusedTime;
     private int nextEvent;
     private Action? onEnd;
 
@@ -29,47 +38,48 @@ internal sealed class MotionTrack(Figure figure)
     public MotionRun Play(Motion motion, bool loop)
     {
         queue.Clear();
-        return Start(new Waiting(motion, loop, 0, figure.NextNumber(), null));
+        return Start(new QueuedMotion(motion, loop, 0, figure.NextNumber(), null));
     }
 
     public MotionRun Queue(Motion motion, bool loop, float delay)
     {
-        var next = new Waiting(motion, loop, delay, figure.NextNumber(), null);
+        var next = new QueuedMotion(motion, loop, delay, figure.NextNumber(), null);
         if (Motion is null)
         {
             return Start(next);
         }
 
-        if (queue.Count == 0 && !ended)
+        if (queue.Count == 0 && !hasEnded)
         {
-            rested = 0;
+            waited = 0;
         }
 
         queue.Add(next);
         return new MotionRun(this, next.Number);
     }
 
+    /// <summary>Removes the motion and the queue: at once, or softly by blending out.</summary>
     public void Clear(bool softly)
     {
         queue.Clear();
         if (softly && Motion is not null)
         {
-            Start(new Waiting(Rest, false, 0, 0, null));
+            Start(new QueuedMotion(Rest, false, 0, 0, null));
             return;
         }
 
         Motion = null;
         Number = 0;
         onEnd = null;
-        mixes = false;
-        left = 0;
+        isBlending = false;
+        unusedTime = 0;
     }
 
     public void OnEnd(long number, Action callback)
     {
         if (number == Number)
         {
-            onEnd += ended ? null : callback;
+            onEnd += hasEnded ? null : callback;
             return;
         }
 
@@ -82,12 +92,15 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Lets time pass, and raises every event and end on the way in order.</summary>
+    /// <summary>
+    /// Advances the motion, and raises the events and ends that this passes in their order. Each pass of the loop goes
+    /// on to the next event, the end of the cycle, or the start of the next motion.
+    /// </summary>
     public void Advance(float seconds)
     {
         var step = seconds;
-        seconds += ended ? 0 : left;
-        left = 0;
+        seconds += hasEnded ? 0 : unusedTime;
+        unusedTime = 0;
         while (Motion is { } motion && figure.IsAdvancing)
         {
             var rate = figure.RateOf(motion);
@@ -96,10 +109,10 @@ internal sealed class MotionTrack(Figure figure)
                 return;
             }
 
-            var target = ended ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
+            var target = hasEnded ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
                 : nextEvent < motion.Events.Length ? Math.Min(motion.Events[nextEvent].Time, motion.Length)
                 : motion.Length;
-            var distance = Math.Max(0, target - (ended ? rested : time));
+            var distance = Math.Max(0, target - (hasEnded ? waited : time));
             if (distance > seconds * rate)
             {
                 Pass(seconds * rate);
@@ -108,7 +121,7 @@ internal sealed class MotionTrack(Figure figure)
 
             Pass(distance);
             seconds = Math.Max(0, seconds - distance / rate);
-            if (ended)
+            if (hasEnded)
             {
                 var next = queue[0];
                 queue.RemoveAt(0);
@@ -124,11 +137,12 @@ internal sealed class MotionTrack(Figure figure)
             }
             else
             {
-                // At most one step: otherwise motions that are shorter than a step would gather ever more time.
-                EndRound(motion, Math.Min(seconds, step));
+                // At most one step is kept. Otherwise motions that are shorter than a step would collect ever more
+                // time.
+                EndCycle(motion, Math.Min(seconds, step));
             }
 
-            // A listener has started another motion: that one begins now and advances from the next frame on.
+            // A listener has started another motion, which advances from the next frame on.
             if (Number != number)
             {
                 return;
@@ -136,7 +150,7 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Whether a hit falls in the next or fell in the last seconds, as given. Loops have no hits.</summary>
+    /// <summary>Whether a hit comes within some seconds, or has come within some others. Loops have no hits.</summary>
     public bool IsNearEvent(float before, float after)
     {
         foreach (var motionEvent in loops ? [] : Motion?.Events ?? [])
@@ -150,10 +164,12 @@ internal sealed class MotionTrack(Figure figure)
         return false;
     }
 
-    /// <summary>Writes the pose that this track shows, or will show in so many seconds.</summary>
+    /// <summary>Writes the pose of this track.</summary>
+    /// <param name="pose">The pose that is overwritten.</param>
+    /// <param name="ahead">By how many seconds the pose is ahead of the present moment.</param>
     public void Write(Span<float> pose, float ahead = 0)
     {
-        var moment = ended ? time : time + (ahead * figure.RateOf(Motion!));
+        var moment = hasEnded ? time : time + (ahead * figure.RateOf(Motion!));
         moment = loops && moment > Motion!.Length ? moment - Motion.Length : moment;
         Pose.SetToRest(pose);
         foreach (var curve in Motion!.Curves)
@@ -161,29 +177,29 @@ internal sealed class MotionTrack(Figure figure)
             pose[curve.Part * Pose.Size + (int)curve.Channel] = curve.Keys.At(moment);
         }
 
-        mixes &= played < Motion.Mix;
-        if (mixes)
+        isBlending &= sinceStart < Motion.Mix;
+        if (isBlending)
         {
-            Pose.Mix(before, pose, Ease.Smooth.At(played / Motion.Mix));
+            Pose.Mix(startPose, pose, Ease.Smooth.At(sinceStart / Motion.Mix));
         }
     }
 
-    private MotionRun Start(Waiting next)
+    private MotionRun Start(QueuedMotion next)
     {
-        // A figure that was not shown yet has no pose to blend from.
-        var mixesNow = next.Motion.Mix > 0 && figure.HasMotion;
-        if (mixesNow)
+        // A figure that was not shown yet has no pose from which to blend.
+        var blends = next.Motion.Mix > 0 && figure.HasMotion;
+        if (blends)
         {
             SaveBlendPose();
         }
 
-        mixes = mixesNow;
+        isBlending = blends;
         Motion = next.Motion;
         Number = next.Number;
         loops = next.Loop;
         onEnd = next.OnEnd;
-        ended = false;
-        time = played = rested = 0;
+        hasEnded = false;
+        time = sinceStart = waited = 0;
         nextEvent = 0;
         var run = new MotionRun(this, Number);
         figure.RaiseStart(run);
@@ -192,29 +208,29 @@ internal sealed class MotionTrack(Figure figure)
 
     private void SaveBlendPose()
     {
-        if (before.Length == 0)
+        if (startPose.Length == 0)
         {
-            before = new float[figure.PoseLength];
+            startPose = new float[figure.PoseLength];
         }
 
         if (Motion is null)
         {
-            Pose.SetToRest(before);
+            Pose.SetToRest(startPose);
             return;
         }
 
         var pose = figure.Scratch;
         Write(pose);
-        pose.CopyTo(before);
-        Pose.Unwind(before);
+        pose.CopyTo(startPose);
+        Pose.Unwind(startPose);
     }
 
     private void Pass(float seconds)
     {
-        played += seconds;
-        if (ended)
+        sinceStart += seconds;
+        if (hasEnded)
         {
-            rested += seconds;
+            waited += seconds;
         }
         else
         {
@@ -222,23 +238,23 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    private void EndRound(Motion motion, float spare)
+    private void EndCycle(Motion motion, float rest)
     {
         if (!loops)
         {
-            ended = true;
-            rested = 0;
-            left = spare;
+            hasEnded = true;
+            waited = 0;
+            unusedTime = rest;
             var callback = onEnd;
             onEnd = null;
             callback?.Invoke();
             return;
         }
 
-        rested += motion.Length;
-        if (queue.Count > 0 && queue[0].Delay <= rested)
+        waited += motion.Length;
+        if (queue.Count > 0 && queue[0].Delay <= waited)
         {
-            ended = true;
+            hasEnded = true;
             return;
         }
 
@@ -246,5 +262,5 @@ internal sealed class MotionTrack(Figure figure)
         nextEvent = 0;
     }
 
-    private readonly record struct Waiting(Motion Motion, bool Loop, float Delay, long Number, Action? OnEnd);
+    private readonly record struct QueuedMotion(Motion Motion, bool Loop, float Delay, long Number, Action? OnEnd);
 }

@@ -25,7 +25,7 @@ internal static class Pose
         }
     }
 
-    /// <summary>Lays a pose over another: turns and shifts add up, stretches and opacities multiply.</summary>
+    /// <summary>Adds a pose to another: rotations and movements are added, scales and opacities multiplied.</summary>
     public static void Combine(ReadOnlySpan<float> over, Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += Size)
@@ -40,7 +40,8 @@ internal static class Pose
     }
 
     /// <summary>
-    /// Brings all angles into -180 to 180 degrees, so that blending out of a somersault doesn't turn it back.
+    /// Brings all angles into the range from -180 to 180 degrees, so that blending out of a somersault doesn't play it
+    /// backwards.
     /// </summary>
     public static void Unwind(Span<float> pose)
     {

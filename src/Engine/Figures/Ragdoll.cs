@@ -3,15 +3,19 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The physics of a figure that was thrown: the body flies, bounces and comes to lie, while its parts swing loosely on
-/// their joints.
+/// The physics of a figure that was thrown: the body flies, bounces and comes to rest, while its parts swing around
+/// their pivots.
 /// </summary>
 internal sealed class Ragdoll
 {
     private const float Gravity = 2900;
     private const float LongestStep = 1 / 60f;
-    private const float FadesIn = 0.4f;
+    private const float FadeSeconds = 0.4f;
+
+    // The pose at the start.
     private readonly float[] start;
+
+    // The angle of each part in radians, relative to that pose, its speed, and how easily the part swings.
     private readonly float[] turns;
     private readonly float[] swings;
     private readonly float[] looseness;
@@ -21,11 +25,11 @@ internal sealed class Ragdoll
     private Vector2 velocity;
     private float turn;
     private float spin;
-    private float rested;
-    private float rest;
-    private float back;
-    private float backIn;
-    private bool isLoose;
+    private float onGround;
+    private float restSeconds;
+    private float recovered;
+    private float recoverySeconds;
+    private bool isActive;
 
     public Ragdoll(FigureData data)
     {
@@ -43,24 +47,24 @@ internal sealed class Ragdoll
         ];
     }
 
-    /// <param name="pose">Where every part is now.</param>
+    /// <param name="pose">The present pose.</param>
     /// <param name="size">The size of the body.</param>
-    /// <param name="thrown">Units a second.</param>
-    /// <param name="seconds">How long it lies on the ground before it fades.</param>
-    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 thrown, float seconds)
+    /// <param name="startVelocity">The velocity in canvas units a second.</param>
+    /// <param name="seconds">The seconds on the ground before the figure fades.</param>
+    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 startVelocity, float seconds)
     {
-        rest = seconds;
+        restSeconds = seconds;
         // A little smaller than the figure: plumes and corners may sink into the ground.
         halfHeight = size.Y * 0.46f;
         halfWidth = size.X * 0.4f;
         pose.CopyTo(start);
         start[5] = 1;
-        isLoose = true;
+        isActive = true;
         shift = new Vector2(pose[1], pose[2]);
-        velocity = thrown;
+        velocity = startVelocity;
         turn = pose[0] * (MathF.PI / 180);
-        spin = thrown.X / (halfHeight * 2.2f);
-        rested = back = backIn = 0;
+        spin = startVelocity.X / (halfHeight * 2.2f);
+        onGround = recovered = recoverySeconds = 0;
         Array.Clear(turns);
         for (var i = 0; i < swings.Length; i++)
         {
@@ -68,24 +72,25 @@ internal sealed class Ragdoll
         }
     }
 
-    public void Stop() => isLoose = false;
+    public void Stop() => isActive = false;
 
+    /// <summary>Blends back to the motions.</summary>
     public void Recover(float seconds)
     {
-        backIn = seconds;
-        isLoose &= seconds > 0;
+        recoverySeconds = seconds;
+        isActive &= seconds > 0;
     }
 
     public void Advance(float seconds)
     {
-        while (isLoose && seconds > 0)
+        while (isActive && seconds > 0)
         {
             var step = Math.Min(seconds, LongestStep);
             seconds -= step;
-            if (backIn > 0)
+            if (recoverySeconds > 0)
             {
-                back += step;
-                isLoose = back < backIn;
+                recovered += step;
+                isActive = recovered < recoverySeconds;
             }
             else
             {
@@ -94,29 +99,29 @@ internal sealed class Ragdoll
         }
     }
 
-    /// <summary>Puts the loose pose in place of what the motions show.</summary>
+    /// <summary>Replaces the pose of the motions with that of the ragdoll.</summary>
     public void Write(Span<float> pose)
     {
-        if (!isLoose)
+        if (!isActive)
         {
             return;
         }
 
-        var share = backIn > 0 ? 1 - Ease.Smooth.At(back / backIn) : 1;
+        var share = recoverySeconds > 0 ? 1 - Ease.Smooth.At(recovered / recoverySeconds) : 1;
         var (sin, cos) = MathF.SinCos(turn);
         for (var i = 0; i < pose.Length; i++)
         {
             var part = i / Pose.Size;
-            var loose = (i % Pose.Size, part) switch
+            var value = (i % Pose.Size, part) switch
             {
                 (0, 0) => turn * (180 / MathF.PI),
                 (1, 0) => shift.X - halfHeight * sin,
                 (2, 0) => shift.Y + halfHeight * (cos - 1),
-                (5, 0) => Math.Clamp(1 - (rested - rest) / FadesIn, 0, 1),
+                (5, 0) => Math.Clamp(1 - (onGround - restSeconds) / FadeSeconds, 0, 1),
                 (0, _) => start[i] + turns[part] * (180 / MathF.PI),
                 _ => start[i],
             };
-            pose[i] += (loose - pose[i]) * share;
+            pose[i] += (value - pose[i]) * share;
         }
     }
 
@@ -126,26 +131,26 @@ internal sealed class Ragdoll
         shift += velocity * seconds;
         turn += spin * seconds;
 
-        // The body is an oval that lies down on its long side.
+        // The body is an ellipse that comes to rest on its long side.
         var (sin, cos) = MathF.SinCos(turn);
         var reach = MathF.Sqrt(halfHeight * halfHeight * cos * cos + halfWidth * halfWidth * sin * sin);
-        var jolt = 0f;
+        var impact = 0f;
         if (shift.Y + reach > halfHeight)
         {
             shift.Y = halfHeight - reach;
-            jolt = Math.Max(0, velocity.Y);
-            velocity.Y = jolt > 260 ? -jolt * 0.38f : 0;
-            velocity.X *= jolt > 260 ? 0.7f : MathF.Exp(-7 * seconds);
+            impact = Math.Max(0, velocity.Y);
+            velocity.Y = impact > 260 ? -impact * 0.38f : 0;
+            velocity.X *= impact > 260 ? 0.7f : MathF.Exp(-7 * seconds);
             var slope = (halfWidth * halfWidth - halfHeight * halfHeight) * sin * cos / reach;
             spin -= slope * Gravity / (halfHeight * halfHeight) * 1.6f * seconds;
             spin *= MathF.Exp(-5 * seconds);
-            rested += seconds;
+            onGround += seconds;
         }
 
         for (var i = 1; i < turns.Length; i++)
         {
             var side = i % 2 == 0 ? 1 : -1;
-            swings[i] += (-90 * turns[i] - spin * 14) * seconds + side * jolt * 0.006f;
+            swings[i] += (-90 * turns[i] - spin * 14) * seconds + side * impact * 0.006f;
             swings[i] *= MathF.Exp(-4.5f * seconds);
             turns[i] = Math.Clamp(turns[i] + swings[i] * looseness[i] * seconds, -1.1f, 1.1f);
         }

@@ -2,12 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The soft ellipse under an actor. It stays on the ground while the figure hops.</summary>
+/// <summary>The soft ellipse under a figure, which stays on the ground while the figure jumps.</summary>
 internal sealed class Shadow : Visual
 {
+    // The width of the shadow as a share of the figure's, and its height as a share of its width.
     private const float Width = 0.6f;
     private const float Flatness = 0.26f;
+
+    // The width of the picture, in its own units.
     private const float Size = 100;
+
+    // The height of a jump at which the shadow would vanish, in canvas units.
     private const float FadesOver = 700;
     private readonly Figure figure;
     private Sprite? ellipse;
@@ -20,10 +25,10 @@ internal sealed class Shadow : Visual
 
     public override void Draw(Painter painter) => Draw(painter, Figure.UnitsPerWorldUnit);
 
-    /// <summary>Draws it with the ground point at the painter's origin.</summary>
+    /// <summary>Draws the shadow with the ground point at the painter's origin.</summary>
     /// <param name="painter">The painter.</param>
-    /// <param name="perUnit">How many units of the figure's canvas are one of the painter's.</param>
-    /// <param name="widening">How much wider it is than in a battle.</param>
+    /// <param name="perUnit">The units of the figure's canvas that are one unit of the painter.</param>
+    /// <param name="widening">A factor by which the shadow is wider than in a battle.</param>
     public void Draw(Painter painter, float perUnit, float widening = 1)
     {
         ellipse ??= painter.Pictures.Get("shadow");
@@ -33,9 +38,9 @@ internal sealed class Shadow : Visual
         }
 
         var shift = figure.Shift;
-        var near = 1 - Math.Clamp(-shift.Y / FadesOver, 0, 0.6f);
-        var width = figure.Size.Width * Width * widening * near / perUnit / Size;
-        painter.PushAlpha(near * figure.Alpha);
+        var strength = 1 - Math.Clamp(-shift.Y / FadesOver, 0, 0.6f);
+        var width = figure.Size.Width * Width * widening * strength / perUnit / Size;
+        painter.PushAlpha(strength * figure.Alpha);
         painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * Flatness) *
                               Matrix3x2.CreateTranslation(shift.X / perUnit, 0));
         painter.PopAlpha();

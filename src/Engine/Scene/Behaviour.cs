@@ -1,36 +1,42 @@
 namespace Engine;
 
-/// <summary>The base of all that lives in a scene: objects and their components.</summary>
+/// <summary>The base of objects and components.</summary>
 /// <remarks>
-/// The calls in their order: created once, when the object first becomes active in a scene; enabled each time it is
-/// switched on; started once, at the beginning of the frame after it was enabled, before its first update; disabled;
-/// destroyed. A tree is created whole before any of it is enabled. Any of these calls may itself add, switch or destroy
-/// objects.
+/// The life of a behaviour, with the method that is called at each point:
+/// <list type="number">
+/// <item>Created: once, when its object first becomes active in a scene. The whole tree below an object is created
+/// before any part of it is enabled.</item>
+/// <item>Enabled: each time it is switched on.</item>
+/// <item>Started: once, at the beginning of the frame after it was enabled, before its first update.</item>
+/// <item>Disabled: each time it is switched off.</item>
+/// <item>Destroyed: once, if it was created.</item>
+/// </list>
+/// All these methods may add, switch and destroy objects.
 /// </remarks>
 public abstract class Behaviour
 {
     private bool wasStarted;
     private CancellationTokenSource? lifetime;
 
-    /// <summary>The object this belongs to; an object belongs to itself.</summary>
+    /// <summary>The object to which a component belongs. For an object, the object itself.</summary>
     public abstract SceneObject Object { get; }
 
     /// <summary>Whether the object or component has not been destroyed yet.</summary>
     public bool IsAlive { get; private protected set; } = true;
 
-    /// <summary>Cancelled when this is destroyed: for awaited work and subscriptions that belong to it.</summary>
+    /// <summary>A token that is cancelled on destruction, for awaited work and subscriptions.</summary>
     public CancellationToken Lifetime => IsAlive ? (lifetime ??= new CancellationTokenSource()).Token : new(true);
 
     /// <summary>
-    /// The number of its present life, from being switched on to being switched off. It is never the same twice, and 0
-    /// while switched off. A callback can compare it to find out whether it is still meant.
+    /// A new unique number each time this is switched on, and 0 while it is switched off. A callback can compare it to
+    /// find out whether this was switched off in the meantime.
     /// </summary>
     public long ActivationId { get; private set; }
 
-    /// <summary>Whether it is switched on and lives in a scene. In its own updates it always is.</summary>
+    /// <summary>Whether this is switched on and in a scene. Always true in its own updates.</summary>
     public bool IsEnabled => ActivationId != 0;
 
-    /// <summary>The game whose scene this lives in.</summary>
+    /// <summary>The running game.</summary>
     protected static Game Game => Game.Current;
 
     /// <summary>The clocks of the game.</summary>
@@ -38,12 +44,14 @@ public abstract class Behaviour
 
     internal bool WasCreated { get; private set; }
 
-    /// <summary>Runs a coroutine until it ends or this object is switched off. Its first part runs at once.</summary>
+    /// <summary>
+    /// Runs a coroutine until it ends or the object is switched off. It runs at once up to its first wait.
+    /// </summary>
     public Coroutine StartCoroutine(IEnumerator<Wait> steps) => Object.IsActive
         ? Object.Scene!.Coroutines.Start(this, steps)
         : default;
 
-    /// <summary>Calls back after so many seconds, unless this object is switched off before.</summary>
+    /// <summary>Calls back after some seconds, unless the object is switched off before.</summary>
     public Coroutine After(double seconds, Action callback, bool realTime = false) => Object.IsActive
         ? Object.Scene!.Coroutines.Start(this, realTime ? Wait.RealSeconds(seconds) : Wait.Seconds(seconds), callback)
         : default;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One ability of a scene object.</summary>
+/// <summary>The base of components, which add behaviour to a scene object.</summary>
 public abstract class Component : Behaviour
 {
     private SceneObject? owner;
@@ -9,7 +9,7 @@ public abstract class Component : Behaviour
     public override SceneObject Object =>
         owner ?? throw new InvalidOperationException($"{GetType().Name} has not been given to an object yet.");
 
-    /// <summary>Switches this component alone off and on; its object and its coroutines stay as they are.</summary>
+    /// <summary>Whether this component is switched on. This does not affect its object or its coroutines.</summary>
     public bool On
     {
         get => on;
@@ -25,7 +25,7 @@ public abstract class Component : Behaviour
 
     private bool ShouldRun => on && IsAlive && owner is { IsEnabled: true, ShouldRun: true };
 
-    /// <summary>Takes this component off its object for good.</summary>
+    /// <summary>Removes this component from its object, and destroys it.</summary>
     public void Remove()
     {
         if (!IsAlive)
@@ -40,7 +40,7 @@ public abstract class Component : Behaviour
         End();
     }
 
-    /// <summary>Switches it on or off, as its own switch and its object now say.</summary>
+    /// <summary>Enables or disables the component, as <see cref="On"/> and its object now require.</summary>
     internal void UpdateEnabled()
     {
         if (ShouldRun)

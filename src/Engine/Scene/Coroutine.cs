@@ -1,18 +1,18 @@
 namespace Engine;
 
-/// <summary>A handle to a running coroutine or timer. The default stands for none.</summary>
+/// <summary>A handle to a running coroutine or timer, or by default to none.</summary>
 public readonly struct Coroutine
 {
     private readonly Coroutines.Slot? slot;
-    private readonly long life;
+    private readonly long number;
 
     internal Coroutine(Coroutines.Slot slot)
     {
         this.slot = slot;
-        life = slot.Life;
+        number = slot.Life;
     }
 
-    public bool IsRunning => slot is not null && slot.Life == life;
+    public bool IsRunning => slot is not null && slot.Life == number;
 
     /// <summary>Ends the coroutine early. Does nothing if it has ended already.</summary>
     public void Stop()

@@ -3,12 +3,13 @@ namespace Engine;
 /// <summary>
 /// The running coroutines and timers of a scene. Each belongs to a behaviour, and ends when its object is switched off.
 /// </summary>
+/// <remarks>They are kept in slots, which are pooled. A slot has a new number for each use.</remarks>
 internal sealed class Coroutines(Clock clock)
 {
     private readonly List<Slot> running = [];
     private readonly List<Slot> due = [];
     private readonly Stack<Slot> spare = [];
-    private long lives;
+    private long lastNumber;
 
     public Coroutine Start(Behaviour owner, IEnumerator<Wait> steps)
     {
@@ -51,8 +52,8 @@ internal sealed class Coroutines(Clock clock)
     }
 
     /// <summary>
-    /// Continues the coroutines whose wait ends in this phase, the longest due first. Waits for seconds end in the
-    /// phase after the updates.
+    /// Continues the coroutines whose wait ends in this phase of the frame. Those that have been due for the longest
+    /// time come first. Waits for seconds end in the phase after the updates (<see cref="WaitKind.Frame"/>).
     /// </summary>
     public void Run(WaitKind phase)
     {
@@ -76,7 +77,7 @@ internal sealed class Coroutines(Clock clock)
         due.Clear();
         if (phase == WaitKind.FrameEnd)
         {
-            Sweep();
+            RecycleEnded();
         }
     }
 
@@ -99,7 +100,7 @@ internal sealed class Coroutines(Clock clock)
     private Slot Take(Behaviour owner)
     {
         var slot = spare.Count > 0 ? spare.Pop() : new Slot();
-        slot.Life = ++lives;
+        slot.Life = ++lastNumber;
         slot.Owner = owner;
         running.Add(slot);
         return slot;
@@ -125,13 +126,13 @@ internal sealed class Coroutines(Clock clock)
             }
 
             slot.IsAdvancing = true;
-            var goesOn = slot.Steps!.MoveNext();
+            var continues = slot.Steps!.MoveNext();
             slot.IsAdvancing = false;
             if (slot.Owner is null)
             {
                 slot.Release();
             }
-            else if (goesOn)
+            else if (continues)
             {
                 Suspend(slot, slot.Steps.Current);
             }
@@ -145,11 +146,11 @@ internal sealed class Coroutines(Clock clock)
             slot.IsAdvancing = false;
             slot.End();
             slot.Release();
-            Log.ErrorOnce($"A routine of {owner.GetType().Name} failed", error);
+            Log.ErrorOnce($"A coroutine of {owner.GetType().Name} failed", error);
         }
     }
 
-    private void Sweep()
+    private void RecycleEnded()
     {
         var kept = 0;
         for (var i = 0; i < running.Count; i++)
@@ -170,13 +171,20 @@ internal sealed class Coroutines(Clock clock)
 
     internal sealed class Slot
     {
+        /// <summary>The number of the present use, or 0 if the slot is unused.</summary>
         public long Life;
         public Behaviour? Owner;
         public IEnumerator<Wait>? Steps;
         public Action? Callback;
         public WaitKind Kind;
+
+        /// <summary>The time at which a wait for seconds ends.</summary>
         public double Due;
+
+        /// <summary>The seconds since then.</summary>
         public double Late;
+
+        /// <summary>The frame in which the wait began.</summary>
         public long Since;
         public bool IsAdvancing;
 
@@ -186,7 +194,7 @@ internal sealed class Coroutines(Clock clock)
             Owner = null;
             Callback = null;
 
-            // A coroutine that stops itself is still running: it is released as soon as it returns.
+            // A coroutine that stops itself is still running, and is released when it returns.
             if (!IsAdvancing)
             {
                 Release();

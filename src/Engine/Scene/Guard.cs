@@ -1,10 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// Catches and logs exceptions, so that the fault of one object ends neither the frame of all others nor the program.
+/// Catches and logs exceptions, so that a fault in one object doesn't stop the frame for all others or the program.
 /// </summary>
 public static class Guard
 {
+    /// <summary>Calls a method of an object.</summary>
     public static void Run<T>(T target, Action<T> call)
         where T : notnull
     {
@@ -18,12 +19,12 @@ public static class Guard
         }
     }
 
-    /// <summary>Runs a call on another thread, where an unhandled exception would end the program.</summary>
+    /// <summary>Calls a method on a thread of the pool, where an unhandled exception would end the program.</summary>
     public static void RunInBackground<T>(T target, Action<T> call)
         where T : notnull =>
         ThreadPool.UnsafeQueueUserWorkItem(static work => Run(work.target, work.call), (target, call), preferLocal: false);
 
-    /// <summary>Starts a background thread, which doesn't keep the program from ending.</summary>
+    /// <summary>Calls a method on a new thread, which doesn't keep the program from ending.</summary>
     public static Thread Start<T>(string name, T target, Action<T> call)
         where T : notnull
     {

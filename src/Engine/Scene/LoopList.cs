@@ -1,16 +1,21 @@
 namespace Engine;
 
-/// <summary>The behaviours that one phase of the frame calls, in the order in which they were switched on.</summary>
+/// <summary>
+/// The behaviours that are called in one phase of the frame, in the order in which they were switched on.
+/// </summary>
+/// <param name="call">Calls a behaviour.</param>
 internal sealed class LoopList<T>(Action<T> call)
     where T : class
 {
-    private readonly List<(Behaviour Who, long Life, T Target)> members = [];
 
-    public void Add(Behaviour who, long life)
+    // An entry whose behaviour has another ActivationId is out of date.
+    private readonly List<(Behaviour Behaviour, long ActivationId, T Target)> members = [];
+
+    public void Add(Behaviour behaviour, long activationId)
     {
-        if (who is T target)
+        if (behaviour is T target)
         {
-            members.Add((who, life, target));
+            members.Add((behaviour, activationId, target));
         }
     }
 
@@ -20,7 +25,7 @@ internal sealed class LoopList<T>(Action<T> call)
         for (var i = 0; i < members.Count; i++)
         {
             var member = members[i];
-            if (member.Who.ActivationId == member.Life)
+            if (member.Behaviour.ActivationId == member.ActivationId)
             {
                 members[kept++] = member;
                 Guard.Run(member.Target, call);

@@ -6,13 +6,13 @@ public interface IUpdate
     void Update();
 }
 
-/// <summary>Called once a frame, after all updates: camera followers and the like.</summary>
+/// <summary>Called once a frame, after all updates and the movement of the camera.</summary>
 public interface ILateUpdate
 {
     void LateUpdate();
 }
 
-/// <summary>Called before each physics step of 0.02 scaled seconds.</summary>
+/// <summary>Called before each physics step of 0.02 seconds at the speed of the game.</summary>
 public interface IPhysicsStep
 {
     void PhysicsStep();

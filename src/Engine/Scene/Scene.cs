@@ -1,15 +1,23 @@
 namespace Engine;
 
-/// <summary>All living objects of a game, and the order in which a frame calls them.</summary>
+/// <summary>The tree of all objects of a game, which also calls them in each frame.</summary>
+/// <remarks>
+/// The order of a frame: newly enabled behaviours are started; then, for each physics step that is due,
+/// <see cref="IPhysicsStep"/> and the physics; then <see cref="IUpdate"/>, animations, coroutines, the camera and
+/// <see cref="ILateUpdate"/>.
+/// </remarks>
 public sealed class Scene
 {
     private readonly Clock clock;
-    private readonly List<(Behaviour Who, long Life)> arrived = [];
-    private readonly List<(Behaviour Who, long Life)> starting = [];
+
+    // The behaviours that were switched on since the last frame, and those that are being started, with their
+    // ActivationId.
+    private readonly List<(Behaviour Behaviour, long ActivationId)> arrived = [];
+    private readonly List<(Behaviour Behaviour, long ActivationId)> starting = [];
     private readonly LoopList<IUpdate> updates = new(static target => target.Update());
     private readonly LoopList<ILateUpdate> lateUpdates = new(static target => target.LateUpdate());
     private readonly LoopList<IPhysicsStep> steps = new(static target => target.PhysicsStep());
-    private long lives;
+    private long lastActivationId;
 
     internal Scene(Clock clock, World world)
     {
@@ -23,7 +31,7 @@ public sealed class Scene
         Root.Add(new SceneObject("Camera") { Components = [world.Camera] });
     }
 
-    /// <summary>The one object without a parent; everything else hangs below it.</summary>
+    /// <summary>The root of the tree. All other objects are below it.</summary>
     public SceneObject Root { get; }
 
     /// <summary>The visuals of the scene, and the camera.</summary>
@@ -41,17 +49,17 @@ public sealed class Scene
     /// </summary>
     internal void StartAndStep()
     {
-        // What is switched on while these start waits for the next frame.
+        // Behaviours that are switched on while these start are started in the next frame.
         starting.AddRange(arrived);
         arrived.Clear();
-        foreach (var (who, life) in starting)
+        foreach (var (behaviour, activationId) in starting)
         {
-            if (who.ActivationId == life)
+            if (behaviour.ActivationId == activationId)
             {
-                who.Start();
-                updates.Add(who, life);
-                lateUpdates.Add(who, life);
-                steps.Add(who, life);
+                behaviour.Start();
+                updates.Add(behaviour, activationId);
+                lateUpdates.Add(behaviour, activationId);
+                steps.Add(behaviour, activationId);
             }
         }
 
@@ -85,14 +93,14 @@ public sealed class Scene
     /// <summary>
     /// Registers a behaviour that was switched on, to be started in the next frame. Returns its new ActivationId.
     /// </summary>
-    internal long Register(Behaviour newcomer)
+    internal long Register(Behaviour behaviour)
     {
-        arrived.Add((newcomer, ++lives));
-        if (newcomer is Visual visual)
+        arrived.Add((behaviour, ++lastActivationId));
+        if (behaviour is Visual visual)
         {
-            World.Add(visual, lives);
+            World.Add(visual, lastActivationId);
         }
 
-        return lives;
+        return lastActivationId;
     }
 }

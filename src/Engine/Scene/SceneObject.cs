@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A thing in the scene: a place, children that move with it, and components that give it abilities.</summary>
+/// <summary>An object in the scene, with a position, with children that move with it, and with components.</summary>
 public class SceneObject : Behaviour
 {
     private readonly List<SceneObject> children = [];
     private readonly List<Component> components = [];
     private bool active = true;
+
+    // Counts changes of the children and components, so that loops over them can start again.
     private int changes;
 
     public SceneObject(string name = "") => Name = name;
@@ -16,28 +18,28 @@ public class SceneObject : Behaviour
 
     public string Name { get; set; }
 
-    /// <summary>What kind of thing this is to others, such as the ground to a falling stone.</summary>
+    /// <summary>The kind of object, by which other code recognises it, such as the ground.</summary>
     public string Tag { get; set; } = "";
 
     public SceneObject? Parent { get; private set; }
 
-    /// <summary>The scene this hangs in, or none while it hangs in no scene.</summary>
+    /// <summary>The scene that contains this object, or null.</summary>
     public Scene? Scene { get; private set; }
 
-    /// <summary>The place in the parent's space.</summary>
+    /// <summary>The position in the parent's space.</summary>
     public Vector2 Position { get; set; }
 
-    /// <summary>The turn in degrees, clockwise as seen on the screen.</summary>
+    /// <summary>The rotation in degrees, clockwise on the screen.</summary>
     public float Rotation { get; set; }
 
     public Vector2 Scale { get; set; } = Vector2.One;
 
     /// <summary>
-    /// How far towards the viewer it stands, with all that hangs below it. Nodes of the interface don't use it.
+    /// The distance towards the viewer, relative to the parent. Nodes of the interface don't use it.
     /// </summary>
     public float Depth { get; set; }
 
-    /// <summary>The children, in their order. Setting it adds them behind those that are there.</summary>
+    /// <summary>The children, in their order. Setting it adds more children behind the existing ones.</summary>
     public IReadOnlyList<SceneObject> Children
     {
         get => children;
@@ -50,7 +52,7 @@ public class SceneObject : Behaviour
         }
     }
 
-    /// <summary>The components, in their order. Setting it adds them behind those that are there.</summary>
+    /// <summary>The components, in their order. Setting it adds more components behind the existing ones.</summary>
     public IReadOnlyList<Component> Components
     {
         get => components;
@@ -63,7 +65,7 @@ public class SceneObject : Behaviour
         }
     }
 
-    /// <summary>This object's own switch. It only lives while all its ancestors are switched on too.</summary>
+    /// <summary>Whether the object itself is switched on. It only runs while all its ancestors are too.</summary>
     public bool Active
     {
         get => active;
@@ -78,41 +80,41 @@ public class SceneObject : Behaviour
         }
     }
 
-    /// <summary>Whether it lives in a scene with itself and all its ancestors switched on.</summary>
+    /// <summary>Whether the object is in a scene, and it and all its ancestors are switched on.</summary>
     public bool IsActive => active && IsAlive && (Parent?.IsActive ?? Scene?.Root == this);
 
-    // While a tree is being switched on, an object waits for its parent.
+    // Unlike IsActive, this is false as long as the parent is not enabled yet, while a tree is being switched on.
     internal bool ShouldRun => active && IsAlive &&
         (Parent is null ? Scene?.Root == this : Parent.IsEnabled && Parent.ShouldRun);
 
-    /// <summary>The place in the scene, through all ancestors.</summary>
+    /// <summary>The position in the scene.</summary>
     public Vector2 WorldPosition
     {
         get => Parent is null ? Position : Vector2.Transform(Position, Parent.WorldMatrix);
-        set => Position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back)
-            ? Vector2.Transform(value, back)
+        set => Position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var inverse)
+            ? Vector2.Transform(value, inverse)
             : value;
     }
 
-    /// <summary>The depth in the scene, through all ancestors.</summary>
+    /// <summary>The sum of the depths of this object and all its ancestors.</summary>
     public float WorldDepth => Depth + (Parent?.WorldDepth ?? 0);
 
-    /// <summary>The position on the ground: along the road, and toward the viewer.</summary>
+    /// <summary>The position on the ground: along the road (x), and towards the viewer (y).</summary>
     public Vector2 GroundPosition => new(WorldPosition.X, WorldDepth);
 
-    /// <summary>From this object's own space to its parent's.</summary>
+    /// <summary>Converts this object's own space to that of its parent.</summary>
     public virtual Matrix3x2 LocalMatrix => Rotation == 0
         ? new Matrix3x2(Scale.X, 0, 0, Scale.Y, Position.X, Position.Y)
         : Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Rotation * (MathF.PI / 180)) *
           Matrix3x2.CreateTranslation(Position);
 
-    /// <summary>From this object's own space to the scene's.</summary>
+    /// <summary>Converts this object's own space to that of the scene.</summary>
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
-    /// <summary>Begins an animation of this object. Add its steps to the tween that this returns.</summary>
+    /// <summary>Starts an animation of this object. Add its steps to the tween that this returns.</summary>
     public Tween Animate() => Game.Scene.Tweens.Start(this);
 
-    /// <summary>Adds a child behind the others, or at an index; a child of another object moves here.</summary>
+    /// <summary>Adds a child behind the others, or at an index. If it has another parent, it leaves that one.</summary>
     public T Add<T>(T child, int index = -1)
         where T : SceneObject
     {
@@ -125,28 +127,28 @@ public class SceneObject : Behaviour
         {
             if (up == child)
             {
-                throw new InvalidOperationException($"{child.Name} cannot hang below itself.");
+                throw new InvalidOperationException($"{child.Name} cannot be its own descendant.");
             }
         }
 
         child.BeforeAdded();
-        var before = child.Parent;
-        before?.Unlink(child);
+        var previousParent = child.Parent;
+        previousParent?.Unlink(child);
         child.Parent = this;
         children.Insert(index < 0 || index > children.Count ? children.Count : index, child);
         changes++;
         child.InheritScene();
         child.UpdateEnabled();
-        if (before != this)
+        if (previousParent != this)
         {
-            before?.ChildrenChanged();
+            previousParent?.ChildrenChanged();
         }
 
         ChildrenChanged();
         return child;
     }
 
-    /// <summary>Adds a component; it is created now if the object lives already.</summary>
+    /// <summary>Adds a component, which is created now if the object is enabled.</summary>
     public T Add<T>(T component)
         where T : Component
     {
@@ -167,7 +169,7 @@ public class SceneObject : Behaviour
         return component;
     }
 
-    /// <summary>Takes a child out without destroying it.</summary>
+    /// <summary>Removes a child without destroying it.</summary>
     public void Remove(SceneObject child)
     {
         if (child.Parent != this || !child.IsAlive)
@@ -181,7 +183,7 @@ public class SceneObject : Behaviour
         ChildrenChanged();
     }
 
-    /// <summary>The first component of a kind, or none. An object counts as a component of itself.</summary>
+    /// <summary>Returns this object or its first component of a type, or null if neither has that type.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -201,7 +203,7 @@ public class SceneObject : Behaviour
         return null;
     }
 
-    /// <summary>The first of a kind here or below, from the top down.</summary>
+    /// <summary>Returns the first object or component of a type, here or below, parents before children.</summary>
     public T? Find<T>(bool includeInactive = true)
         where T : class
     {
@@ -217,16 +219,16 @@ public class SceneObject : Behaviour
 
         foreach (var child in children)
         {
-            if (child.Find<T>(includeInactive) is { } below)
+            if (child.Find<T>(includeInactive) is { } descendant)
             {
-                return below;
+                return descendant;
             }
         }
 
         return null;
     }
 
-    /// <summary>The first of a kind here or above.</summary>
+    /// <summary>Returns the first object or component of a type, here or above.</summary>
     public T? FindUp<T>()
         where T : class
     {
@@ -241,7 +243,7 @@ public class SceneObject : Behaviour
         return null;
     }
 
-    /// <summary>Ends this object and everything below it, at once.</summary>
+    /// <summary>Destroys this object and everything below it, at once.</summary>
     public void Destroy()
     {
         if (!IsAlive)
@@ -249,12 +251,12 @@ public class SceneObject : Behaviour
             return;
         }
 
-        // From here on nothing can be added to the tree or taken from it, whatever its last calls do.
+        // From here on, nothing can be added to the tree or removed from it, whatever its last callbacks do.
         Die();
         var parent = Parent;
         parent?.Unlink(this);
         SwitchOff();
-        EndAll();
+        DestroyAll();
         Parent = null;
         InheritScene();
         parent?.ChildrenChanged();
@@ -269,13 +271,13 @@ public class SceneObject : Behaviour
     }
 
     /// <summary>
-    /// Called before it is added to a parent, when its properties are set. It can add its own children here.
+    /// Called before the object is added to a parent, after its properties were set. It can add its own children here.
     /// </summary>
     protected virtual void BeforeAdded()
     {
     }
 
-    /// <summary>Called when children came, went, or were switched on or off.</summary>
+    /// <summary>Called when children were added, removed, or switched on or off.</summary>
     protected virtual void ChildrenChanged()
     {
     }
@@ -286,14 +288,14 @@ public class SceneObject : Behaviour
         changes++;
     }
 
-    /// <summary>Hangs it in a scene as its root.</summary>
+    /// <summary>Makes the object the root of a scene.</summary>
     internal void BecomeRoot(Scene scene)
     {
         Scene = scene;
         UpdateEnabled();
     }
 
-    // Takes over the scene of its parent, with all below it.
+    // Sets the scene of this object and all below it to that of its parent.
     private void InheritScene()
     {
         if (Scene == Parent?.Scene)
@@ -320,8 +322,9 @@ public class SceneObject : Behaviour
         changes++;
     }
 
-    // Brings this object, and all below it, to what the switches and the tree now say. Any call on the way may change
-    // both again: then the inner call settles it, and the outer one finds nothing left to do.
+    // Enables or disables this object and all below it, as their Active and their place in the tree now require.
+    // Callbacks may change these again. The nested call of this method then does the work, and the outer one finds
+    // nothing to do.
     private void UpdateEnabled()
     {
         if (ShouldRun)
@@ -408,7 +411,8 @@ public class SceneObject : Behaviour
         }
     }
 
-    // Begins a loop over children or components again if they have changed. Repeated calls do nothing.
+    // Starts a loop over children or components again if they have changed. The calls in these loops do nothing for an
+    // object that they have handled already.
     private void RestartIfChanged(ref int index, ref int seen)
     {
         if (seen != changes)
@@ -432,11 +436,11 @@ public class SceneObject : Behaviour
         }
     }
 
-    private void EndAll()
+    private void DestroyAll()
     {
         for (var i = children.Count - 1; i >= 0; i--)
         {
-            children[i].EndAll();
+            children[i].DestroyAll();
         }
 
         for (var i = components.Count - 1; i >= 0; i--)

@@ -5,21 +5,21 @@ public sealed class Template(string key, Func<SceneObject?> build)
 {
     public string Key => key;
 
-    /// <summary>Builds an object, which is in no scene yet. Returns null, and logs it once, if that fails.</summary>
+    /// <summary>Creates an object, which is in no scene yet. If that fails, logs it once and returns null.</summary>
     public SceneObject? Make()
     {
         try
         {
-            if (build() is { } made)
+            if (build() is { } created)
             {
-                return made;
+                return created;
             }
 
-            Log.WarningOnce($"There is nothing to make for {key}.");
+            Log.WarningOnce($"The template {key} has created no object.");
         }
         catch (Exception error)
         {
-            Log.ErrorOnce($"{key} cannot be made", error);
+            Log.ErrorOnce($"The template {key} failed", error);
         }
 
         return null;

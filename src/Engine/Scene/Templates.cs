@@ -1,24 +1,27 @@
 namespace Engine;
 
 /// <summary>
-/// The templates of a game, by key: single ones such as pet_bullet, and families such as enemy for enemy_b1.
+/// The templates of a game. A key belongs to a single template, such as pet_bullet, or to a family of them: enemy_b1 is
+/// the member b1 of the family enemy.
 /// </summary>
 public sealed class Templates
 {
     private readonly Dictionary<string, Func<string, SceneObject?>> families = [];
     private readonly Dictionary<string, Template> templates = [];
 
-    /// <summary>Registers how to build the object of a key.</summary>
+    /// <summary>Registers a single template.</summary>
     public void Register(string key, Func<SceneObject> build) => templates[key] = new Template(key, build);
 
     /// <summary>
-    /// Registers how to build the members of a family. Their keys are that of the family, an underscore and their name.
+    /// Registers a family of templates. The key of a member is that of the family, an underscore and a name.
     /// </summary>
     /// <param name="family">The key of the family.</param>
-    /// <param name="build">Builds the member of a name; none if there is no such member.</param>
+    /// <param name="build">
+    /// Creates an object for the name of a member, or returns null if there is no such member.
+    /// </param>
     public void Register(string family, Func<string, SceneObject?> build) => families[family] = build;
 
-    /// <summary>Returns the template for a key, always the same one. Null, logged once, if there is none.</summary>
+    /// <summary>Returns the template of a key, or null if there is none, which is logged once.</summary>
     public Template? Find(string key)
     {
         if (templates.TryGetValue(key, out var template))
@@ -26,7 +29,7 @@ public sealed class Templates
             return template;
         }
 
-        // The longest family wins: player_skill_101 belongs to player_skill, not to player.
+        // The family with the longest key is used: player_skill_101 belongs to player_skill, not to player.
         for (var end = key.LastIndexOf('_'); end > 0; end = key.LastIndexOf('_', end - 1))
         {
             if (families.TryGetValue(key[..end], out var build))
@@ -40,6 +43,6 @@ public sealed class Templates
         return null;
     }
 
-    /// <summary>Builds the object of a key, which is in no scene yet. Null if that fails.</summary>
+    /// <summary>Creates the object of a key, which is in no scene yet. Returns null if that fails.</summary>
     public SceneObject? Make(string key) => Find(key)?.Make();
 }

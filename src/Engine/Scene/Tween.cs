@@ -7,10 +7,10 @@ namespace Engine;
 /// A running animation of an object. Its steps follow one another in the order in which they were added.
 /// </summary>
 /// <remarks>
-/// Several animations of one object run side by side; where two change the same property, the one that begins later
-/// ends the other. All of them end when the object is switched off: a node of the interface then takes the final
-/// values, or the first ones if the animation was to be repeated. An object that isn't active when the next frame comes
-/// takes the final values at once. Nodes are animated in real time, all else with the speed of the game.
+/// Several animations of one object can run at the same time. If two change the same property, the one that begins
+/// later stops the other. All of them end when the object is switched off: a node of the interface then gets the final
+/// values, or the first ones if the animation was to be repeated. An object that isn't active in the next frame gets
+/// the final values at once. Nodes are animated in real time, and other objects at the speed of the game.
 /// </remarks>
 public readonly struct Tween
 {
@@ -25,7 +25,7 @@ public readonly struct Tween
 
     public bool IsRunning => run is not null && run.Number == number && !run.IsStopped;
 
-    /// <summary>Moves the object to a place in its parent's space; a node, to a shift from its place in the layout.</summary>
+    /// <summary>Animates the position. For a node, that is an offset from its position in the layout.</summary>
     public Tween SlideTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Position, seconds, ease) { To = new Vector4(position, 0, 0) });
 
@@ -35,15 +35,15 @@ public readonly struct Tween
     public Tween ScaleTo(Vector2 scale, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Scale, seconds, ease) { To = new Vector4(scale, 0, 0) });
 
-    /// <summary>Turns the object to so many degrees, also more than once around.</summary>
+    /// <summary>Animates the rotation to an angle in degrees, which can be more than a full turn.</summary>
     public Tween TurnTo(float degrees, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Rotation, seconds, ease) { To = new Vector4(degrees) });
 
-    /// <summary>Fades the object to an opacity: a node with all below it, other objects with their own visuals.</summary>
+    /// <summary>Animates the opacity of a node with all below it, or of the visuals of another object.</summary>
     public Tween FadeTo(float alpha, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Alpha, seconds, ease) { To = new Vector4(alpha) });
 
-    /// <summary>Calls back in each frame with a number on its way from one value to another.</summary>
+    /// <summary>Animates a number, and calls back with its value in each frame.</summary>
     public Tween Run(float from, float to, float seconds, Action<float> set, Ease ease = Ease.Smooth) => Add(
         new TweenStep(TweenKind.Number, seconds, ease) { From = new Vector4(from), To = new Vector4(to), Set = set });
 
@@ -51,8 +51,10 @@ public readonly struct Tween
     public Tween Delay(float seconds) => Add(new TweenStep(TweenKind.Delay, seconds, Ease.Linear));
 
     /// <summary>
-    /// Repeats the animation, so that it runs this many times in all. To and fro: every second time runs backwards.
+    /// Repeats the animation.
     /// </summary>
+    /// <param name="toAndFro">Whether every second time runs backwards.</param>
+    /// <param name="times">How often the animation runs in all.</param>
     public Tween Loop(bool toAndFro = false, int times = int.MaxValue)
     {
         if (IsRunning)
@@ -64,7 +66,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Calls back when the animation has come to its end, but not if it was stopped before.</summary>
+    /// <summary>Sets a callback for the end of the animation. It is not called if the animation is stopped.</summary>
     public Tween Then(Action done)
     {
         if (IsRunning)
@@ -75,7 +77,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Chooses the clock it runs on.</summary>
+    /// <summary>Runs the animation in real time, or at the speed of the game.</summary>
     public Tween OnRealTime(bool realTime = true)
     {
         if (IsRunning)
@@ -86,7 +88,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Ends it where it is.</summary>
+    /// <summary>Stops the animation. The object keeps its present values.</summary>
     public void Stop()
     {
         if (IsRunning)
@@ -95,7 +97,7 @@ public readonly struct Tween
         }
     }
 
-    /// <summary>Lets callers await the end of the animation, which also comes if it is stopped early.</summary>
+    /// <summary>Lets callers await the end of the animation, also if that is stopped early.</summary>
     public Awaiter GetAwaiter() => new(this);
 
     private Tween Add(in TweenStep step)

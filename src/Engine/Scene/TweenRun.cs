@@ -1,20 +1,33 @@
 namespace Engine;
 
-/// <summary>The state of a running animation. It is pooled, and gets another number for each use.</summary>
+/// <summary>A running animation. The objects of this type are pooled, and have a new number for each use.</summary>
+/// <remarks>
+/// In each frame, Advance goes through the steps from the present one on. Those whose time has passed get their final
+/// value, and the one after them a value in between. Repeated animations then start again, or go through the steps
+/// backwards.
+/// </remarks>
 internal sealed class TweenRun(Clock clock)
 {
     private readonly List<TweenStep> steps = [];
     private SceneObject? target;
+
+    // When the present cycle began, and how long all steps take together.
     private double began;
     private double length;
-    private long life;
-    private int at;
-    private int caught;
+
+    // The ActivationId of the object when the animation began to run.
+    private long activationId;
+
+    // The index of the present step, and the number of steps whose start value is known.
+    private int stepIndex;
+    private int capturedSteps;
     private bool isRealTime;
     private bool isBackward;
-    private bool isEntering;
 
-    /// <summary>The number of its present use; 0 while it is in the pool.</summary>
+    // Whether the present step has not been applied yet.
+    private bool isNewStep;
+
+    /// <summary>The number of the present use, or 0 while it is in the pool.</summary>
     public long Number { get; private set; }
 
     public int TimesLeft { get; set; }
@@ -35,7 +48,7 @@ internal sealed class TweenRun(Clock clock)
     {
         Number = number;
         target = owner;
-        isEntering = true;
+        isNewStep = true;
         Begin(owner is Node);
     }
 
@@ -58,26 +71,27 @@ internal sealed class TweenRun(Clock clock)
         steps.Add(step);
     }
 
-    /// <summary>Whether the animation is changing this property of an object right now.</summary>
-    public bool Moves(SceneObject one, TweenKind kind) =>
-        target == one && !IsStopped && caught > 0 && at < steps.Count && at >= 0 && steps[at].Kind == kind;
+    /// <summary>Whether the animation is changing this property of an object now.</summary>
+    public bool Moves(SceneObject candidate, TweenKind kind) =>
+        target == candidate && !IsStopped && capturedSteps > 0 && stepIndex < steps.Count && stepIndex >= 0 &&
+        steps[stepIndex].Kind == kind;
 
     /// <summary>Applies the values of the present moment. Returns false when it is over.</summary>
     public bool Advance(Tweens others)
     {
         var owner = target!;
-        if (life == 0)
+        if (activationId == 0)
         {
-            life = owner.ActivationId;
-            if (life == 0)
+            activationId = owner.ActivationId;
+            if (activationId == 0)
             {
-                // The object is not shown yet: it takes the final values at once.
+                // The object is not active yet, and gets the final values at once.
                 TimesLeft = 0;
                 began = double.NegativeInfinity;
             }
         }
 
-        if (IsStopped || !owner.IsAlive || owner.ActivationId != life)
+        if (IsStopped || !owner.IsAlive || owner.ActivationId != activationId)
         {
             if (!IsStopped && owner is Node { IsAlive: true, ActivationId: 0 })
             {
@@ -89,7 +103,7 @@ internal sealed class TweenRun(Clock clock)
 
         while (true)
         {
-            if (isBackward ? GoBack(Now - began) : GoOn(Now - began, others))
+            if (isBackward ? ApplyBackward(Now - began) : ApplyForward(Now - began, others))
             {
                 return true;
             }
@@ -102,16 +116,16 @@ internal sealed class TweenRun(Clock clock)
 
             TimesLeft--;
             began += length;
-            isEntering = true;
+            isNewStep = true;
             if (IsPingPong)
             {
                 isBackward = !isBackward;
-                at = isBackward ? steps.Count - 1 : 0;
+                stepIndex = isBackward ? steps.Count - 1 : 0;
             }
             else
             {
-                GoBack(double.PositiveInfinity);
-                at = 0;
+                ApplyBackward(double.PositiveInfinity);
+                stepIndex = 0;
             }
         }
     }
@@ -121,41 +135,41 @@ internal sealed class TweenRun(Clock clock)
         Number = 0;
         steps.Clear();
         target = null;
-        length = life = at = caught = TimesLeft = 0;
+        length = activationId = stepIndex = capturedSteps = TimesLeft = 0;
         isBackward = IsPingPong = IsStopped = false;
         Completed = Ended = null;
     }
 
-    // A node that is switched off during an animation takes the final values, or the first ones if it was to be
+    // Sets the final values of a node that was switched off during the animation, or the first ones if it was to be
     // repeated or runs backwards.
     private void ApplyFinalValues(Tweens others)
     {
         if (TimesLeft > 0 || isBackward)
         {
-            GoBack(double.PositiveInfinity);
+            ApplyBackward(double.PositiveInfinity);
         }
         else
         {
-            GoOn(double.PositiveInfinity, others);
+            ApplyForward(double.PositiveInfinity, others);
         }
     }
 
-    // GoOn and GoBack apply the values at a time, counted from the start of the cycle. They return whether it still
-    // runs then.
-    private bool GoOn(double time, Tweens others)
+    // ApplyForward and ApplyBackward set the values at a time, which is counted from the start of the cycle. They
+    // return whether the cycle still runs at that time.
+    private bool ApplyForward(double time, Tweens others)
     {
-        for (; at < steps.Count; at++)
+        for (; stepIndex < steps.Count; stepIndex++)
         {
-            var step = steps[at];
-            if (isEntering)
+            var step = steps[stepIndex];
+            if (isNewStep)
             {
-                isEntering = false;
+                isNewStep = false;
                 others.StopOthers(this, target!, step.Kind);
-                if (at == caught)
+                if (stepIndex == capturedSteps)
                 {
                     step.CaptureStart(target!);
-                    steps[at] = step;
-                    caught++;
+                    steps[stepIndex] = step;
+                    capturedSteps++;
                 }
             }
 
@@ -167,17 +181,17 @@ internal sealed class TweenRun(Clock clock)
             }
 
             step.Show(target!, 1);
-            isEntering = true;
+            isNewStep = true;
         }
 
         return false;
     }
 
-    private bool GoBack(double time)
+    private bool ApplyBackward(double time)
     {
-        for (at = Math.Min(at, steps.Count - 1); at >= 0; at--)
+        for (stepIndex = Math.Min(stepIndex, steps.Count - 1); stepIndex >= 0; stepIndex--)
         {
-            var step = steps[at];
+            var step = steps[stepIndex];
             var left = length - time - step.Start;
             if (left > 0)
             {

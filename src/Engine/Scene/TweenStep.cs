@@ -11,14 +11,14 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
     public readonly float Seconds = MathF.Max(seconds, 0);
     public readonly Ease Ease = ease;
 
-    /// <summary>The start of the step, from the start of the animation.</summary>
+    /// <summary>The seconds from the start of the animation to the start of the step.</summary>
     public double Start;
 
     public Vector4 From;
     public Vector4 To;
     public Action<float>? Set;
 
-    /// <summary>Takes the value that the object has now as the one to start from.</summary>
+    /// <summary>Sets <see cref="From"/> to the present value of the object.</summary>
     public void CaptureStart(SceneObject target) => From = Kind switch
     {
         TweenKind.Position => new Vector4(target.Position, 0, 0),
@@ -28,7 +28,7 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
         _ => From,
     };
 
-    /// <summary>Gives the object the value at a share of the time, from 0 to 1.</summary>
+    /// <summary>Sets the value of the object at a share of the step's time, from 0 to 1.</summary>
     public readonly void Show(SceneObject target, float time)
     {
         var value = time >= 1 ? To : Vector4.Lerp(From, To, Ease.At(time));

@@ -5,18 +5,18 @@ internal sealed class Tweens(Clock clock)
 {
     private readonly List<TweenRun> running = [];
     private readonly Stack<TweenRun> spare = [];
-    private long numbers;
+    private long lastNumber;
 
     public Tween Start(SceneObject target)
     {
         var run = spare.Count > 0 ? spare.Pop() : new TweenRun(clock);
-        run.Start(++numbers, target);
+        run.Start(++lastNumber, target);
         running.Add(run);
         return new Tween(run);
     }
 
     /// <summary>Ends other animations that change the same property of the same object.</summary>
-    public void StopOthers(TweenRun to, SceneObject target, TweenKind kind)
+    public void StopOthers(TweenRun except, SceneObject target, TweenKind kind)
     {
         if (kind is TweenKind.Delay or TweenKind.Number)
         {
@@ -25,7 +25,7 @@ internal sealed class Tweens(Clock clock)
 
         foreach (var run in running)
         {
-            if (run != to && run.Moves(target, kind))
+            if (run != except && run.Moves(target, kind))
             {
                 run.IsStopped = true;
             }
@@ -40,13 +40,14 @@ internal sealed class Tweens(Clock clock)
         for (var i = 0; i < count; i++)
         {
             var run = running[i];
-            if (GoesOn(run))
+            if (Advance(run))
             {
                 running[kept++] = run;
                 continue;
             }
 
-            // The run is cleared before the callback: whoever awaits the tween again there must not wait for ever.
+            // The run is cleared before the callback. Code that awaits the tween again there would otherwise wait for
+            // ever.
             var ended = run.Ended;
             run.Clear();
             if (ended is not null)
@@ -60,7 +61,7 @@ internal sealed class Tweens(Clock clock)
         running.RemoveRange(kept, count - kept);
     }
 
-    private bool GoesOn(TweenRun run)
+    private bool Advance(TweenRun run)
     {
         try
         {

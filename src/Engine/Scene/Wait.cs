@@ -2,7 +2,7 @@ namespace Engine;
 
 internal enum WaitKind { Seconds, RealSeconds, Frame, FrameEnd, Step }
 
-/// <summary>What a coroutine yields: how long it waits before it goes on.</summary>
+/// <summary>The value that a coroutine yields: how long it waits before it continues.</summary>
 public readonly struct Wait
 {
     internal readonly WaitKind Kind;
@@ -23,9 +23,9 @@ public readonly struct Wait
     /// <summary>Until the next physics step is done.</summary>
     public static Wait Step => new(WaitKind.Step);
 
-    /// <summary>So many seconds of scaled time.</summary>
+    /// <summary>A number of seconds at the speed of the game.</summary>
     public static Wait Seconds(double seconds) => new(WaitKind.Seconds, seconds);
 
-    /// <summary>So many seconds of real time, whatever the game's speed.</summary>
+    /// <summary>A number of seconds of real time, whatever the speed of the game.</summary>
     public static Wait RealSeconds(double seconds) => new(WaitKind.RealSeconds, seconds);
 }

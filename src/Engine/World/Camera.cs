@@ -2,74 +2,75 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks at the road from the side and follows its targets along it.</summary>
-/// <remarks>The ground stays on one line of the canvas: a wider view shows more road and more sky.</remarks>
+/// <summary>The camera, which looks at the road from the side and follows its targets along it.</summary>
+/// <remarks>The ground is always on the same line of the canvas: a larger view shows more road and more sky.</remarks>
 public sealed class Camera : Component
 {
-    /// <summary>The usual size of the view.</summary>
+    /// <summary>The default of <see cref="Size"/>.</summary>
     public const float DefaultSize = 8.5f;
 
-    /// <summary>The canvas units that one world unit takes at the usual size, unmagnified.</summary>
+    /// <summary>The canvas units per world unit at the default size, without magnification.</summary>
     public const float DefaultUnitSize = Canvas.Height / 2 / DefaultSize;
 
     private readonly List<Target> targets = [];
-    private readonly List<Tremor> tremors = [];
+    private readonly List<ActiveShake> activeShakes = [];
     private readonly Clock clock;
     private Tween zoom;
-    private Tween framing;
+    private Tween reframing;
     private float speed;
-    private int shakes;
+    private int shakeCount;
 
     internal Camera(Clock clock) => this.clock = clock;
 
-    /// <summary>Half the height of the world that fits the canvas, in world units.</summary>
+    /// <summary>Half the height of the view, in world units.</summary>
     public float Size { get; set; } = DefaultSize;
 
-    /// <summary>The line of the canvas on which the ground lies.</summary>
+    /// <summary>The y of the ground on the canvas.</summary>
     public float GroundLine { get; set; } = 1308;
 
-    /// <summary>The factor by which the picture is larger than <see cref="Size"/> alone would make it.</summary>
+    /// <summary>A factor that enlarges the picture in addition to <see cref="Size"/>.</summary>
     public float Magnification { get; set; } = 1.3f;
 
     /// <summary>
-    /// How far ahead of its targets it looks, as a share of half the canvas; to the right if positive.
+    /// How far to the right of its targets the camera looks, as a share of half the canvas. Negative values are to the
+    /// left.
     /// </summary>
     public float Ahead { get; set; }
 
-    /// <summary>Whether <see cref="Ahead"/> applies. Without it the camera looks at its targets themselves.</summary>
+    /// <summary>Whether <see cref="Ahead"/> is used. If not, the camera looks at the targets themselves.</summary>
     public bool LooksAhead { get; set; } = true;
 
-    /// <summary>The time in seconds by which it lags behind.</summary>
+    /// <summary>The seconds by which the camera follows its targets late.</summary>
     public float Smoothness { get; set; } = 0.25f;
 
     /// <summary>How far the targets may move, in world units, before the camera follows.</summary>
     public float DeadZone { get; set; }
 
     /// <summary>
-    /// The part of the road that it may show. If this is narrower than the view, it stands in the middle.
+    /// The part of the road that the view may show. If this is narrower than the view, the camera looks at its middle.
     /// </summary>
     public (float Left, float Right) Limits { get; set; } = (float.NegativeInfinity, float.PositiveInfinity);
 
-    /// <summary>The place on the road at which it looks.</summary>
+    /// <summary>The position on the road at which the camera looks.</summary>
     public float X { get; private set; }
 
-    /// <summary>The canvas units that one world unit takes.</summary>
+    /// <summary>The canvas units per world unit.</summary>
     public float UnitSize => Canvas.Height / 2 / Size * Magnification;
 
-    /// <summary>From the world to the canvas.</summary>
+    /// <summary>Converts positions in the world to the canvas.</summary>
     public Matrix3x2 View { get; private set; }
 
     /// <summary>Adds a target. The camera looks at the mean of all targets by weight.</summary>
-    /// <param name="target">What to follow, as long as it is switched on.</param>
-    /// <param name="weight">Its share among all targets.</param>
-    /// <param name="seconds">The time until it has its full weight.</param>
+    /// <param name="target">The object, which counts while it is switched on.</param>
+    /// <param name="weight">The weight of the target.</param>
+    /// <param name="seconds">The seconds until the target has its full weight.</param>
     public void Follow(SceneObject target, float weight = 1, float seconds = 0)
     {
         targets.RemoveAll(other => other.Object == target);
         targets.Add(new Target(target, weight, seconds));
     }
 
-    /// <summary>Removes all targets, at once or little by little.</summary>
+    /// <summary>Removes all targets: at once, or by reducing their weights over some seconds.</summary>
     public void RemoveTargets(float seconds = 0)
     {
         foreach (var target in targets)
@@ -78,7 +79,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Goes to its targets at once.</summary>
+    /// <summary>Moves to the targets at once.</summary>
     public void SnapToTargets()
     {
         X = Limit(FindAim() ?? X);
@@ -86,7 +87,7 @@ public sealed class Camera : Component
         UpdateView();
     }
 
-    /// <summary>Changes the size of the view little by little.</summary>
+    /// <summary>Animates <see cref="Size"/> to a new value.</summary>
     public Tween ZoomTo(float size, float seconds, Ease ease = Ease.Smooth)
     {
         zoom.Stop();
@@ -96,33 +97,33 @@ public sealed class Camera : Component
     /// <summary>Moves the whole picture on the canvas, as when a sheet opens below it. Runs in real time.</summary>
     public Tween Reframe(float groundLine, float magnification, float seconds, Ease ease = Ease.Snap)
     {
-        framing.Stop();
+        reframing.Stop();
         if (seconds <= 0)
         {
-            // Another move in the same frame has to start from the new place.
+            // Set at once, so that another call in the same frame starts from the new values.
             (GroundLine, Magnification) = (groundLine, magnification);
         }
 
         var from = new Vector2(GroundLine, Magnification);
         var to = new Vector2(groundLine, magnification);
-        return framing = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>
+        return reframing = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>
         {
             var now = Vector2.Lerp(from, to, share);
             (GroundLine, Magnification) = (now.X, now.Y);
         }, ease);
     }
 
-    public void Shake(CameraShake shake) => tremors.Add(new Tremor(shake, ++shakes));
+    public void Shake(CameraShake shake) => activeShakes.Add(new ActiveShake(shake, ++shakeCount));
 
-    /// <summary>Shakes until it is told to stop.</summary>
-    public void StartShake(CameraShake shake) => tremors.Add(new Tremor(shake, ++shakes) { IsLasting = true });
+    /// <summary>Shakes until <see cref="StopShake"/> is called.</summary>
+    public void StartShake(CameraShake shake) => activeShakes.Add(new ActiveShake(shake, ++shakeCount) { IsLasting = true });
 
-    /// <summary>Lets the shakes of <see cref="StartShake"/> die down.</summary>
+    /// <summary>Fades out the shakes of <see cref="StartShake"/>.</summary>
     public void StopShake(float seconds)
     {
-        foreach (var tremor in tremors)
+        foreach (var activeShake in activeShakes)
         {
-            tremor.Fade(seconds);
+            activeShake.Fade(seconds);
         }
     }
 
@@ -142,7 +143,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Follows what has moved in this frame.</summary>
+    /// <summary>Follows the targets, after they have moved in this frame.</summary>
     internal void Update()
     {
         var seconds = clock.Delta;
@@ -160,11 +161,11 @@ public sealed class Camera : Component
             X = Approach(X, aim, ref speed, Smoothness, seconds);
         }
 
-        for (var i = tremors.Count - 1; i >= 0; i--)
+        for (var i = activeShakes.Count - 1; i >= 0; i--)
         {
-            if (!tremors[i].Advance(seconds))
+            if (!activeShakes[i].Advance(seconds))
             {
-                tremors.RemoveAt(i);
+                activeShakes.RemoveAt(i);
             }
         }
 
@@ -173,7 +174,7 @@ public sealed class Camera : Component
 
     protected override void Created() => UpdateView();
 
-    // A critically damped spring.
+    // Returns the next position of a critically damped spring.
     private static float Approach(float from, float to, ref float speed, float time, float seconds)
     {
         if (time <= 0.001f)
@@ -193,9 +194,9 @@ public sealed class Camera : Component
     private void UpdateView()
     {
         var shift = Vector2.Zero;
-        foreach (var tremor in tremors)
+        foreach (var activeShake in activeShakes)
         {
-            shift += tremor.Shift;
+            shift += activeShake.Shift;
         }
 
         var unit = UnitSize;
@@ -259,7 +260,7 @@ public sealed class Camera : Component
         }
     }
 
-    private sealed class Tremor(CameraShake shake, int number)
+    private sealed class ActiveShake(CameraShake shake, int number)
     {
         private float age;
         private float strength = 1;
@@ -271,7 +272,8 @@ public sealed class Camera : Component
         {
             get
             {
-                // Two swings of different speed, so that the way never repeats; each shake begins elsewhere.
+                // Both directions swing at different speeds, so that the path never repeats. Each shake begins at
+                // another point of it.
                 var swing = (age * shake.Swings * MathF.Tau) + (number * 2.4f);
                 return shake.Strength * strength * new Vector2(MathF.Sin(swing * 0.83f), MathF.Cos(swing));
             }

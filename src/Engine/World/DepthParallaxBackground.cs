@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The parallax of a scenery: how much larger and how far aside each layer is, depending on its distance.
+/// The parallax of a scenery: how much each layer is enlarged and moved for a position of the camera.
 /// </summary>
-/// <param name="Size">Half the height of the view, in world units.</param>
-/// <param name="X">Where on the road it looks.</param>
+/// <param name="Size">The <see cref="Camera.Size"/> of the view, in world units.</param>
+/// <param name="X">The position on the road at which the view looks.</param>
 public readonly record struct DepthParallaxBackground(float Size, float X)
 {
     /// <summary>
-    /// How much larger a layer is seen than usual. The sky, at 0,
-    /// never changes; the ground, at 1, comes as near as the fighters.
+    /// Returns the factor by which a layer is enlarged: from none at a parallax of 0, the sky, to that of the fighters
+    /// at 1, the ground.
     /// </summary>
-    public float ScaleOf(float nearness) => 1 + (((Camera.DefaultSize / Size) - 1) * nearness);
+    public float ScaleOf(float parallax) => 1 + (((Camera.DefaultSize / Size) - 1) * parallax);
 
-    /// <summary>How far a layer is shifted to the left, in its own units.</summary>
-    public float ShiftOf(float nearness) => X * Camera.DefaultUnitSize * nearness;
+    /// <summary>Returns how far a layer is moved to the left, in its own units.</summary>
+    public float ShiftOf(float parallax) => X * Camera.DefaultUnitSize * parallax;
 }

@@ -6,16 +6,20 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The layers of one scenery, from back to front.</summary>
+/// <remarks>
+/// To draw them, the position of each layer is computed from front to back, together with the part of the canvas that
+/// the layers in front of it leave visible. Then they are drawn from back to front, each clipped to that part.
+/// </remarks>
 internal sealed class ParallaxLayers
 {
-    // The size that all its drawings have.
+    // The size of all drawings of sceneries, and the line on which the fighters stand.
     private const float Width = 1080;
     private const float Height = 960;
     private const float GroundLine = 800;
 
-    // The height of the sky in a window of the usual shape, compared to the drawing. In a higher window distant layers
-    // are enlarged, by Growth times what it has more.
-    private const float PlainSky = 1.39f;
+    // The height of the sky in a window of the designed shape, as a factor of that in the drawing. In a higher window,
+    // distant layers are enlarged by the additional height times Growth.
+    private const float DesignedSky = 1.39f;
     private const float Growth = 1.4f;
 
     // Layers with this parallax or less, such as peaks, are enlarged as much as the sky, so that their upper edge stays
@@ -24,15 +28,15 @@ internal sealed class ParallaxLayers
     private const float ParallaxExponent = 2.4f;
 
     // The LargestBakedScale of distant layers. They are soft, and can be enlarged beyond it.
-    private const float FarDetail = 1.7f;
+    private const float MaxDistantScale = 1.7f;
 
-    // The line of the drawing from which layers are enlarged upwards: what stands behind a hill stays behind it.
+    // The line of the drawing from which layers are enlarged upwards, so that things behind a hill stay behind it.
     private const float Horizon = 640;
 
     private readonly List<SceneryLayer> layers = [];
-    private readonly Place[] places;
-    private readonly Sprite? air;
-    private readonly SKColor above;
+    private readonly Placement[] placements;
+    private readonly Sprite? sky;
+    private readonly SKColor colorAboveSky;
 
     public ParallaxLayers(Pictures pictures, Drawing drawing, string ramps)
     {
@@ -58,11 +62,11 @@ internal sealed class ParallaxLayers
             }
 
             var parts = layer.Elements().ToList();
-            above = ReadEdgeColor(layer);
-            var sky = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
+            colorAboveSky = ReadEdgeColor(layer);
+            var gradient = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
 
-            // The air is a vertical gradient, so that a strip of it is enough.
-            air = new Sprite(sky.Name, SKRect.Create(0, 0, 1, Height), null, sky.Source);
+            // The first shape of the sky is a vertical gradient, so that a strip of it is enough.
+            sky = new Sprite(gradient.Name, SKRect.Create(0, 0, 1, Height), null, gradient.Source);
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
                 var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, joins: !group.Key);
@@ -70,147 +74,148 @@ internal sealed class ParallaxLayers
             }
         }
 
-        places = new Place[layers.Count];
-        foreach (var far in layers.Where(static sheet => sheet.Parallax < 0.5f))
+        placements = new Placement[layers.Count];
+        foreach (var far in layers.Where(static layer => layer.Parallax < 0.5f))
         {
-            far.Sprite.LargestBakedScale = FarDetail;
+            far.Sprite.LargestBakedScale = MaxDistantScale;
         }
     }
 
-    /// <summary>Its layers, from back to front.</summary>
+    /// <summary>The layers, from back to front.</summary>
     public IReadOnlyList<SceneryLayer> Layers => layers;
 
-    /// <summary>All pictures that it consists of.</summary>
-    public IEnumerable<Sprite?> Sprites => layers.Select(sheet => sheet.Sprite).Append(air);
+    /// <summary>All pictures of the scenery.</summary>
+    public IEnumerable<Sprite?> Sprites => layers.Select(layer => layer.Sprite).Append(sky);
 
     /// <summary>Draws the scenery as a camera sees it, in canvas space.</summary>
     public void Draw(Painter painter, Camera camera, SKRect seen) => Draw(painter,
         new DepthParallaxBackground(camera.Size, camera.X), camera.View.M31 + (camera.X * camera.UnitSize), camera.View.M32,
         camera.Magnification, seen);
 
-    /// <summary>Draws it for any view, in canvas space.</summary>
+    /// <summary>Draws the scenery for any view, in canvas space.</summary>
     /// <param name="painter">The painter.</param>
-    /// <param name="view">The parallax of its layers.</param>
-    /// <param name="middle">The x coordinate on the canvas of the place at which the view looks.</param>
-    /// <param name="ground">The y coordinate on the canvas of the ground.</param>
-    /// <param name="magnification">How large it is.</param>
-    /// <param name="seen">The part of the canvas that it fills.</param>
+    /// <param name="view">The parallax of the layers.</param>
+    /// <param name="middle">The x on the canvas of the position at which the view looks.</param>
+    /// <param name="ground">The y on the canvas of the ground.</param>
+    /// <param name="magnification">The <see cref="Camera.Magnification"/>.</param>
+    /// <param name="seen">The part of the canvas that the scenery fills.</param>
     public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect seen)
     {
-        var rise = 1 + (Math.Max(0, ((ground - seen.Top) / (GroundLine * magnification)) - PlainSky) * Growth);
+        var skyGrowth = 1 + (Math.Max(0, ((ground - seen.Top) / (GroundLine * magnification)) - DesignedSky) * Growth);
 
-        // From front to back: what the nearer layers hide across the whole window is left out of those behind them.
-        var open = seen;
+        // From front to back: rows that a layer hides across the whole window are not drawn for those behind it.
+        var visible = seen;
         for (var i = layers.Count - 1; i >= 0; i--)
         {
-            places[i] = FindPlace(layers[i], view, middle, ground, magnification, rise) with { Open = open };
-            open = Narrow(painter, layers[i], places[i]);
+            placements[i] = FindPlacement(layers[i], view, middle, ground, magnification, skyGrowth) with { Visible = visible };
+            visible = RemoveHidden(painter, layers[i], placements[i]);
         }
 
-        var top = Round(ground - ((GroundLine - Horizon + (Horizon * rise)) * magnification));
-        painter.PushClip(open);
-        painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), above);
-        if (air is not null)
+        var top = Round(ground - ((GroundLine - Horizon + (Horizon * skyGrowth)) * magnification));
+        painter.PushClip(visible);
+        painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), colorAboveSky);
+        if (sky is not null)
         {
-            painter.Draw(air, Matrix3x2.CreateScale(seen.Width, magnification * rise) *
+            painter.Draw(sky, Matrix3x2.CreateScale(seen.Width, magnification * skyGrowth) *
                               Matrix3x2.CreateTranslation(seen.Left, top), isLively: true);
         }
 
         painter.PopClip();
         for (var i = 0; i < layers.Count; i++)
         {
-            painter.PushClip(places[i].Open);
-            Draw(painter, layers[i], places[i], seen);
+            painter.PushClip(placements[i].Visible);
+            Draw(painter, layers[i], placements[i], seen);
             painter.PopClip();
         }
     }
 
-    private static Place FindPlace(SceneryLayer sheet, DepthParallaxBackground view, float middle, float ground, float magnification,
-        float rise)
+    private static Placement FindPlacement(SceneryLayer layer, DepthParallaxBackground view, float middle, float ground,
+        float magnification, float skyGrowth)
     {
         // Layers are a whole number of pixels wide, so that they have no seams and aren't blurred.
-        var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, MinParallax)) / (1 - MinParallax), ParallaxExponent));
-        var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
+        var growth = 1 + ((skyGrowth - 1) * MathF.Pow((1 - Math.Max(layer.Parallax, MinParallax)) / (1 - MinParallax), ParallaxExponent));
+        var width = Round(Width * magnification * view.ScaleOf(layer.Parallax) * growth);
         var scale = width / Width;
-        return new Place(
+        return new Placement(
             scale, width,
-            Left: Round(middle - (((Width / 2) + view.ShiftOf(sheet.Parallax) - (sheet.Drift.X * Width)) * scale)),
-            Top: ground - ((GroundLine - Horizon) * scale / growth) - ((Horizon - (sheet.Drift.Y * Height)) * scale),
+            Left: Round(middle - (((Width / 2) + view.ShiftOf(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
+            Top: ground - ((GroundLine - Horizon) * scale / growth) - ((Horizon - (layer.Drift.Y * Height)) * scale),
             Bottom: Round(ground + ((Height - GroundLine) * scale)),
-            Open: default);
+            Visible: default);
     }
 
-    // Returns what a layer leaves to be seen of those behind it, with a row of pixels more on each side, as its edge
-    // may lie within one.
-    private static SKRect Narrow(Painter painter, SceneryLayer sheet, in Place place)
+    // Returns the part of the canvas on which the layers behind this one are visible. It is larger by a row of pixels,
+    // as the edge of a layer may lie within one.
+    private static SKRect RemoveHidden(Painter painter, SceneryLayer layer, in Placement placement)
     {
-        var open = place.Open;
-        var (box, opaque) = (sheet.Sprite.Box, sheet.Sprite.OpaqueRows);
-        if (painter.Alpha < 1 || sheet.IsSingle || box.Width < Width || opaque.Bottom <= opaque.Top)
+        var visible = placement.Visible;
+        var (box, opaque) = (layer.Sprite.Box, layer.Sprite.OpaqueRows);
+        if (painter.Alpha < 1 || layer.IsSingle || box.Width < Width || opaque.Bottom <= opaque.Top)
         {
-            return open;
+            return visible;
         }
 
-        var area = AreaOf(sheet.Sprite, place.Left, place);
+        var area = AreaOf(layer.Sprite, placement.Left, placement);
         var unit = area.Height / box.Height;
         var top = area.Top + ((opaque.Top - box.Top) * unit);
         var bottom = area.Top + ((opaque.Bottom - box.Top) * unit);
         var pixel = 1 / Game.Current.Canvas.Scale;
-        var goesOn = sheet.EdgeColor.Alpha == 255;
-        if (bottom >= open.Bottom || (goesOn && sheet.Parallax >= 1 && bottom >= place.Bottom - pixel))
+        var isContinued = layer.EdgeColor.Alpha == 255;
+        if (bottom >= visible.Bottom || (isContinued && layer.Parallax >= 1 && bottom >= placement.Bottom - pixel))
         {
-            open.Bottom = Math.Clamp(Round(top) + pixel, open.Top, open.Bottom);
+            visible.Bottom = Math.Clamp(Round(top) + pixel, visible.Top, visible.Bottom);
         }
-        else if (top <= open.Top || (goesOn && sheet.Parallax < 1 && top <= Round(place.Top) + pixel))
+        else if (top <= visible.Top || (isContinued && layer.Parallax < 1 && top <= Round(placement.Top) + pixel))
         {
-            open.Top = Math.Clamp(Round(bottom) - pixel, open.Top, open.Bottom);
+            visible.Top = Math.Clamp(Round(bottom) - pixel, visible.Top, visible.Bottom);
         }
 
-        return open;
+        return visible;
     }
 
-    private static void Draw(Painter painter, SceneryLayer sheet, in Place place, SKRect seen)
+    private static void Draw(Painter painter, SceneryLayer layer, in Placement placement, SKRect seen)
     {
-        var left = place.Left;
-        if (!sheet.IsSingle)
+        var left = placement.Left;
+        if (!layer.IsSingle)
         {
-            left -= MathF.Ceiling((left - seen.Left) / place.Width) * place.Width;
+            left -= MathF.Ceiling((left - seen.Left) / placement.Width) * placement.Width;
         }
 
         do
         {
-            painter.Draw(sheet.Sprite, AreaOf(sheet.Sprite, left, place));
-            left += place.Width;
+            painter.Draw(layer.Sprite, AreaOf(layer.Sprite, left, placement));
+            left += placement.Width;
         }
-        while (left < seen.Right && !sheet.IsSingle);
+        while (left < seen.Right && !layer.IsSingle);
 
-        // Beyond the drawing a roof goes on upwards and the ground downwards, in one colour. This overlaps the drawing
-        // and the edge of the window by a pixel, so that no gap shows.
-        if (sheet.EdgeColor.Alpha > 0)
+        // Beyond the drawing, one colour continues a roof upwards and the ground downwards. It overlaps the drawing and
+        // the edge of the window by a pixel, so that there is no gap.
+        if (layer.EdgeColor.Alpha > 0)
         {
             var pixel = 1 / Game.Current.Canvas.Scale;
-            painter.Fill(sheet.Parallax < 1
-                ? new SKRect(seen.Left, seen.Top, seen.Right, Round(place.Top) + pixel)
-                : new SKRect(seen.Left, place.Bottom - pixel, seen.Right, seen.Bottom + pixel), sheet.EdgeColor);
+            painter.Fill(layer.Parallax < 1
+                ? new SKRect(seen.Left, seen.Top, seen.Right, Round(placement.Top) + pixel)
+                : new SKRect(seen.Left, placement.Bottom - pixel, seen.Right, seen.Bottom + pixel), layer.EdgeColor);
         }
     }
 
-    private static SKRect AreaOf(Sprite sprite, float left, in Place place)
+    private static SKRect AreaOf(Sprite sprite, float left, in Placement placement)
     {
         var box = sprite.Box;
-        return SKRect.Create(left + Round(box.Left * place.Scale), Round(place.Top + (box.Top * place.Scale)),
-            Round(box.Width * place.Scale), Round(box.Height * place.Scale));
+        return SKRect.Create(left + Round(box.Left * placement.Scale), Round(placement.Top + (box.Top * placement.Scale)),
+            Round(box.Width * placement.Scale), Round(box.Height * placement.Scale));
     }
 
-    private static float Round(float place)
+    /// <summary>Rounds a coordinate to whole pixels.</summary>
+    private static float Round(float coordinate)
     {
-        var pixel = Game.Current.Canvas.Scale;
-        return MathF.Round(place * pixel) / pixel;
+        var scale = Game.Current.Canvas.Scale;
+        return MathF.Round(coordinate * scale) / scale;
     }
 
     private static SKColor ReadEdgeColor(XElement layer) =>
         SKColor.TryParse((string?)layer.Attribute("data-beyond") ?? "", out var color) ? color : SKColors.Transparent;
 
-    /// <summary>How a layer lies on the canvas, and what nearer ones leave to be seen of it.</summary>
-    private record struct Place(float Scale, float Width, float Left, float Top, float Bottom, SKRect Open);
+    /// <summary>The position of a layer on the canvas, and the part on which nearer layers leave it visible.</summary>
+    private record struct Placement(float Scale, float Width, float Left, float Top, float Bottom, SKRect Visible);
 }

@@ -2,19 +2,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The endless land behind the road, in layers with parallax.</summary>
-/// <remarks>
-/// The layers are the groups of the drawing with data-parallax, from 0 (the sky) to 1 (the ground). They repeat to both
-/// sides. In the sky the first shape is the air, and elements with data-once, such as the sun, don't repeat. The
-/// data-beyond of a layer is the colour in which it goes on where the drawing ends: the ground below, a roof and the
-/// sky above. Its data-current, in units a second, is how fast it can drift, as water does.
-/// </remarks>
+/// <summary>The endless landscape behind the road, in layers with parallax.</summary>
+/// <remarks>content/art/README.md describes the attributes of its drawings.</remarks>
 public sealed class Scenery : Visual
 {
-    private ParallaxLayers? past;
-    private ParallaxLayers? present;
-    private double changed;
-    private float changing;
+    private ParallaxLayers? previous;
+    private ParallaxLayers? current;
+    private double changedAt;
+    private float changeSeconds;
 
     public Scenery()
     {
@@ -22,71 +17,71 @@ public sealed class Scenery : Visual
         DrawRadius = float.PositiveInfinity;
     }
 
-    /// <summary>The drawing that it shows, or is about to show.</summary>
+    /// <summary>The key of the drawing that it shows, or will show when its pictures are ready.</summary>
     public string Key { get; private set; } = "";
 
-    /// <summary>The layers that it shows, from back to front.</summary>
-    public IReadOnlyList<SceneryLayer> Layers => present?.Layers ?? [];
+    /// <summary>The visible layers, from back to front.</summary>
+    public IReadOnlyList<SceneryLayer> Layers => current?.Layers ?? [];
 
     internal override bool IsOnCanvas => true;
 
-    /// <summary>Shows a drawing such as backgrounds/bg11, at once or fading over the one before.</summary>
+    /// <summary>Shows a drawing such as backgrounds/bg11, at once or fading in over the previous one.</summary>
     /// <param name="key">The key of the drawing.</param>
     /// <param name="ramps">Colour ramps to swap, such as "leaf>gold".</param>
-    /// <param name="seconds">How long it fades, in real time. It begins when the new pictures are ready.</param>
+    /// <param name="seconds">The length of the fade in real time. It begins when the new pictures are ready.</param>
     public void Show(string key, string ramps = "", float seconds = 0)
     {
         Key = key;
-        var next = Game.Options.Draws && Game.Pictures.Open(key) is { } drawing
+        var layers = Game.Options.Draws && Game.Pictures.Open(key) is { } drawing
             ? new ParallaxLayers(Game.Pictures, drawing, ramps)
             : null;
-        if (seconds > 0 && present is not null && next is not null)
+        if (seconds > 0 && current is not null && layers is not null)
         {
-            Change(next, key, seconds).Forget();
+            ChangeWhenReady(layers, key, seconds).Forget();
         }
         else
         {
-            (past, present) = (null, next);
+            (previous, current) = (null, layers);
         }
     }
 
-    /// <summary>Ends when all of its pictures are ready to be seen.</summary>
-    public Task Prepare() => Game.Pictures.Prepare(present?.Sprites ?? [], Game.World.Camera.Magnification);
+    /// <summary>Bakes the pictures of the scenery. Ends when all are ready.</summary>
+    public Task Prepare() => Game.Pictures.Prepare(current?.Sprites ?? [], Game.World.Camera.Magnification);
 
     public override void Draw(Painter painter)
     {
         var camera = Game.World.Camera;
         var seen = Game.Canvas.Visible;
-        var share = past is null ? 1 : (float)((Clock.RealTime - changed) / changing);
+        var share = previous is null ? 1 : (float)((Clock.RealTime - changedAt) / changeSeconds);
         if (share >= 1)
         {
-            past = null;
-            present?.Draw(painter, camera, seen);
+            previous = null;
+            current?.Draw(painter, camera, seen);
             return;
         }
 
-        past!.Draw(painter, camera, seen);
+        previous!.Draw(painter, camera, seen);
         painter.PushGroup(seen, share);
-        present?.Draw(painter, camera, seen);
+        current?.Draw(painter, camera, seen);
         painter.PopGroup();
     }
 
-    /// <summary>Draws the same land once more in a part of the canvas, with the ground on another line.</summary>
+    /// <summary>Draws the landscape once more in a part of the canvas, with the ground on another line.</summary>
     public void DrawAgain(Painter painter, float ground, float magnification, SKRect seen)
     {
         painter.PushClip(seen);
-        present?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
+        current?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
             magnification, seen);
         painter.PopClip();
     }
 
-    private async Task Change(ParallaxLayers next, string key, float seconds)
+    private async Task ChangeWhenReady(ParallaxLayers layers, string key, float seconds)
     {
-        await Game.Pictures.Prepare(next.Sprites, Game.World.Camera.Magnification);
+        await Game.Pictures.Prepare(layers.Sprites, Game.World.Camera.Magnification);
         if (Key == key)
         {
-            (past, present) = (present, next);
-            (changed, changing) = (Clock.RealTime, seconds);
+            (previous, current) = (current, layers);
+            (changedAt, changeSeconds) = (Clock.RealTime, seconds);
         }
     }
 }

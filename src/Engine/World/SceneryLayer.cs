@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One layer of a scenery, repeated to both sides.</summary>
-/// <param name="name">What it is, such as clouds.</param>
-/// <param name="sprite">Its picture.</param>
-/// <param name="parallax">How fast it passes: 1 as the ground, 0 not at all.</param>
+/// <summary>One layer of a scenery, which is repeated to both sides.</summary>
+/// <param name="name">The name in the drawing, such as clouds.</param>
+/// <param name="sprite">The picture.</param>
+/// <param name="parallax">How fast the layer passes, from 0 (not at all) to 1 (as fast as the ground).</param>
 public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
 {
     public string Name => name;
@@ -19,14 +19,14 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
     public bool HasRoof => parallax < 1 && EdgeColor.Alpha > 0;
 
     /// <summary>
-    /// How far the layer has drifted, in shares of its width and height. One that drifts by a whole width looks as
-    /// before.
+    /// How far the layer has drifted, in shares of its width and height. Because it is repeated, a whole width makes no
+    /// difference.
     /// </summary>
     public Vector2 Drift { get; set; }
 
     /// <summary>
-    /// How fast the layer can drift, in shares of its width and height a second. Whoever animates it adds this to
-    /// <see cref="Drift"/>.
+    /// How fast the layer should drift, in shares of its width and height a second. The engine does not move it: the
+    /// game adds this to <see cref="Drift"/>.
     /// </summary>
     public Vector2 Current { get; init; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A single picture in the world, with its middle at the place of its object.</summary>
+/// <summary>Draws a single picture in the world, with its middle at the position of the object.</summary>
 public sealed class SpriteVisual(string key) : Visual
 {
     private Sprite? sprite;

@@ -3,28 +3,29 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Interpolates what physics moves, as frames fall between its steps: objects are shown up to one step late.
+/// Interpolates the position of an object for frames between two physics steps. Objects are drawn up to one step late.
 /// </summary>
 internal struct StepInterpolation()
 {
-    // An object that moved further than this in one step, in world units, was placed there: that isn't interpolated.
-    private const float Leap = 3;
+    // An object that has moved further than this in one step, in world units, was placed there by code. This movement
+    // is not interpolated.
+    private const float MaxStep = 3;
 
     private Vector2 before = new(float.NaN);
     private Vector2 step;
 
-    public void BeforeStep(Vector2 place) => before = place;
+    public void BeforeStep(Vector2 position) => before = position;
 
-    public void AfterSteps(Vector2 place)
+    public void AfterSteps(Vector2 position)
     {
-        step = place - before;
-        if (!(step.LengthSquared() < Leap * Leap))
+        step = position - before;
+        if (!(step.LengthSquared() < MaxStep * MaxStep))
         {
             step = Vector2.Zero;
         }
     }
 
-    /// <summary>How far from its true place an object has to be drawn.</summary>
-    /// <param name="passed">How much of the time to the next step has passed, from 0 to 1.</param>
+    /// <summary>Returns the offset from its real position at which an object has to be drawn.</summary>
+    /// <param name="passed">The share of the time to the next step that has passed, from 0 to 1.</param>
     public readonly Vector2 Shift(float passed) => step * (passed - 1);
 }

@@ -8,25 +8,26 @@ public abstract class Visual : Component
 {
     public WorldLayer Layer { get; set; } = WorldLayer.Actors;
 
-    /// <summary>The z-order among visuals with the same layer and depth: higher ones are in front.</summary>
+    /// <summary>The z-order among visuals with the same layer and depth. The highest is in front.</summary>
     public float Order { get; set; }
 
-    /// <summary>Its opacity.</summary>
+    /// <summary>The opacity, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>
-    /// How far from the place of its object it draws, in world units. Out of sight it is not drawn at all.
+    /// The largest distance from the object's position at which it draws, in world units. If that is out of view, it is
+    /// not drawn.
     /// </summary>
     public float DrawRadius { get; set; } = 6;
 
     /// <summary>Whether the component draws in canvas space, and not in that of its object.</summary>
     internal virtual bool IsOnCanvas => false;
 
-    /// <summary>The depth of its object in this frame.</summary>
+    /// <summary>The depth of the object in this frame.</summary>
     internal float SortDepth { get; set; }
 
     internal StepInterpolation Interpolation;
 
-    /// <summary>Draws it with its object's place at the origin. One unit is one world unit, and y runs down.</summary>
+    /// <summary>Draws with the object's position at the origin. A unit is a world unit, and y points down.</summary>
     public abstract void Draw(Painter painter);
 }

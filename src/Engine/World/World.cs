@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All that is shown behind the interface, as its camera sees it.</summary>
+/// <summary>Draws the visuals of the scene behind the interface, as the camera sees them.</summary>
 /// <remarks>
-/// Depth, the distance towards the viewer, is drawn downwards at a fifth of its length, so that all feet stay on the
-/// path. Objects nearer to the viewer are in front.
+/// Objects that are nearer to the viewer (<see cref="SceneObject.Depth"/>) are in front of others, and further down on
+/// the canvas by a fifth of their depth, so that all of them stay on the path.
 /// </remarks>
 public sealed class World
 {
     private const float DepthOnPicture = 1 / 5f;
 
-    private readonly List<(Visual Visual, long Life)> visuals = [];
+
+    // The visuals with their ActivationId when they were added. An entry whose visual has another one is out of date.
+    private readonly List<(Visual Visual, long ActivationId)> visuals = [];
     private readonly Canvas canvas;
     private readonly Clock clock;
     private readonly bool isDrawn;
@@ -27,19 +29,19 @@ public sealed class World
     public Camera Camera { get; }
 
     /// <summary>
-    /// The x coordinate on the canvas beyond which only the land is drawn, and nothing that stands on it.
+    /// The x on the canvas beyond which only the scenery is drawn, and no other visuals.
     /// </summary>
     public float ClipRight { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Where a place of the world lies on the canvas.</summary>
-    public Vector2 ToCanvas(Vector2 place, float depth = 0) => Vector2.Transform(Project(place, depth), Camera.View);
+    /// <summary>Converts a position in the world to the canvas.</summary>
+    public Vector2 ToCanvas(Vector2 position, float depth = 0) => Vector2.Transform(Project(position, depth), Camera.View);
 
-    /// <summary>Where an object's own place lies on the canvas.</summary>
+    /// <summary>Returns the position of an object on the canvas.</summary>
     public Vector2 ToCanvas(SceneObject thing) => ToCanvas(thing.WorldPosition, thing.WorldDepth);
 
-    /// <summary>The place of the world under a point of the canvas, on the middle line of the road.</summary>
+    /// <summary>Converts a point on the canvas to a position in the world with a depth of 0.</summary>
     public Vector2 FromCanvas(Vector2 point) =>
-        Matrix3x2.Invert(Camera.View, out var back) ? Vector2.Transform(point, back) : default;
+        Matrix3x2.Invert(Camera.View, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
     /// <summary>Draws everything that the camera sees, in canvas space.</summary>
     public void Draw(Painter painter)
@@ -58,7 +60,7 @@ public sealed class World
             var radius = visual.DrawRadius * MathF.Sqrt(MathF.Abs(transform.GetDeterminant()));
             if (visual.Alpha > 0 && transform.M31 + radius > left && transform.M31 - radius < right)
             {
-                // The land comes first, as it lies behind all others, and isn't clipped.
+                // The scenery comes first, because it is behind all others, and isn't clipped.
                 if (!isCut && !visual.IsOnCanvas)
                 {
                     painter.PushClip(canvas.Visible with { Right = ClipRight });
@@ -73,19 +75,19 @@ public sealed class World
         painter.PopTo(depth);
     }
 
-    internal void Add(Visual visual, long life)
+    internal void Add(Visual visual, long activationId)
     {
         if (isDrawn)
         {
-            // Drawing removes visuals that are gone, but a hidden window isn't drawn for hours.
+            // Drawing removes entries that are out of date, but a hidden window may not be drawn for hours.
             if (visuals.Count == visuals.Capacity)
             {
-                visuals.RemoveAll(static entry => entry.Visual.ActivationId != entry.Life);
+                visuals.RemoveAll(static entry => entry.Visual.ActivationId != entry.ActivationId);
                 visuals.EnsureCapacity(2 * visuals.Count);
             }
 
             visual.Interpolation = new StepInterpolation();
-            visuals.Add((visual, life));
+            visuals.Add((visual, activationId));
         }
     }
 
@@ -107,7 +109,7 @@ public sealed class World
         }
     }
 
-    private static Vector2 Project(Vector2 place, float depth) => new(place.X, place.Y + (depth * DepthOnPicture));
+    private static Vector2 Project(Vector2 position, float depth) => new(position.X, position.Y + (depth * DepthOnPicture));
 
     private static void Draw(Visual visual, Painter painter, in Matrix3x2 transform)
     {
@@ -136,26 +138,27 @@ public sealed class World
             ? one.SortDepth > other.SortDepth
             : one.Order > other.Order;
 
-    // An insertion sort: the order hardly changes from frame to frame, so this costs one comparison each.
+    // Removes entries that are out of date, and sorts the others from back to front. This is an insertion sort: the
+    // order hardly changes from frame to frame, so that it mostly needs one comparison for each visual.
     private void Sort()
     {
         var kept = 0;
         for (var i = 0; i < visuals.Count; i++)
         {
-            var (visual, life) = visuals[i];
-            if (visual.ActivationId != life)
+            var (visual, activationId) = visuals[i];
+            if (visual.ActivationId != activationId)
             {
                 continue;
             }
 
             visual.SortDepth = visual.Object.WorldDepth;
-            var to = kept++;
-            for (; to > 0 && IsInFront(visuals[to - 1].Visual, visual); to--)
+            var index = kept++;
+            for (; index > 0 && IsInFront(visuals[index - 1].Visual, visual); index--)
             {
-                visuals[to] = visuals[to - 1];
+                visuals[index] = visuals[index - 1];
             }
 
-            visuals[to] = (visual, life);
+            visuals[index] = (visual, activationId);
         }
 
         visuals.RemoveRange(kept, visuals.Count - kept);
