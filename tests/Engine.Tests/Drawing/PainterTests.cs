@@ -10,9 +10,9 @@ public class PainterTests
     private const string Blue = """<rect width="100" height="100" fill="#00F"/>""";
 
     [Fact]
-    public void Slices_keep_the_edges_of_a_stretched_picture()
+    public void Nine_patch_keeps_its_edges_when_stretched()
     {
-        using var art = new Art();
+        using var art = new TestPictures();
         art.Write("frame", $"""{Red}<rect x="10" y="20" width="60" height="40" fill="#00F"/>""", "data-slice='10 20 30 40'");
         art.Restart();
         var frame = art.Pictures.Get("frame")!;
@@ -26,9 +26,9 @@ public class PainterTests
     }
 
     [Fact]
-    public void Light_around_a_stretched_picture_lies_beyond_what_it_covers()
+    public void Overhang_extends_beyond_the_rectangle()
     {
-        using var art = new Art();
+        using var art = new TestPictures();
         art.Write("lit", $"""{Red}<rect x="10" y="10" width="80" height="80" fill="#00F"/>""",
             "data-slice='20 20 20 20' data-overhang='10'");
         art.Restart();
@@ -40,9 +40,9 @@ public class PainterTests
     }
 
     [Fact]
-    public void Neighbouring_tiles_leave_no_seam()
+    public void Joined_sprites_have_no_seam()
     {
-        using var art = new Art(("tile", Red));
+        using var art = new TestPictures(("tile", Red));
         var drawing = art.Pictures.Open("tile")!;
         var tile = art.Pictures.Cut(drawing, "tile", [drawing.Root], joins: true);
 
@@ -62,9 +62,9 @@ public class PainterTests
 
     // The upper half of the lower picture is hidden by another one, and must stay hidden when both fade.
     [Fact]
-    public void A_group_fades_as_one_picture()
+    public void Group_fades_as_one_picture()
     {
-        using var art = new Art(("red", Red), ("blue", Blue));
+        using var art = new TestPictures(("red", Red), ("blue", Blue));
 
         using var drawn = art.Draw(painter =>
         {
@@ -79,9 +79,9 @@ public class PainterTests
     }
 
     [Fact]
-    public void Tint_multiplies()
+    public void Tint_multiplies_colours()
     {
-        using var art = new Art(("red", Red));
+        using var art = new TestPictures(("red", Red));
         var red = art.Pictures.Get("red")!;
 
         using var drawn = art.Draw(painter =>
@@ -99,11 +99,11 @@ public class PainterTests
         Assert.Equal(0, drawn.GetPixel(76, 1).Alpha);
     }
 
-    // Sized by its length, a long and narrow band would take more memory than a whole background.
+    // If it were baked for its length, a long and narrow ribbon would take more memory than a whole background.
     [Fact]
-    public void What_is_bent_along_a_band_is_as_sharp_as_its_breadth_needs_it()
+    public void Ribbon_is_baked_for_its_width_and_not_for_its_length()
     {
-        using var art = new Art(("red", Red));
+        using var art = new TestPictures(("red", Red));
         var red = art.Pictures.Get("red")!;
         using var drawn = art.Draw(painter =>
         {
@@ -116,9 +116,9 @@ public class PainterTests
     }
 
     [Fact]
-    public void A_flash_whitens_the_body_and_leaves_the_ink_dark()
+    public void Flash_lightens_the_body_and_keeps_outlines_dark()
     {
-        using var art = new Art(("skin", Red.Replace("#F00", "#F04E58")), ("ink", Red.Replace("#F00", "#24163A")));
+        using var art = new TestPictures(("skin", Red.Replace("#F00", "#F04E58")), ("ink", Red.Replace("#F00", "#24163A")));
         using var drawn = art.Draw(painter =>
         {
             painter.Draw(art.Pictures.Get("skin")!, new SKRect(0, 0, 50, 100), new Tint(SKColors.White, 0.75f));
@@ -131,9 +131,9 @@ public class PainterTests
     }
 
     [Fact]
-    public void A_warm_frame_allocates_nothing()
+    public void Frames_allocate_nothing_once_pictures_are_baked()
     {
-        using var art = new Art(("red", Red), ("blue", Blue));
+        using var art = new TestPictures(("red", Red), ("blue", Blue));
         var sprites = new[] { art.Pictures.Get("red")!, art.Pictures.Get("blue")! };
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         var canvas = surface.Canvas;
@@ -161,6 +161,6 @@ public class PainterTests
         Assert.InRange(Frames(), 0, 100);
     }
 
-    private static SKColor[] Row(SKBitmap bitmap, int y, params int[] places) =>
-        [.. places.Select(x => bitmap.GetPixel(x, y))];
+    private static SKColor[] Row(SKBitmap bitmap, int y, params int[] columns) =>
+        [.. columns.Select(x => bitmap.GetPixel(x, y))];
 }

@@ -26,9 +26,9 @@ public class PicturesTests
     [InlineData(false, "ruby>leaf steel>gold", 22, 30, 0xFFFFEB9A)]
     [InlineData(false, "ruby>leaf steel>gold", 30, 30, 0xFFFFC03A)]
     [InlineData(false, "ruby>leaf steel>gold", 50, 50, 0xFF9C4620)]
-    public void One_silhouette_becomes_outline_shade_rim_and_base(bool mirrored, string ramps, int x, int y, uint color)
+    public void Toy_group_is_drawn_with_outline_shade_and_rim(bool mirrored, string ramps, int x, int y, uint color)
     {
-        using var art = new Art(("toy", Toy));
+        using var art = new TestPictures(("toy", Toy));
         var sprite = art.Pictures.Get("toy", ramps)!;
 
         using var drawn = art.Draw(painter => painter.Draw(mirrored ? sprite.Mirrored : sprite, Matrix3x2.Identity));
@@ -37,9 +37,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void What_has_none_of_the_swapped_colours_is_the_same_picture_in_all_places()
+    public void Ramp_swap_that_changes_nothing_returns_the_same_sprite()
     {
-        using var art = new Art(("toy", Toy), ("red", Red));
+        using var art = new TestPictures(("toy", Toy), ("red", Red));
 
         Assert.Same(art.Pictures.Get("red"), art.Pictures.Get("red", "ruby>leaf steel>gold"));
         Assert.Same(art.Pictures.Get("toy"), art.Pictures.Get("toy", "steel>steel"));
@@ -47,9 +47,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void A_piece_lies_where_its_ancestors_put_it()
+    public void Cut_element_keeps_the_transforms_of_its_ancestors()
     {
-        using var art = new Art(("figure", $"""
+        using var art = new TestPictures(("figure", $"""
             <g transform="translate(50 10) scale(.5)"><g id="arm"><rect x="20" width="40" height="60" fill="#0F0"/></g>{Red}</g>
             """));
         var drawing = art.Pictures.Open("figure")!;
@@ -78,38 +78,38 @@ public class PicturesTests
         <linearGradient id="place" href="#tones" gradientUnits="userSpaceOnUse" x2="10" gradientTransform="translate(60)"/></defs>
         <rect width="100" height="100" fill="url(#place)"/>
         """, 0xFFFF0000)]
-    public void What_an_editor_writes_is_drawn_as_it_shows_it(string body, uint expected)
+    public void SVG_features_that_editors_use_are_drawn(string body, uint expected)
     {
-        var complaints = Listen(() =>
+        var messages = CollectLog(() =>
         {
-            using var art = new Art(("edited", body));
+            using var art = new TestPictures(("edited", body));
             var color = art.Draw("edited").GetPixel(50, 50);
-            var wanted = new SKColor(expected);
+            var target = new SKColor(expected);
             Assert.True(
-                Math.Abs(color.Alpha - wanted.Alpha) + Math.Abs(color.Red - wanted.Red) + Math.Abs(color.Green - wanted.Green) +
-                Math.Abs(color.Blue - wanted.Blue) <= 4, $"{color}");
+                Math.Abs(color.Alpha - target.Alpha) + Math.Abs(color.Red - target.Red) +
+                Math.Abs(color.Green - target.Green) + Math.Abs(color.Blue - target.Blue) <= 4, $"{color}");
         });
-        Assert.Empty(complaints);
+        Assert.Empty(messages);
     }
 
     [Fact]
-    public void What_no_pen_knows_is_named_once() => Assert.Equal(
+    public void Unsupported_parts_are_logged_once() => Assert.Equal(
         [
             "odd: filter=\"url(#blur)\" is not supported in drawings.", "odd: the colour rde is not supported in drawings.",
             "odd: r=\"5mm\" is not supported in drawings.", "odd: <text> is not supported in drawings.",
         ],
-        Listen(() =>
+        CollectLog(() =>
         {
-            using var art = new Art(("odd",
+            using var art = new TestPictures(("odd",
                 $"""{Red}<g filter="url(#blur)" font-size="9"><path d="M0 0H9V9Z" fill="rde"/><circle r="5mm"/><text>Hi</text></g>"""));
             art.Draw("odd");
             art.Draw("odd", 2);
         }));
 
     [Fact]
-    public void What_cannot_be_drawn_is_left_out()
+    public void Missing_and_damaged_pictures_are_null_and_unknown_elements_are_skipped()
     {
-        using var art = new Art(("broken", "<g"), ("strange", $"<g data-toy='1 2'/><video/>{Red}"));
+        using var art = new TestPictures(("broken", "<g"), ("strange", $"<g data-toy='1 2'/><video/>{Red}"));
 
         Assert.False(art.Pictures.Has("nobody/drew_this"));
         Assert.Null(art.Pictures.Get("nobody/drew_this"));
@@ -119,9 +119,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void The_next_start_bakes_only_what_has_changed()
+    public void Next_start_bakes_only_changed_pictures()
     {
-        using var art = new Art(("same", Red), ("other", Red));
+        using var art = new TestPictures(("same", Red), ("other", Red));
         art.Draw("same").Dispose();
         art.Draw("other").Dispose();
         Assert.Equal(2, art.Pictures.BakedCount);
@@ -135,22 +135,22 @@ public class PicturesTests
     }
 
     /// <summary>
-    /// The wrong byte is among the pixels of a record, or in its header, which says what area they cover.
+    /// The damaged byte is among the pixels of a record, or in the area in its header.
     /// </summary>
     [Theory]
     [InlineData(150)]
     [InlineData(47)]
-    public void A_damaged_cache_is_baked_anew(int wrong)
+    public void Damaged_records_of_the_cache_are_baked_again(int damagedByte)
     {
-        using var art = new Art(("one", Toy), ("two", Red));
+        using var art = new TestPictures(("one", Toy), ("two", Red));
         art.Draw("one").Dispose();
         art.Draw("two").Dispose();
 
-        // Cut off within the last record, with a wrong byte in the first.
+        // The last record is cut off, and the first one has a wrong byte.
         art.Restart(() =>
         {
             var bytes = File.ReadAllBytes(art.Cache);
-            bytes[wrong] ^= 0xFF;
+            bytes[damagedByte] ^= 0xFF;
             File.WriteAllBytes(art.Cache, bytes[..^5]);
         });
 
@@ -166,9 +166,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void A_cache_that_is_full_keeps_the_latest()
+    public void Full_cache_keeps_the_latest_pictures()
     {
-        using var art = new Art([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", Red))]);
+        using var art = new TestPictures([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", Red))]);
         var folder = Path.Combine(art.Folder, "small");
         using var pixels = BakedPixels.Bake(art.Pictures.Open("0")!, art.Pictures.Get("0")!, 1, SKColorType.Rgba8888);
         using (var cache = new SpriteDiskCache(folder, maxBytes: 2500))
@@ -183,15 +183,15 @@ public class PicturesTests
         }
 
         Assert.InRange(new FileInfo(Path.Combine(folder, "pictures")).Length, 1250, 2500);
-        using var next = new SpriteDiskCache(folder);
-        Assert.True(IsKept(next, 11) && IsKept(next, 10));
+        using var reopened = new SpriteDiskCache(folder);
+        Assert.True(IsKept(reopened, 11) && IsKept(reopened, 10));
 
         // After Clear, the cache accepts pictures again, and the next start finds them.
-        next.Clear();
-        next.Write(art.Pictures.Get("0")!, 1, pixels);
-        next.Dispose();
-        using var last = new SpriteDiskCache(folder);
-        Assert.True(IsKept(last, 0));
+        reopened.Clear();
+        reopened.Write(art.Pictures.Get("0")!, 1, pixels);
+        reopened.Dispose();
+        using var reopenedAgain = new SpriteDiskCache(folder);
+        Assert.True(IsKept(reopenedAgain, 0));
 
         bool IsKept(SpriteDiskCache cache, int number)
         {
@@ -201,9 +201,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void A_running_game_shows_the_old_size_until_the_new_one_is_baked()
+    public void Old_size_is_drawn_until_the_new_one_is_baked()
     {
-        using var art = new Art(("red", Red));
+        using var art = new TestPictures(("red", Red));
         art.Pictures.BakingTimeout = TimeSpan.Zero;
         Assert.True(SpinWait.SpinUntil(() => art.Draw("red").GetPixel(20, 20) == SKColors.Red, 5000));
 
@@ -217,9 +217,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void What_pops_up_is_sharp_from_the_start()
+    public void Picture_that_pops_up_is_baked_only_for_its_final_size()
     {
-        using var art = new Art(("red", Red));
+        using var art = new TestPictures(("red", Red));
         art.Pictures.BakingTimeout = TimeSpan.FromMinutes(1);
         foreach (var size in (float[])[0.05f, 0.3f, 0.7f, 1])
         {
@@ -235,9 +235,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void A_picture_shown_in_several_sizes_is_baked_for_each()
+    public void Picture_in_several_sizes_is_baked_for_each()
     {
-        using var art = new Art(("red", Red));
+        using var art = new TestPictures(("red", Red));
         art.Draw("red").Dispose();
         art.Pictures.BakingTimeout = TimeSpan.Zero;
 
@@ -255,9 +255,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void Prepared_pictures_are_there_at_once()
+    public void Prepared_pictures_are_drawn_at_once()
     {
-        using var art = new Art(("red", Red));
+        using var art = new TestPictures(("red", Red));
         using var game = new Game(new GameOptions { DataFolder = Path.Combine(art.Folder, "device"), ContentFolder = art.Folder });
         game.Pictures.BakingTimeout = TimeSpan.Zero;
         var ready = new List<int>();
@@ -270,24 +270,24 @@ public class PicturesTests
         }, 5000));
 
         Assert.Equal([1], ready);
-        Assert.Equal(SKColors.Red, Art.Draw(game.Pictures, painter => painter.Draw(game.Pictures.Get("red")!,
+        Assert.Equal(SKColors.Red, TestPictures.Draw(game.Pictures, painter => painter.Draw(game.Pictures.Get("red")!,
             new SKRect(0, 0, 100, 100))).GetPixel(50, 50));
     }
 
-    private static List<string> Listen(Action action)
+    private static List<string> CollectLog(Action action)
     {
-        var heard = new List<string>();
-        void Hear(LogLevel level, string text) => heard.Add(text);
-        Log.Written += Hear;
+        var messages = new List<string>();
+        void AddMessage(LogLevel level, string text) => messages.Add(text);
+        Log.Written += AddMessage;
         try
         {
             action();
         }
         finally
         {
-            Log.Written -= Hear;
+            Log.Written -= AddMessage;
         }
 
-        return heard;
+        return messages;
     }
 }

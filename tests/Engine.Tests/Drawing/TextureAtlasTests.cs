@@ -7,7 +7,7 @@ namespace Engine.Tests;
 public class TextureAtlasTests
 {
     [Fact]
-    public void Pictures_are_whole_and_have_clear_pixels_around_them_however_many_came_and_went()
+    public void Pictures_on_a_page_keep_their_pixels_and_a_transparent_margin()
     {
         var random = new Random(1);
         var texture = new MemoryTexture(256);
@@ -32,12 +32,12 @@ public class TextureAtlasTests
         {
             using var pixels = new SKBitmap(width, height);
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
-            return page.Write(pixels) is { } room ? new Picture(color) { Page = page, Bounds = room } : null;
+            return page.Write(pixels) is { } area ? new Picture(color) { Page = page, Bounds = area } : null;
         }
     }
 
     [Fact]
-    public void However_much_comes_and_goes_two_sheets_are_enough_and_keep_what_is_seen()
+    public void Two_shared_pages_suffice_and_keep_all_pictures_that_are_drawn()
     {
         var random = new Random(1);
         var textures = new List<MemoryTexture>();
@@ -89,21 +89,21 @@ public class TextureAtlasTests
 
         public SKImage Image { get; } = SKImage.Create(new SKImageInfo(side, side));
 
-        public void Write(SKRectI place, ReadOnlySpan<uint> written)
+        public void Write(SKRectI area, ReadOnlySpan<uint> written)
         {
-            for (var y = 0; y < place.Height; y++)
+            for (var y = 0; y < area.Height; y++)
             {
-                written.Slice(y * place.Width, place.Width).CopyTo(pixels.AsSpan(((place.Top + y) * side) + place.Left, place.Width));
+                written.Slice(y * area.Width, area.Width).CopyTo(pixels.AsSpan(((area.Top + y) * side) + area.Left, area.Width));
             }
         }
 
         public void Check(AtlasRegion region)
         {
-            var room = region.Bounds;
-            for (var y = room.Top - 1; y <= room.Bottom; y++)
+            var area = region.Bounds;
+            for (var y = area.Top - 1; y <= area.Bottom; y++)
             {
-                var row = pixels.AsSpan((y * side) + room.Left - 1, room.Width + 2);
-                var isInside = y >= room.Top && y < room.Bottom;
+                var row = pixels.AsSpan((y * side) + area.Left - 1, area.Width + 2);
+                var isInside = y >= area.Top && y < area.Bottom;
                 Assert.Equal((0u, 0u), (row[0], row[^1]));
                 Assert.False(row[1..^1].ContainsAnyExcept(isInside ? ((Picture)region).Color : 0));
             }

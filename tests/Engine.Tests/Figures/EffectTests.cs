@@ -10,83 +10,88 @@ public sealed class EffectTests : IDisposable
         <g data-frame="4" data-time="0.1"/>
         """;
 
-    private readonly Art art = new();
-    private readonly List<string> told = [];
+    private readonly TestPictures pictures = new();
+    private readonly List<string> events = [];
     private readonly Game game;
 
     public EffectTests()
     {
-        art.Write("blast", Stages);
-        art.Write("aura", Stages, """data-loop="2 3" """);
-        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = Path.Combine(art.Folder, "device"), Draws = false });
+        pictures.Write("blast", Stages);
+        pictures.Write("aura", Stages, """data-loop="2 3" """);
+        game = new Game(new GameOptions
+        {
+            ContentFolder = pictures.Folder,
+            DataFolder = Path.Combine(pictures.Folder, "device"),
+            Draws = false,
+        });
     }
 
     [Fact]
-    public void Effect_tells_its_stages_and_ends()
+    public void Effect_raises_its_stages_and_its_end()
     {
         Show("blast");
-        Pass(0.6f);
-        Assert.Equal(["stage1", "stage2", "stage3", "stage4", "end"], told);
+        Advance(0.6f);
+        Assert.Equal(["stage1", "stage2", "stage3", "stage4", "end"], events);
     }
 
     [Fact]
-    public void Loop_lasts_until_it_is_finished()
+    public void Effect_loops_until_Finish_is_called()
     {
         var aura = Show("aura");
-        Pass(0.85f);
-        Assert.Equal(["stage1", "stage2", "stage3", "stage2", "stage3", "stage2"], told);
+        Advance(0.85f);
+        Assert.Equal(["stage1", "stage2", "stage3", "stage2", "stage3", "stage2"], events);
 
-        told.Clear();
+        events.Clear();
         aura.Finish();
         aura.Finish();
-        Pass(0.3f);
-        Assert.Equal(["stage4", "end"], told);
+        Advance(0.3f);
+        Assert.Equal(["stage4", "end"], events);
     }
 
     [Fact]
-    public void Ended_effect_is_used_again_without_its_old_listeners()
+    public void Ended_effect_is_reused_without_its_old_listeners()
     {
         var first = Show("blast");
-        Pass(0.6f);
-        told.Clear();
+        Advance(0.6f);
+        events.Clear();
 
         var second = EffectVisual.Show(game.Scene.Root, "blast", Vector2.One);
-        Pass(0.6f);
+        Advance(0.6f);
 
         Assert.Same(first, second);
-        Assert.Empty(told);
+        Assert.Empty(events);
     }
 
     [Fact]
-    public void Effect_dies_with_what_it_hangs_on()
+    public void Effect_that_was_destroyed_with_its_parent_is_not_reused()
     {
         var enemy = game.Scene.Root.Add(new SceneObject("Enemy"));
         var first = EffectVisual.Show(enemy, "aura", Vector2.Zero);
-        Pass(0.1f);
+        Advance(0.1f);
         enemy.Destroy();
 
         var second = Show("aura");
-        Pass(0.05f);
+        Advance(0.05f);
 
         Assert.NotSame(first, second);
-        Assert.Equal(["stage1"], told);
+        Assert.Equal(["stage1"], events);
     }
 
     public void Dispose()
     {
         game.Dispose();
-        art.Dispose();
+        pictures.Dispose();
     }
 
     private EffectVisual Show(string key)
     {
         var effect = EffectVisual.Show(game.Scene.Root, key, Vector2.Zero);
-        effect.StageReached += told.Add;
-        effect.Ended += () => told.Add("end");
+        effect.StageReached += events.Add;
+        effect.Ended += () => events.Add("end");
         return effect;
     }
 
-    private void Pass(float seconds)
+    private void Advance(float seconds)
     {
         for (; seconds > 0; seconds -= 0.02f)
         {

@@ -8,30 +8,30 @@ public sealed class FigureDrawingTests : IDisposable
 {
     private static readonly SKColor Light = new(0xFFEAF2FF);
     private static readonly SKColor Shade = new(0xFF7A89B8);
-    private readonly Art art = new();
+    private readonly TestPictures pictures = new();
     private readonly Game game;
 
     public FigureDrawingTests()
     {
-        art.Write("box", """
+        pictures.Write("box", """
             <g data-part="body" data-pivot="50 100"><g data-toy="10 5 0"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/></g></g>
             <g data-part="lid" data-pivot="50 20"><path d="M45 0H55V20H45Z" fill="#F04E58"/></g>
             """, """data-origin="50 100" """);
-        art.Write("sky", """
+        pictures.Write("sky", """
             <g data-part="line" data-pivot="50 50"><path d="M0 45H100V55H0Z" fill="#F04E58"/></g>
             <g data-slot="star1" data-pivot="20 50" transform="translate(20 50)"><path d="M-9 -9H9V9H-9Z" fill="#FFC03A"/></g>
             <g data-slot="star2" data-pivot="80 10" transform="translate(80 10)"></g>
             """);
-        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = Path.Combine(art.Folder, "device") });
+        game = new Game(new GameOptions { ContentFolder = pictures.Folder, DataFolder = Path.Combine(pictures.Folder, "device") });
     }
 
-    // The light comes from the upper left, whether the figure or the canvas is mirrored.
+    // The light comes from the upper left, also if the figure or the canvas is mirrored.
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 1)]
     [InlineData(false, -1)]
     [InlineData(true, -1)]
-    public void Light_stays_in_the_upper_left(bool facesLeft, int stretch)
+    public void Mirrored_figure_is_lit_from_the_upper_left(bool facesLeft, int stretch)
     {
         var figure = new Figure("box") { FacesLeft = facesLeft };
 
@@ -42,7 +42,7 @@ public sealed class FigureDrawingTests : IDisposable
     }
 
     [Fact]
-    public void Hidden_parts_and_other_colours_show()
+    public void Skin_swaps_colours_and_Hide_removes_a_part()
     {
         var figure = new Figure("box") { Skin = "steel>gold" };
         figure.Hide("lid");
@@ -54,11 +54,11 @@ public sealed class FigureDrawingTests : IDisposable
     }
 
     [Fact]
-    public void Places_beside_the_parts_have_their_own_points_and_pictures()
+    public void Slots_outside_of_parts_have_positions_and_pictures()
     {
         var figure = new Figure("sky");
 
-        using var drawn = Art.Draw(game.Pictures, painter =>
+        using var drawn = TestPictures.Draw(game.Pictures, painter =>
         {
             painter.Push(Matrix3x2.CreateTranslation(50, 50));
             figure.Draw(painter);
@@ -69,7 +69,7 @@ public sealed class FigureDrawingTests : IDisposable
     }
 
     [Fact]
-    public void Thrown_figure_falls_on_its_side_fades_and_comes_back()
+    public void Thrown_figure_flies_fades_and_recovers()
     {
         var figure = new Figure("box");
         figure.Throw(new Vector2(300, -600));
@@ -88,10 +88,10 @@ public sealed class FigureDrawingTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        art.Dispose();
+        pictures.Dispose();
     }
 
-    private SKBitmap Draw(Figure figure, int stretch = 1) => Art.Draw(game.Pictures, painter =>
+    private SKBitmap Draw(Figure figure, int stretch = 1) => TestPictures.Draw(game.Pictures, painter =>
     {
         painter.Push(Matrix3x2.CreateScale(stretch, 1) * Matrix3x2.CreateTranslation(50, 100));
         figure.Draw(painter);

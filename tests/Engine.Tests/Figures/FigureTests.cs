@@ -12,13 +12,13 @@ public class FigureTests
         "idle": { "length": 1, "loop": true, "parts": {} }
         """;
 
-    private readonly Figure figure = Puppet.Make(Motions);
-    private readonly List<string> told = new(1000);
+    private readonly Figure figure = TestFigure.Make(Motions);
+    private readonly List<string> events = new(1000);
 
     public FigureTests()
     {
-        figure.EventRaised += (_, name) => told.Add(name);
-        figure.MotionStarted += _ => told.Add("start");
+        figure.EventRaised += (_, name) => events.Add(name);
+        figure.MotionStarted += _ => events.Add("start");
     }
 
     [Theory]
@@ -26,29 +26,29 @@ public class FigureTests
     [InlineData(5, 0.02f)]
     [InlineData(50, 0.002f)]
     [InlineData(50, 1)]
-    public void Nothing_is_passed_over_however_fast_it_plays(float speed, float frame)
+    public void All_events_are_raised_at_any_speed_and_frame_rate(float speed, float frame)
     {
         figure.Speed = speed;
-        figure.Play("blow").OnEnd(() => told.Add("end"));
-        figure.Queue("steps", loop: false).OnEnd(() => told.Add("end of steps"));
+        figure.Play("blow").OnEnd(() => events.Add("end"));
+        figure.Queue("steps", loop: false).OnEnd(() => events.Add("end of steps"));
         for (var passed = 0f; passed * speed < 1.5f; passed += frame)
         {
             figure.Advance(frame);
         }
 
-        Assert.Equal(["start", "raise", "attack", "shake", "end", "start", "left", "right", "end of steps"], told);
+        Assert.Equal(["start", "raise", "attack", "shake", "end", "start", "left", "right", "end of steps"], events);
     }
 
     [Fact]
-    public void Every_round_of_a_loop_raises_its_events()
+    public void Loop_raises_its_events_in_each_cycle()
     {
         figure.Play("steps");
         figure.Advance(1.1f);
 
-        Assert.Equal(["start", "left", "right", "left", "right", "left", "right"], told);
+        Assert.Equal(["start", "left", "right", "left", "right", "left", "right"], events);
     }
 
-    // A listener may end the motion whose events it hears. The remaining events of that motion must not be raised then.
+    // If a listener ends the motion, its remaining events must not be raised.
     [Theory]
     [InlineData("another motion", "start raise start")]
     [InlineData("clear", "start raise")]
@@ -56,7 +56,7 @@ public class FigureTests
     [InlineData("freeze", "start raise")]
     [InlineData("leave", "start raise")]
     [InlineData("queue", "start raise attack shake end start")]
-    public void Listeners_may_do_what_they_like(string deed, string expected)
+    public void Listeners_can_change_the_motion_during_its_events(string change, string expected)
     {
         figure.EventRaised += (_, name) =>
         {
@@ -65,7 +65,7 @@ public class FigureTests
                 return;
             }
 
-            switch (deed)
+            switch (change)
             {
                 case "another motion": figure.Play("steps"); break;
                 case "clear": figure.Clear(Figure.Body); break;
@@ -76,14 +76,14 @@ public class FigureTests
             }
         };
 
-        figure.Play("blow").OnEnd(() => told.Add("end"));
+        figure.Play("blow").OnEnd(() => events.Add("end"));
         figure.Advance(1);
 
-        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(expected, string.Join(' ', events));
     }
 
     [Fact]
-    public void End_may_start_the_same_motion_again()
+    public void OnEnd_can_start_the_same_motion_again()
     {
         var blows = 0;
         Strike();
@@ -98,10 +98,10 @@ public class FigureTests
     }
 
     [Fact]
-    public void Queued_motion_waits_for_the_end_of_the_round_and_its_delay()
+    public void Queued_motion_starts_after_the_cycle_and_its_delay()
     {
         figure.Play("idle");
-        figure.Queue("blow", delay: 1.5f).OnEnd(() => told.Add("end"));
+        figure.Queue("blow", delay: 1.5f).OnEnd(() => events.Add("end"));
         figure.Advance(1.9f);
         Assert.True(figure.Shows("idle"));
 
@@ -109,11 +109,11 @@ public class FigureTests
         Assert.True(figure.Shows("blow"));
         figure.Advance(1);
         Assert.True(figure.Shows("blow"));
-        Assert.Equal("end", told[^1]);
+        Assert.Equal("end", events[^1]);
     }
 
     [Fact]
-    public void Missing_motion_ends_like_any_other()
+    public void Missing_motion_still_calls_OnEnd()
     {
         var ended = false;
         Assert.False(figure.Has("yodel"));
@@ -126,17 +126,17 @@ public class FigureTests
     }
 
     [Fact]
-    public void Warm_figure_allocates_nothing()
+    public void Playing_motions_allocates_nothing()
     {
         figure.Play("idle");
-        Play(200);
+        PlayFrames(200);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(1000);
+        PlayFrames(1000);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
-        void Play(int frames)
+        void PlayFrames(int frames)
         {
-            told.Clear();
+            events.Clear();
             for (var i = 0; i < frames; i++)
             {
                 figure.Advance(1 / 60f);
@@ -149,7 +149,7 @@ public class FigureTests
                 figure.SlotPosition("wrist");
             }
 
-            told.Clear();
+            events.Clear();
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Engine.Tests;
 public sealed class FigureVisualTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly Figure figure = Puppet.Make("""
+    private readonly Figure figure = TestFigure.Make("""
         "blow": { "length": 0.05, "parts": {}, "events": [
             { "time": 0.01, "name": "one" }, { "time": 0.02, "name": "two" } ] }
         """);
@@ -23,13 +23,13 @@ public sealed class FigureVisualTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Actor_may_leave_in_the_middle_of_its_blow(bool forGood)
+    public void Figure_that_is_removed_during_an_event_raises_no_more_events(bool destroys)
     {
-        var told = new List<string>();
+        var events = new List<string>();
         figure.EventRaised += (_, name) =>
         {
-            told.Add(name);
-            if (forGood)
+            events.Add(name);
+            if (destroys)
             {
                 visual.Object.Destroy();
             }
@@ -38,15 +38,15 @@ public sealed class FigureVisualTests : IDisposable
                 visual.Object.Active = false;
             }
         };
-        figure.Play("blow").OnEnd(() => told.Add("end"));
+        figure.Play("blow").OnEnd(() => events.Add("end"));
 
         stage.Frames(2, 0.1);
 
-        Assert.Equal(["one"], told);
+        Assert.Equal(["one"], events);
     }
 
     [Fact]
-    public void Slots_are_found_in_the_scene()
+    public void Slot_positions_are_converted_to_the_scene()
     {
         visual.Object.Position = new Vector2(3, 1);
         visual.Object.Scale = new Vector2(-2, 2);
@@ -58,7 +58,7 @@ public sealed class FigureVisualTests : IDisposable
     }
 
     [Fact]
-    public void Figure_knows_how_fast_the_ground_passes()
+    public void Ground_speed_follows_the_movement_of_the_object()
     {
         // Two units a second, moved as physics does it: in whole steps, not each frame.
         for (var frame = 1; frame <= 120; frame++)

@@ -13,7 +13,7 @@ public class MotionTests
     [InlineData(Ease.Out, 0.4375)]
     [InlineData(Ease.Snap, 0.68359375)]
     [InlineData(Ease.Back, 0.8174097)]
-    public void Ease_leads_from_start_to_end(Ease ease, float quarter)
+    public void Easing_curves_lead_from_0_to_1(Ease ease, float quarter)
     {
         Assert.Equal(0, ease.At(0), 5);
         Assert.Equal(quarter, ease.At(0.25f), 5);
@@ -28,9 +28,9 @@ public class MotionTests
     [InlineData(true, "[[0.2, 10, 'linear'], [0.6, 30, 'in']]", 0.9, 20)]
     [InlineData(true, "[[0.2, 10, 'linear'], [0.6, 30, 'in']]", 1.1, 13.333)]
     [InlineData(true, "[[0.5, 7]]", 0.1, 7)]
-    public void Keys_hold_at_their_ends_and_loops_close_them(bool loop, string keys, float time, float x)
+    public void First_and_last_keys_hold_and_loops_connect_them(bool loop, string keys, float time, float x)
     {
-        var figure = Puppet.Make($$"""
+        var figure = TestFigure.Make($$"""
             "go": { "length": 1, "loop": {{(loop ? "true" : "false")}},
                     "parts": { "root": { "x": {{keys.Replace('\'', '"')}} } } }
             """);
@@ -51,9 +51,9 @@ public class MotionTests
     [InlineData(""" "body": { "turn": [[0, 90]] } """, "collar", 50, 0)]
     [InlineData(""" "body": { "turn": [[0, 90]] } """, "wrist", 50, 30)]
     [InlineData(""" "beard": { "turn": [[0, 90]] }, "arm": { "x": [[0, 1]] } """, "wrist", 31, -50)]
-    public void Parts_turn_around_their_joints(string parts, string slot, float x, float y)
+    public void Parts_turn_around_their_pivots_and_move_with_their_parents(string parts, string slot, float x, float y)
     {
-        var figure = Puppet.Make($$""" "pose": { "length": 1, "parts": { {{parts}} } } """,
+        var figure = TestFigure.Make($$""" "pose": { "length": 1, "parts": { {{parts}} } } """,
             """ "parents": { "arm": "sleeve", "sleeve": "body", "hand": "arm" }, "names": { "coat": "body" }, """);
 
         figure.Play("pose");
@@ -64,9 +64,9 @@ public class MotionTests
     }
 
     [Fact]
-    public void New_motion_grows_out_of_the_pose_on_the_screen()
+    public void New_motion_blends_from_the_present_pose()
     {
-        var figure = Puppet.Make("""
+        var figure = TestFigure.Make("""
             "somersault": { "length": 1, "parts": { "root": { "turn": [[0, 0], [1, 370, "linear"]], "y": [[0, -8]] } } },
             "stand": { "length": 1, "mix": 0.2, "parts": { "root": { "x": [[0, 20]] } } }
             """);
@@ -85,9 +85,9 @@ public class MotionTests
     }
 
     [Fact]
-    public void Other_tracks_lie_over_the_body()
+    public void Motions_of_other_tracks_are_added_to_the_body()
     {
-        var figure = Puppet.Make("""
+        var figure = TestFigure.Make("""
             "run": { "length": 1, "parts": { "root": { "x": [[0, 5]] }, "arm": { "sx": [[0, 2]], "turn": [[0, 30]] } } },
             "vfx": { "length": 1, "mix": 0, "parts": { "root": { "x": [[0, 2]] }, "arm": { "sx": [[0, 3]], "turn": [[0, 60]] } } }
             """);
@@ -105,7 +105,7 @@ public class MotionTests
     [InlineData(0, 0.25f)]
     [InlineData(60, 0.375f)]
     [InlineData(120, 0.75f)]
-    public void Stride_follows_the_ground(float speed, float round)
+    public void Run_speed_follows_the_ground_speed(float speed, float cycle)
     {
         // One loop takes a second and covers 80 units: 30 of its own, and 50 for the length of the leg.
         const string drawing = """<svg data-origin="50 100"><g data-part="leg_near" data-pivot="50 50"/></svg>""";
@@ -120,6 +120,6 @@ public class MotionTests
         figure.Play("run");
         figure.Advance(speed == 0 ? 0.25f : 0.5f);
 
-        Assert.Equal(round, figure.Shift.X, 2);
+        Assert.Equal(cycle, figure.Shift.X, 2);
     }
 }

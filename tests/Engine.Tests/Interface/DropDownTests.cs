@@ -7,8 +7,8 @@ public sealed class DropDownTests : IDisposable
 {
     private readonly List<int> chosen = [];
     private readonly DropDown fruit;
-    private readonly TextInput before = new();
-    private readonly Player player;
+    private readonly TextInput textInput = new();
+    private readonly SimulatedPlayer player;
 
     public DropDownTests()
     {
@@ -16,25 +16,25 @@ public sealed class DropDownTests : IDisposable
         {
             Chosen = chosen.Add,
         };
-        player = new Player(new Column { Width = 400, Anchor = Anchor.TopLeft, Children = [before, fruit] });
+        player = new SimulatedPlayer(new Column { Width = 400, Anchor = Anchor.TopLeft, Children = [textInput, fruit] });
     }
 
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void A_tap_opens_the_list_and_another_one_chooses_or_closes_it()
+    public void Click_opens_the_list_and_the_next_click_chooses_or_closes()
     {
-        Tap(fruit.Center);
-        Tap(Item("blueberry").Center);
+        Click(fruit.Center);
+        Click(Item("blueberry").Center);
         Assert.Equal(("blueberry", 2), (fruit.Text, Assert.Single(chosen)));
 
-        foreach (var leave in (Action[])[() => Tap(new Vector2(900, 30)), player.Input.Back])
+        foreach (var close in (Action[])[() => Click(new Vector2(900, 30)), player.Input.Back])
         {
             player.Input.Back();
             player.Wait();
-            Tap(fruit.Center);
+            Click(fruit.Center);
             Assert.NotNull(Find("apple"));
-            leave();
+            close();
             player.Wait();
             Assert.Null(Find("apple"));
         }
@@ -43,9 +43,9 @@ public sealed class DropDownTests : IDisposable
     }
 
     [Fact]
-    public void Keys_lead_to_it_and_choose()
+    public void Tab_gives_the_focus_and_keys_choose_an_option()
     {
-        Tap(before.Center);
+        Click(textInput.Center);
         Press(Key.Tab);
         Press(Key.Down);
         Assert.Equal("banana", fruit.Text);
@@ -60,29 +60,29 @@ public sealed class DropDownTests : IDisposable
         Assert.Equal("kind 59", fruit.Text);
         Press(Key.Tab);
         Write("x");
-        Assert.Equal("x", before.Text);
+        Assert.Equal("x", textInput.Text);
     }
 
     [Fact]
-    public void Tab_does_not_reach_below_a_backdrop()
+    public void Tab_skips_nodes_behind_a_backdrop()
     {
         var above = new TextInput();
         player.Game.Interface.Add(new Box { Children = [new Backdrop(), above] });
         player.Wait();
-        Tap(above.Center);
+        Click(above.Center);
         Press(Key.Tab);
         Write("x");
-        Assert.Equal(("", "x"), (before.Text, above.Text));
+        Assert.Equal(("", "x"), (textInput.Text, above.Text));
     }
 
     private Label Item(string text) => Find(text) ?? throw new InvalidOperationException($"{text} is not shown.");
 
-    private Label? Find(string text) => Below(player.Game.Interface).OfType<Label>().FirstOrDefault(
+    private Label? Find(string text) => DescendantsOf(player.Game.Interface).OfType<Label>().FirstOrDefault(
         label => label.Text == text && label.FindUp<DropDown>() is null);
 
-    private static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
+    private static IEnumerable<SceneObject> DescendantsOf(SceneObject parent) => parent.Children.SelectMany(DescendantsOf).Prepend(parent);
 
-    private void Tap(Vector2 place) => player.Tap(place.X, place.Y);
+    private void Click(Vector2 position) => player.Click(position.X, position.Y);
 
     private void Press(Key key)
     {

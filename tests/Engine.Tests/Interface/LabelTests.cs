@@ -5,16 +5,16 @@ namespace Engine.Tests;
 
 public sealed class LabelTests
 {
-    private const string Long = "Anh hùng của bạn đã trở về từ thung lũng với rất nhiều vàng và một con cáo nhỏ.";
+    private const string LongText = "Anh hùng của bạn đã trở về từ thung lũng với rất nhiều vàng và một con cáo nhỏ.";
 
     [Fact]
-    public void One_line_shrinks_to_its_room_then_ends_in_an_ellipsis()
+    public void Single_line_always_fits_its_width_at_a_readable_size()
     {
         var label = new Label("Nâng cấp tất cả", TextStyle.Button);
-        var wish = label.Measure(new Vector2(float.PositiveInfinity));
+        var naturalSize = label.Measure(new Vector2(float.PositiveInfinity));
         foreach (var share in (float[])[1, 0.8f, 0.4f])
         {
-            label.Arrange(Vector2.Zero, wish * new Vector2(share, 1));
+            label.Arrange(Vector2.Zero, naturalSize * new Vector2(share, 1));
             Assert.Equal(1, label.Block.LineCount);
             Assert.True(label.Block.Width * label.HorizontalScale <= label.Extent.X + 1);
             Assert.True(label.Block.Style.Size >= 22);
@@ -22,9 +22,9 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void A_wrapping_text_takes_the_height_it_needs_and_shrinks_where_that_is_limited()
+    public void Wrapping_text_grows_in_height_and_shrinks_if_the_height_is_limited()
     {
-        var label = new Label(Long) { Wraps = true };
+        var label = new Label(LongText) { Wraps = true };
         var column = new Column { Children = [label, new Node { Height = 10 }] };
         column.Arrange(Vector2.Zero, new Vector2(400, 1000));
         Assert.True(label.Block.LineCount >= 3);
@@ -38,10 +38,10 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Centred_lines_are_about_equally_long_and_stay_in_the_middle()
+    public void Centred_text_has_lines_of_similar_length()
     {
-        var plain = new Label(Long) { Wraps = true };
-        var centred = new Label(Long) { Wraps = true, Align = TextAlign.Center };
+        var plain = new Label(LongText) { Wraps = true };
+        var centred = new Label(LongText) { Wraps = true, Align = TextAlign.Center };
         var box = new Box { Children = [plain, centred] };
         box.Arrange(Vector2.Zero, new Vector2(900, 200));
         Assert.Equal(2, centred.Block.LineCount);
@@ -52,7 +52,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void A_price_beside_a_long_name_stays_whole()
+    public void Growing_label_shrinks_before_the_label_beside_it()
     {
         var name = new Label("Sát thương chí mạng của kỹ năng tối thượng", TextStyle.Row) { Grow = 1 };
         var price = new Label("12.48A", TextStyle.Row);
@@ -64,7 +64,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Links_answer_on_each_line_they_touch_and_nowhere_else()
+    public void Links_react_to_clicks_on_all_their_lines_and_nowhere_else()
     {
         var clicked = new List<int>();
         const string text = "Khi <color=#FFD35A>Mưa Lửa đang được dùng trong trận</color> nó nhảy sang ba <color=#FFD35A>kẻ địch</color>.";
@@ -76,18 +76,18 @@ public sealed class LabelTests
             Links = [Find("Mưa Lửa đang được dùng trong trận"), Find("kẻ địch")],
             LinkClicked = clicked.Add,
         };
-        using var player = new Player(label);
+        using var player = new SimulatedPlayer(label);
         var boxes = label.Block.Boxes(label.Links[0].Start, label.Links[0].Length);
         Assert.True(boxes.Count > 1);
         foreach (var box in boxes.Concat(label.Block.Boxes(label.Links[1].Start, label.Links[1].Length)))
         {
-            player.Tap(box.MidX, box.MidY);
+            player.Click(box.MidX, box.MidY);
         }
 
         Assert.Equal([.. boxes.Select(static _ => 0), 1], clicked);
         clicked.Clear();
         var plain = label.Block.Boxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
-        player.Tap(plain.MidX, plain.MidY);
+        player.Click(plain.MidX, plain.MidY);
         Assert.Empty(clicked);
 
         static Link Find(string phrase) => new(text.IndexOf(phrase, StringComparison.Ordinal), phrase.Length, default);

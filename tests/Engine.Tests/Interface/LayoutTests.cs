@@ -5,41 +5,43 @@ namespace Engine.Tests;
 
 public sealed class LayoutTests
 {
-    /// <summary>Each case: a container of 400 x 300, and where its children lie: x, y, width x height.</summary>
+    /// <summary>
+    /// Each case has a container of 400 x 300, and the expected "x,y width x height" of its children.
+    /// </summary>
     public static TheoryData<string, Node, string> Cases => new()
     {
         {
-            "a row stands in the middle of its height, from the left",
-            new Row { Gap = 10, Padding = (20, 0), Children = [Of(50, 40), Of(60, 20)] },
+            "a row centres its children in its height",
+            new Row { Gap = 10, Padding = (20, 0), Children = [Sized(50, 40), Sized(60, 20)] },
             "20,130 50x40 | 80,140 60x20"
         },
         {
-            "what grows shares the rest by weight",
-            new Row { Gap = 10, Children = [Of(80, 10), Growing(1), Growing(2)] },
+            "growing children share the rest by weight",
+            new Row { Gap = 10, Children = [Sized(80, 10), Growing(1), Growing(2)] },
             "0,145 80x10 | 90,150 100x0 | 200,150 200x0"
         },
         {
-            "a limit binds one, the others share what that leaves",
+            "a growing child with a maximum leaves the rest to the others",
             new Row { Children = [new Node { Grow = 1, MaxWidth = 40 }, Growing(1), Growing(1)] },
             "0,150 40x0 | 40,150 180x0 | 220,150 180x0"
         },
         {
-            "left-over room between the children",
-            new Row { Spread = true, Align = Anchor.Top, Children = [Of(50, 10), Of(50, 10), Of(50, 10)] },
+            "Spread puts left-over room between the children",
+            new Row { Spread = true, Align = Anchor.Top, Children = [Sized(50, 10), Sized(50, 10), Sized(50, 10)] },
             "0,0 50x10 | 175,0 50x10 | 350,0 50x10"
         },
         {
-            "a column is as wide as it can, but keeps given widths in the middle",
-            new Column { Gap = 5, Children = [new Node { Height = 20 }, Of(100, 30), Of(100, 30, Anchor.Right)] },
+            "a column stretches children without a width and centres the others",
+            new Column { Gap = 5, Children = [new Node { Height = 20 }, Sized(100, 30), Sized(100, 30, Anchor.Right)] },
             "0,0 400x20 | 150,25 100x30 | 300,60 100x30"
         },
         {
-            "a column's rest goes to what grows, its end to what stands last",
-            new Column { Children = [Of(10, 50), Growing(1), Of(10, 50)] },
+            "a growing child of a column takes the left-over height",
+            new Column { Children = [Sized(10, 50), Growing(1), Sized(10, 50)] },
             "195,0 10x50 | 0,50 400x200 | 195,250 10x50"
         },
         {
-            "margins keep room free, offsets and floating children take none",
+            "margins take room, but offsets and floating children don't",
             new Row
             {
                 Align = Anchor.TopLeft,
@@ -53,32 +55,36 @@ public sealed class LayoutTests
             "5,10 50x50 | 390,-10 20x20 | 73,-4 50x50"
         },
         {
-            "hidden children keep their room, those switched off give it up",
-            new Row { Align = Anchor.TopLeft, Children = [Of(30, 10), new Node { Size = 10, Visible = false }, Off(), Of(30, 10)] },
+            "invisible children take room, but inactive ones don't",
+            new Row
+            {
+                Align = Anchor.TopLeft,
+                Children = [Sized(30, 10), new Node { Size = 10, Visible = false }, Inactive(), Sized(30, 10)],
+            },
             "0,0 30x10 | 30,0 10x10 | - | 40,0 30x10"
         },
         {
-            "texts give way before they overflow, those of given width do not",
-            new Row { Align = Anchor.TopLeft, Children = [new Words(200, 100), Of(150, 10), new Words(150, 100)] },
+            "children without a width shrink, but the others don't",
+            new Row { Align = Anchor.TopLeft, Children = [new FakeText(200, 100), Sized(150, 10), new FakeText(150, 100)] },
             "0,0 133x20 | 133,0 150x10 | 283,0 116x20"
         },
         {
-            "a growing text gives way to the others",
-            new Row { Align = Anchor.TopLeft, Children = [new Words(380, 90) { Grow = 1 }, new Words(150, 100)] },
+            "a growing child shrinks before the others",
+            new Row { Align = Anchor.TopLeft, Children = [new FakeText(380, 90) { Grow = 1 }, new FakeText(150, 100)] },
             "0,0 250x20 | 250,0 150x10"
         },
         {
-            "a longer text moves what is below it",
-            new Column { Children = [new Words(900, 50), Of(400, 10)] },
+            "a text with two lines moves the child below it",
+            new Column { Children = [new FakeText(900, 50), Sized(400, 10)] },
             "0,0 400x30 | 0,30 400x10"
         },
         {
             "a row that wraps",
-            new Row { Wraps = true, Gap = 10, Align = Anchor.Top, Children = [Of(200, 30), Of(150, 10), Of(100, 20)] },
+            new Row { Wraps = true, Gap = 10, Align = Anchor.Top, Children = [Sized(200, 30), Sized(150, 10), Sized(100, 20)] },
             "20,0 200x30 | 230,0 150x10 | 150,40 100x20"
         },
         {
-            "lines that wrap share left-over height, up to their children's limits",
+            "lines of a row that wraps share left-over height, up to the maximum of their children",
             new Row
             {
                 Wraps = true,
@@ -90,18 +96,24 @@ public sealed class LayoutTests
             "0,0 300x60 | 0,80 300x150"
         },
         {
-            "what is enlarged is laid out in less room",
+            "the content of Enlarged is laid out in less room",
             new Enlarged { ContentHeight = 100, MaxScale = 2, Children = [new Node()] },
             "0,0 200x150"
         },
         {
-            "a grid's rows are as high as their highest cell",
-            new Grid { Columns = 3, Gap = 20, Align = Anchor.Top, Children = [Of(50, 40), Of(50, 70), Of(50, 10), Of(50, 10)] },
+            "the rows of a grid are as high as their highest child",
+            new Grid { Columns = 3, Gap = 20, Align = Anchor.Top, Children = [Sized(50, 40), Sized(50, 70), Sized(50, 10), Sized(50, 10)] },
             "35,0 50x40 | 175,0 50x70 | 315,0 50x10 | 35,90 50x10"
         },
         {
-            "a grid with cells of one width has as many columns as fit",
-            new Grid { CellWidth = 100, Gap = 20, Align = Anchor.TopLeft, Children = [Of(50, 40), Of(50, 40), Of(50, 40), Of(50, 40)] },
+            "a grid with a width for its cells has as many columns as fit",
+            new Grid
+            {
+                CellWidth = 100,
+                Gap = 20,
+                Align = Anchor.TopLeft,
+                Children = [Sized(50, 40), Sized(50, 40), Sized(50, 40), Sized(50, 40)],
+            },
             "0,0 50x40 | 120,0 50x40 | 240,0 50x40 | 0,60 50x40"
         },
         {
@@ -111,7 +123,7 @@ public sealed class LayoutTests
                 Padding = 10,
                 Children =
                 [
-                    new Node(), Of(40, 20), Of(40, 20, Anchor.TopRight), new Node { Height = 30, Anchor = Anchor.FillBottom },
+                    new Node(), Sized(40, 20), Sized(40, 20, Anchor.TopRight), new Node { Height = 30, Anchor = Anchor.FillBottom },
                     new Node { Width = 30, Anchor = Anchor.FillLeft, Margin = (0, 50) },
                     new Node { Size = 20, Anchor = Anchor.At(0.25f, 1) },
                 ],
@@ -122,16 +134,17 @@ public sealed class LayoutTests
 
     [Theory]
     [MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
-    public void Children_lie_where_they_should(string what, Node container, string expected)
+    public void Containers_place_their_children(string description, Node container, string expected)
     {
         container.Arrange(Vector2.Zero, new Vector2(400, 300));
-        Assert.Equal($"{what}: {expected}", $"{what}: {Places(container)}");
+        Assert.Equal($"{description}: {expected}", $"{description}: {DescribeFrames(container)}");
     }
 
     [Fact]
-    public void Containers_are_as_large_as_their_content_within_their_limits()
+    public void Containers_measure_their_content_within_minimum_and_maximum()
     {
-        var panel = new Column { Padding = 20, Gap = 10, Children = [Of(100, 50), new Row { Children = [Of(70, 10), Of(80, 20)] }] };
+        var row = new Row { Children = [Sized(70, 10), Sized(80, 20)] };
+        var panel = new Column { Padding = 20, Gap = 10, Children = [Sized(100, 50), row] };
         Assert.Equal(new Vector2(190, 120), panel.Measure(new Vector2(1000, float.PositiveInfinity)));
         panel.MaxHeight = 90;
         panel.MinWidth = 300;
@@ -139,26 +152,26 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void A_change_deep_below_moves_what_depends_on_it_and_measures_nothing_else()
+    public void Change_of_a_node_measures_only_its_own_branch_again()
     {
-        var text = new Words(100, 10);
-        var still = new Words(100, 10);
-        var last = Of(10, 10);
-        var root = new Column { Children = [new Row { Children = [new Column { Children = [text] }] }, still, last] };
+        var text = new FakeText(100, 10);
+        var unchanged = new FakeText(100, 10);
+        var last = Sized(10, 10);
+        var root = new Column { Children = [new Row { Children = [new Column { Children = [text] }] }, unchanged, last] };
         root.Arrange(Vector2.Zero, new Vector2(400, 300));
         Assert.Equal(20, last.Frame.Top);
-        var asked = still.Asked;
+        var measureCount = unchanged.MeasureCount;
 
         text.Length = 800;
         Assert.True(root.IsStale);
         root.Arrange(Vector2.Zero, new Vector2(400, 300));
         Assert.Equal(30, last.Frame.Top);
-        Assert.Equal(asked, still.Asked);
+        Assert.Equal(measureCount, unchanged.MeasureCount);
         Assert.False(root.IsStale);
     }
 
     [Fact]
-    public void Animations_move_a_node_around_its_pivot_without_a_new_layout()
+    public void Position_scale_and_rotation_transform_a_node_without_a_new_layout()
     {
         var child = new Node { Width = 100, Height = 50, Anchor = Anchor.TopLeft, Offset = new Vector2(10, 20) };
         var root = new Box { Children = [child] };
@@ -168,25 +181,25 @@ public sealed class LayoutTests
         child.Rotation = 90;
         child.Position = new Vector2(5, 0);
         Assert.False(root.IsStale);
-        Near(new Vector2(65, 45), child.ToCanvas(new Vector2(50, 25)));
-        Near(new Vector2(115, -55), child.ToCanvas(Vector2.Zero));
-        Near(new Vector2(7, 9), child.FromCanvas(child.ToCanvas(new Vector2(7, 9))));
+        AssertNear(new Vector2(65, 45), child.ToCanvas(new Vector2(50, 25)));
+        AssertNear(new Vector2(115, -55), child.ToCanvas(Vector2.Zero));
+        AssertNear(new Vector2(7, 9), child.FromCanvas(child.ToCanvas(new Vector2(7, 9))));
 
         child.MoveCenterTo(new Vector2(200, 100));
-        Near(new Vector2(200, 100), child.Center);
+        AssertNear(new Vector2(200, 100), child.Center);
     }
 
     [Fact]
-    public void A_new_layout_allocates_nothing()
+    public void Layout_allocates_nothing()
     {
-        var text = new Words(100, 10);
+        var text = new FakeText(100, 10);
         var grid = new Grid { Columns = 5, Gap = 8 };
         for (var i = 0; i < 40; i++)
         {
-            grid.Add(new Row { Children = [Of(20, 20), new Words(50, 10) { Grow = 1 }] });
+            grid.Add(new Row { Children = [Sized(20, 20), new FakeText(50, 10) { Grow = 1 }] });
         }
 
-        var root = new Column { Children = [new Row { Spread = true, Children = [text, Of(30, 30)] }, grid] };
+        var root = new Column { Children = [new Row { Spread = true, Children = [text, Sized(30, 30)] }, grid] };
         Relayout(3);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Relayout(50);
@@ -202,29 +215,29 @@ public sealed class LayoutTests
         }
     }
 
-    private static Node Of(float width, float height, Anchor anchor = default) =>
+    private static Node Sized(float width, float height, Anchor anchor = default) =>
         new() { Width = width, Height = height, Anchor = anchor };
 
     private static Node Growing(float weight) => new() { Grow = weight };
 
-    private static Node Off() => new() { Size = 99, Active = false };
+    private static Node Inactive() => new() { Size = 99, Active = false };
 
-    private static string Places(Node container) => string.Join(" | ", container.ChildNodes.Select(static child => child.Active
+    private static string DescribeFrames(Node container) => string.Join(" | ", container.ChildNodes.Select(static child => child.Active
         ? FormattableString.Invariant(
             $"{child.Frame.Left},{child.Frame.Top} {child.Frame.Width}x{child.Frame.Height}")
         : "-"));
 
-    private static void Near(Vector2 expected, Vector2 actual) =>
+    private static void AssertNear(Vector2 expected, Vector2 actual) =>
         Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual} in place of {expected}");
 
     /// <summary>
-    /// Is laid out as a text: its length in one line of height 10, or wrapped, down to its longest word.
+    /// Measures itself like a text with a length and a longest word: in one line of height 10, or in more.
     /// </summary>
-    private sealed class Words(float length, float longestWord) : Node
+    private sealed class FakeText(float length, float longestWord) : Node
     {
         private float length = length;
 
-        public int Asked { get; private set; }
+        public int MeasureCount { get; private set; }
 
         public float Length
         {
@@ -233,7 +246,7 @@ public sealed class LayoutTests
 
         protected override Vector2 MeasureContent(Vector2 room)
         {
-            Asked++;
+            MeasureCount++;
             var width = Math.Max(Math.Min(room.X, length), longestWord);
             return new Vector2(width, 10 * MathF.Ceiling(length / width));
         }

@@ -14,7 +14,7 @@ public sealed class PaletteSwapTests : IDisposable
     public void Dispose() => Directory.Delete(options.DataFolder, true);
 
     [Fact]
-    public void A_background_has_the_colours_of_the_nearest_that_holds_it()
+    public void Background_uses_the_palette_swap_of_the_nearest_ancestor()
     {
         Node[] rows = [.. Enumerable.Range(0, 3).Select(static _ => new Box { Size = 200, Background = "ui/row" })];
         using var host = new PictureHost(options, game => game.Interface.Add(new Column
@@ -40,7 +40,7 @@ public sealed class PaletteSwapTests : IDisposable
     }
 
     [Fact]
-    public void A_plain_colour_of_the_ground_is_as_the_drawings_around_it_and_a_candy_stays()
+    public void Fill_is_recoloured_if_it_is_a_colour_of_panels_and_kept_otherwise()
     {
         var fills = new[] { Palette.Inset, Palette.Panel, Palette.Row, Palette.Gold };
         Node[] boxes = [.. fills.Select(static fill => new Box { Size = 200, Fill = fill })];
@@ -58,15 +58,15 @@ public sealed class PaletteSwapTests : IDisposable
     }
 
     [Fact]
-    public void A_place_that_changes_its_colour_takes_along_all_that_it_holds()
+    public void New_palette_swap_recolours_all_descendants()
     {
         var row = new Box { Size = 200, Background = "ui/row" };
-        var place = new Column { PaletteSwap = "dusk>dusk_leaf", Children = [new Box { Children = [row] }] };
-        using var host = new PictureHost(options, game => game.Interface.Add(place));
+        var column = new Column { PaletteSwap = "dusk>dusk_leaf", Children = [new Box { Children = [row] }] };
+        using var host = new PictureHost(options, game => game.Interface.Add(column));
         host.Frames();
         host.Draw().Dispose();
 
-        place.PaletteSwap = "dusk>dusk_gold";
+        column.PaletteSwap = "dusk>dusk_gold";
         using var drawn = host.Draw();
         using var pixels = SKBitmap.FromImage(drawn);
 

@@ -5,14 +5,14 @@ namespace Engine.Tests;
 
 public sealed class RecyclingListTests
 {
-    private int made;
+    private int createdCount;
 
     [Theory]
     [InlineData(1, 100)]
     [InlineData(1, float.NaN)]
     [InlineData(5, 100)]
     [InlineData(5, float.NaN)]
-    public void Thousands_of_items_need_only_the_nodes_one_can_see(int columns, float height)
+    public void Long_list_creates_nodes_only_for_visible_items(int columns, float height)
     {
         var list = new RecyclingList<Item>(Make, static (item, index) => item.Index = index)
         {
@@ -22,7 +22,7 @@ public sealed class RecyclingListTests
             Count = 5000,
         };
         var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
-        using var player = new Player(scroll);
+        using var player = new SimulatedPlayer(scroll);
         foreach (var index in (int[])[0, 1200, 4999, 40, 41])
         {
             list.ScrollTo(index, 0);
@@ -34,9 +34,9 @@ public sealed class RecyclingListTests
             Assert.InRange(item.Center.Y, 50, 950);
         }
 
-        Assert.InRange(made, 9 * columns, 13 * columns);
+        Assert.InRange(createdCount, 9 * columns, 13 * columns);
 
-        // The visible rows show consecutive items, each in its place.
+        // The visible rows show consecutive items, each at its position.
         var shown = list.Nodes.OfType<Item>().Where(static item => item.Active).OrderBy(static item => item.Index).ToList();
         for (var i = 1; i < shown.Count; i++)
         {
@@ -46,7 +46,7 @@ public sealed class RecyclingListTests
     }
 
     [Fact]
-    public void Items_of_their_own_height_do_not_jump_while_one_scrolls_up_into_the_unknown()
+    public void Visible_items_do_not_jump_when_unmeasured_rows_scroll_into_view()
     {
         var list = new RecyclingList<Item>(Make, static (item, index) => item.Show(index, 60 + (index * 37 % 200)))
         {
@@ -54,13 +54,13 @@ public sealed class RecyclingListTests
             Count = 300,
         };
         var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
-        using var player = new Player(scroll);
+        using var player = new SimulatedPlayer(scroll);
         list.ScrollTo(250, 0);
         player.Wait();
         for (var i = 0; i < 200 && scroll.ScrollPosition.Y > 0; i++)
         {
-            var witness = list.Nodes.OfType<Item>().First(static item => item is { Active: true, Center.Y: > 200 and < 800 });
-            var (index, before) = (witness.Index, witness.Center.Y);
+            var tracked = list.Nodes.OfType<Item>().First(static item => item is { Active: true, Center.Y: > 200 and < 800 });
+            var (index, before) = (tracked.Index, tracked.Center.Y);
             scroll.ScrollTo(scroll.ScrollPosition - new Vector2(0, 50), 0);
             player.Wait();
             Assert.Equal(before + 50, list.Shown(index)!.Center.Y, 1f);
@@ -68,11 +68,11 @@ public sealed class RecyclingListTests
     }
 
     [Fact]
-    public void A_shorter_list_lets_go_of_what_is_gone()
+    public void Lower_count_removes_items_and_corrects_the_scroll_position()
     {
         var list = new RecyclingList<Item>(Make, static (item, index) => item.Index = index) { ItemHeight = 100, Count = 50 };
         var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
-        using var player = new Player(scroll);
+        using var player = new SimulatedPlayer(scroll);
         scroll.ScrollTo(new Vector2(0, 4000), 0);
         player.Wait();
         list.Count = 3;
@@ -86,22 +86,22 @@ public sealed class RecyclingListTests
 
     private Item Make()
     {
-        made++;
+        createdCount++;
         return new Item();
     }
 
     private sealed class Item : Node
     {
-        private float wish = 100;
+        private float itemHeight = 100;
 
         public int Index { get; set; }
 
         public void Show(int index, float height)
         {
             Index = index;
-            Change(ref wish, height);
+            Change(ref itemHeight, height);
         }
 
-        protected override Vector2 MeasureContent(Vector2 room) => new(room.X, wish);
+        protected override Vector2 MeasureContent(Vector2 room) => new(room.X, itemHeight);
     }
 }

@@ -7,11 +7,11 @@ namespace Engine.Tests;
 public sealed class ScrollTests
 {
     [Fact]
-    public void It_follows_the_finger_from_a_button_which_is_then_not_clicked()
+    public void Drag_on_a_button_scrolls_and_does_not_click_it()
     {
         var clicks = 0;
-        var scroll = Tall(new Button { Height = 3000, Clicked = () => clicks++ });
-        using var player = new Player(scroll);
+        var scroll = VerticalScroll(new Button { Height = 3000, Clicked = () => clicks++ });
+        using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400), 40);
         player.Seconds(0.5);
         Assert.Equal(400, scroll.ScrollPosition.Y, 25f);
@@ -19,36 +19,36 @@ public sealed class ScrollTests
         player.Seconds(1);
         Assert.Equal(400, scroll.ScrollPosition.Y, 25f);
         Assert.Equal(0, clicks);
-        player.Tap(200, 400);
+        player.Click(200, 400);
         Assert.Equal(1, clicks);
     }
 
     [Fact]
-    public void A_throw_rolls_on_and_a_touch_catches_it_without_a_click()
+    public void Touch_stops_a_fling_without_a_click()
     {
         var clicks = 0;
-        var scroll = Tall(new Button { Height = 30000, Clicked = () => clicks++ });
-        using var player = new Player(scroll);
+        var scroll = VerticalScroll(new Button { Height = 30000, Clicked = () => clicks++ });
+        using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400), 8);
         player.Up(200, 400);
-        var left = scroll.ScrollPosition.Y;
+        var releasedAt = scroll.ScrollPosition.Y;
         player.Wait(10);
-        Assert.True(scroll.ScrollPosition.Y > left + 100);
+        Assert.True(scroll.ScrollPosition.Y > releasedAt + 100);
         Assert.True(scroll.IsFlinging);
 
-        player.Tap(200, 400);
-        var caught = scroll.ScrollPosition.Y;
+        player.Click(200, 400);
+        var stoppedAt = scroll.ScrollPosition.Y;
         player.Seconds(0.5);
-        Assert.Equal(caught, scroll.ScrollPosition.Y, 5f);
+        Assert.Equal(stoppedAt, scroll.ScrollPosition.Y, 5f);
         Assert.Equal(0, clicks);
     }
 
     [Fact]
-    public void It_fades_only_where_there_is_more_and_allocates_nothing_for_it()
+    public void Edges_fade_only_where_more_content_follows_and_allocate_nothing()
     {
-        var scroll = Tall(new Node { Height = 3000, Fill = SKColors.Red });
+        var scroll = VerticalScroll(new Node { Height = 3000, Fill = SKColors.Red });
         scroll.Fades = true;
-        using var player = new Player(scroll);
+        using var player = new SimulatedPlayer(scroll);
         using var bitmap = new SKBitmap(400, 1000);
         using var canvas = new SKCanvas(bitmap);
         var painter = new Painter(player.Game.Pictures);
@@ -84,36 +84,36 @@ public sealed class ScrollTests
     [Theory]
     [InlineData(200, 900)]
     [InlineData(900, 200)]
-    public void Beyond_its_ends_it_gives_way_less_and_less_and_comes_back(float from, float to)
+    public void Drag_beyond_an_end_is_damped_and_springs_back(float from, float to)
     {
-        var scroll = Tall(new Node { Height = 1100 });
-        using var player = new Player(scroll);
+        var scroll = VerticalScroll(new Node { Height = 1100 });
+        using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, from), new Vector2(200, to), 30);
-        var over = Math.Max(-scroll.ScrollPosition.Y, scroll.ScrollPosition.Y - 100);
-        Assert.InRange(over, 100, 450);
+        var overshoot = Math.Max(-scroll.ScrollPosition.Y, scroll.ScrollPosition.Y - 100);
+        Assert.InRange(overshoot, 100, 450);
         player.Up(200, to);
         player.Seconds(1);
         Assert.Equal(to > from ? 0 : 100, scroll.ScrollPosition.Y);
     }
 
     [Fact]
-    public void What_fits_does_not_move()
+    public void Content_that_fits_does_not_scroll()
     {
-        var scroll = Tall(new Node { Height = 300 });
-        using var player = new Player(scroll);
+        var scroll = VerticalScroll(new Node { Height = 300 });
+        using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400));
         Assert.Equal(0, scroll.ScrollPosition.Y);
     }
 
     [Fact]
-    public void Nested_views_move_in_their_own_direction_and_the_outer_one_goes_on_at_the_end()
+    public void Nested_views_scroll_in_their_direction_and_pass_drags_on_at_their_end()
     {
-        var across = new Scroll { Across = true, Down = false, Height = 500, Content = new Node { Width = 3000, Height = 500 } };
+        var horizontal = new Scroll { Across = true, Down = false, Height = 500, Content = new Node { Width = 3000, Height = 500 } };
         var inner = new Scroll { Height = 500, Content = new Node { Height = 700 } };
-        var outer = Tall(new Column { Children = [across, inner, new Node { Height = 3000 }] });
-        using var player = new Player(outer);
+        var outer = VerticalScroll(new Column { Children = [horizontal, inner, new Node { Height = 3000 }] });
+        using var player = new SimulatedPlayer(outer);
         Drag(new Vector2(600, 200), new Vector2(300, 230));
-        Assert.True(across.ScrollPosition.X > 200 && outer.ScrollPosition.Y == 0);
+        Assert.True(horizontal.ScrollPosition.X > 200 && outer.ScrollPosition.Y == 0);
         Drag(new Vector2(300, 400), new Vector2(310, 200));
         Assert.True(outer.ScrollPosition.Y > 100);
 
@@ -134,11 +134,11 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void The_wheel_scrolls_what_is_under_it_and_hands_on_at_the_end()
+    public void Wheel_scrolls_the_view_under_it_and_at_its_end_the_outer_one()
     {
         var inner = new Scroll { Height = 500, Content = new Node { Height = 600 } };
-        var outer = Tall(new Column { Children = [inner, new Node { Height = 3000 }] });
-        using var player = new Player(outer);
+        var outer = VerticalScroll(new Column { Children = [inner, new Node { Height = 3000 }] });
+        using var player = new SimulatedPlayer(outer);
         Turn(-1);
         Assert.Equal((100, 0), (inner.ScrollPosition.Y, outer.ScrollPosition.Y));
         Turn(-1);
@@ -152,16 +152,16 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void A_snapping_view_rests_with_one_child_in_its_middle()
+    public void Snapping_view_stops_with_a_child_in_its_middle()
     {
-        var middles = new List<int>();
-        var scroll = Cards();
-        scroll.Snapped = middles.Add;
+        var snapped = new List<int>();
+        var scroll = SnappingScroll();
+        scroll.Snapped = snapped.Add;
         var content = scroll.Content!;
-        using var player = new Player(scroll);
+        using var player = new SimulatedPlayer(scroll);
         Assert.Equal(500, content.Nodes[0].Center.X, 1f);
 
-        // A short flick reaches the next one, a slow short drag comes back.
+        // A short fling moves to the next child, and a slow short drag returns to the present one.
         player.Drag(new Vector2(500, 100), new Vector2(400, 100), 4);
         player.Up(400, 100);
         player.Seconds(1);
@@ -175,7 +175,7 @@ public sealed class ScrollTests
         scroll.SnapTo(4);
         player.Seconds(1);
         Assert.Equal(500, content.Nodes[4].Center.X, 1f);
-        Assert.Equal([1, 2, 3, 4], middles);
+        Assert.Equal([1, 2, 3, 4], snapped);
     }
 
     [Theory]
@@ -183,16 +183,16 @@ public sealed class ScrollTests
     [InlineData(1, 10)]
     [InlineData(-3, 1)]
     [InlineData(3, 40)]
-    public void A_notch_turns_one_card_however_many_parts_it_has(int notches, int parts)
+    public void Wheel_notch_moves_a_snapping_view_by_one_child_also_in_small_parts(int notches, int parts)
     {
-        var scroll = Cards();
-        using var player = new Player(scroll);
+        var scroll = SnappingScroll();
+        using var player = new SimulatedPlayer(scroll);
         scroll.SnapTo(notches > 0 ? 4 : 0);
         player.Seconds(1);
         var before = scroll.Current;
         for (var i = 0; i < Math.Abs(notches) * parts; i++)
         {
-            // Touchpads also send events that do not move anything in this direction.
+            // Touchpads also send events without a movement in this direction.
             player.Input.Wheel(new Vector2(500, 100), new Vector2(0, (float)Math.Sign(notches) / parts));
             player.Input.Wheel(new Vector2(500, 100), Vector2.Zero);
             player.Seconds(0.02);
@@ -203,7 +203,7 @@ public sealed class ScrollTests
     }
 
     [Fact]
-    public void Momentum_does_not_depend_on_the_frame_rate()
+    public void Fling_distance_does_not_depend_on_the_frame_rate()
     {
         var ends = new List<float>();
         foreach (var frame in (float[])[1 / 30f, 1 / 60f, 1 / 144f])
@@ -230,10 +230,10 @@ public sealed class ScrollTests
         Assert.InRange(ends[0], 800, 1100);
     }
 
-    private static Scroll Tall(Node content) =>
+    private static Scroll VerticalScroll(Node content) =>
         new() { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = content };
 
-    private static Scroll Cards()
+    private static Scroll SnappingScroll()
     {
         var content = new Row { Gap = 20 };
         for (var i = 0; i < 5; i++)

@@ -6,7 +6,8 @@ namespace Engine.Tests;
 public sealed class TextInputTests
 {
     /// <summary>
-    /// What is typed, and the text with its cursor (|) afterwards. Keys are in braces: * selects, + moves by words.
+    /// The typed text, and the content with the caret (|) afterwards. Keys are in braces. * is Shift, and + moves by
+    /// words.
     /// </summary>
     [Theory]
     [InlineData("Bertle", "Bertle|")]
@@ -19,22 +20,22 @@ public sealed class TextInputTests
     [InlineData("one{Home}{*End}{Copy}{End}{Paste}", "oneone|")]
     [InlineData("đẹp 👨‍👩‍👧{Backspace}{Left}{Backspace}", "đẹ| ")]
     [InlineData("a\r\nb\tc", "abc|")]
-    public void Keys_write_like_anywhere_else(string typed, string expected)
+    public void Keys_edit_and_select_text(string typed, string expected)
     {
         var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft };
-        using var player = new Player(input);
-        player.Tap(100, 40);
+        using var player = new SimulatedPlayer(input);
+        player.Click(100, 40);
         Type(player, typed);
         Type(player, "|");
         Assert.Equal(expected, input.Text);
     }
 
     [Fact]
-    public void The_limit_counts_what_a_reader_counts()
+    public void Limit_counts_graphemes()
     {
         var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Limit = 4 };
-        using var player = new Player(input);
-        player.Tap(100, 40);
+        using var player = new SimulatedPlayer(input);
+        player.Click(100, 40);
         Type(player, "👨‍👩‍👧e\u0301xyz");
         Assert.Equal("👨‍👩‍👧e\u0301xy", input.Text);
         Type(player, "{*Left}{*Left}123");
@@ -42,34 +43,34 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void It_listens_only_while_it_has_the_focus()
+    public void Text_is_accepted_only_while_the_field_has_the_focus()
     {
-        var sent = new List<string>();
-        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Submitted = sent.Add };
-        using var player = new Player(input);
+        var submitted = new List<string>();
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Submitted = submitted.Add };
+        using var player = new SimulatedPlayer(input);
         Type(player, "lost");
-        player.Tap(100, 40);
+        player.Click(100, 40);
         Assert.NotNull(player.Input.TextArea);
         Type(player, "a");
         player.Input.Back();
         player.Wait();
         Type(player, "lost");
-        player.Tap(100, 40);
-        player.Tap(100, 900);
+        player.Click(100, 40);
+        player.Click(100, 900);
         Type(player, "lost");
-        player.Tap(480, 40);
+        player.Click(480, 40);
         Type(player, "b{Enter}lost");
         Assert.Equal("ab", input.Text);
-        Assert.Equal(["ab"], sent);
+        Assert.Equal(["ab"], submitted);
         Assert.Null(player.Input.TextArea);
     }
 
     [Fact]
-    public void An_unfinished_text_stands_at_the_caret_but_does_not_count()
+    public void Composition_is_not_part_of_the_text_until_it_is_finished()
     {
         var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft };
-        using var player = new Player(input);
-        player.Tap(100, 40);
+        using var player = new SimulatedPlayer(input);
+        player.Click(100, 40);
         player.Input.Compose("にほ", 2);
         player.Wait();
         Assert.Equal("", input.Text);
@@ -80,30 +81,30 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void Enter_does_not_send_an_unfinished_text_and_a_tap_elsewhere_keeps_it()
+    public void Enter_does_not_submit_a_composition_and_losing_the_focus_keeps_it()
     {
-        var told = new List<string>();
-        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Edited = told.Add, Submitted = _ => told.Add("sent") };
-        using var player = new Player(input);
-        player.Tap(100, 40);
+        var events = new List<string>();
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Edited = events.Add, Submitted = _ => events.Add("submitted") };
+        using var player = new SimulatedPlayer(input);
+        player.Click(100, 40);
         Type(player, "Xin ");
         player.Input.Compose("chào", 4);
         Type(player, "{Enter}");
-        Assert.Equal(["Xin "], told);
-        player.Tap(100, 900);
+        Assert.Equal(["Xin "], events);
+        player.Click(100, 900);
         Assert.Equal("Xin chào", input.Text);
-        Assert.Equal(["Xin ", "Xin chào"], told);
+        Assert.Equal(["Xin ", "Xin chào"], events);
     }
 
     [Fact]
-    public void A_tap_puts_the_caret_and_a_drag_selects()
+    public void Click_sets_the_caret_and_drag_selects()
     {
         var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Text = "iiii" };
-        using var player = new Player(input);
-        player.Tap(2, 40);
+        using var player = new SimulatedPlayer(input);
+        player.Click(2, 40);
         Type(player, "1");
         player.Seconds(0.5);
-        player.Tap(490, 40);
+        player.Click(490, 40);
         Type(player, "2");
         Assert.Equal("1iiii2", input.Text);
         player.Seconds(0.5);
@@ -113,7 +114,7 @@ public sealed class TextInputTests
         Assert.Equal("x", input.Text);
     }
 
-    private static void Type(Player player, string typed)
+    private static void Type(SimulatedPlayer player, string typed)
     {
         for (var i = 0; i < typed.Length; i++)
         {

@@ -10,17 +10,17 @@ public class TimeTests
     [InlineData(0.5, 25)]
     [InlineData(1, 50)]
     [InlineData(2, 100)]
-    public void Double_speed_means_more_physics_steps_not_longer_ones(float scale, int expected)
+    public void Higher_speed_runs_more_physics_steps_of_the_same_length(float scale, int expected)
     {
         using var stage = new Stage();
         var steps = 0;
         var times = new List<double>();
         stage.Game.Clock.Scale = scale;
-        stage.Root.Add(new Witness("")
+        stage.Root.Add(new CallRecorder("")
         {
-            React = (_, what) =>
+            OnCall = (_, call) =>
             {
-                if (what == "step")
+                if (call == "step")
                 {
                     steps++;
                     Assert.Equal(Clock.Step, stage.Game.Clock.Delta);
@@ -42,27 +42,27 @@ public class TimeTests
     }
 
     [Fact]
-    public void Routines_and_timers_die_with_the_switch_of_their_object_and_awaited_delays_do_not()
+    public void Switching_off_an_object_ends_its_coroutines_and_timers_but_no_awaited_delays()
     {
         using var stage = new Stage();
-        var one = stage.Root.Add(new SceneObject());
-        var part = one.Add(new Witness(""));
-        var routine = part.StartCoroutine(Count());
-        one.After(0.05, () => stage.Done.Add("timer"));
-        part.After(0.15, () => stage.Done.Add("late timer"));
+        var sceneObject = stage.Root.Add(new SceneObject());
+        var component = sceneObject.Add(new CallRecorder(""));
+        var coroutine = component.StartCoroutine(Count());
+        sceneObject.After(0.05, () => stage.Done.Add("timer"));
+        component.After(0.15, () => stage.Done.Add("late timer"));
         Wait().Forget();
 
         stage.Frames(2, 0.05);
-        one.Active = false;
+        sceneObject.Active = false;
         Assert.Equal("1 2 timer 3 closed", stage.Take());
-        Assert.False(routine.IsRunning);
+        Assert.False(coroutine.IsRunning);
 
-        one.Active = true;
+        sceneObject.Active = true;
         stage.Frames(4, 0.05);
         Assert.Equal("delay", stage.Take());
 
-        one.Active = false;
-        Assert.False(one.After(0, () => stage.Done.Add("never")).IsRunning);
+        sceneObject.Active = false;
+        Assert.False(sceneObject.After(0, () => stage.Done.Add("never")).IsRunning);
         stage.Frames(2);
         Assert.Empty(stage.Done);
 
@@ -90,7 +90,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void Timers_that_end_in_one_frame_end_in_the_order_in_which_they_fell_due()
+    public void Timers_that_end_in_one_frame_are_called_in_the_order_of_their_times()
     {
         using var stage = new Stage();
         stage.Root.After(0.09, () => stage.Done.Add("c"));
@@ -106,7 +106,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void Awaited_work_resumes_on_the_thread_of_the_game_within_a_frame()
+    public void Awaited_tasks_resume_on_the_thread_of_the_game()
     {
         using var stage = new Stage();
         var thread = Environment.CurrentManagedThreadId;
@@ -142,16 +142,16 @@ public class TimeTests
     }
 
     [Fact]
-    public void The_next_frame_is_the_next_one_from_wherever_it_is_awaited()
+    public void NextFrame_ends_in_the_following_frame_from_every_callback()
     {
         using var stage = new Stage();
-        stage.Root.Add(new Witness("")
+        stage.Root.Add(new CallRecorder("")
         {
-            React = (_, what) =>
+            OnCall = (_, call) =>
             {
-                if (stage.Game.Clock.Frame == 1 && what is "started" or "step" or "update")
+                if (stage.Game.Clock.Frame == 1 && call is "started" or "step" or "update")
                 {
-                    Wait(what).Forget();
+                    Wait(call).Forget();
                 }
             },
         });
@@ -161,15 +161,15 @@ public class TimeTests
         stage.Game.Frame(0.001);
         Assert.Equal("started step update", stage.Take());
 
-        async Task Wait(string what)
+        async Task Wait(string call)
         {
             await GameTask.NextFrame();
-            stage.Done.Add(what);
+            stage.Done.Add(call);
         }
     }
 
     [Fact]
-    public void A_cancelled_wait_ends_at_once_and_a_senseless_one_holds_nobody_up()
+    public void Cancelled_waits_and_a_delay_of_NaN_end_at_once()
     {
         using var stage = new Stage();
         using var source = new CancellationTokenSource();
@@ -185,17 +185,17 @@ public class TimeTests
     }
 
     [Fact]
-    public void What_belongs_to_an_object_ends_when_it_is_destroyed()
+    public void Lifetime_is_cancelled_when_the_object_is_destroyed()
     {
         using var stage = new Stage();
-        var one = stage.Root.Add(new SceneObject());
-        one.Lifetime.Register(() => stage.Done.Add("released"));
-        var wait = GameTask.Delay(10, one.Lifetime);
+        var sceneObject = stage.Root.Add(new SceneObject());
+        sceneObject.Lifetime.Register(() => stage.Done.Add("released"));
+        var wait = GameTask.Delay(10, sceneObject.Lifetime);
 
-        one.Active = false;
+        sceneObject.Active = false;
         Assert.False(wait.IsCompleted);
-        one.Destroy();
-        Assert.True(wait.IsCanceled && one.Lifetime.IsCancellationRequested);
+        sceneObject.Destroy();
+        Assert.True(wait.IsCanceled && sceneObject.Lifetime.IsCancellationRequested);
         Assert.Equal("released", stage.Take());
     }
 }

@@ -8,24 +8,24 @@ public sealed class GlyphCacheTests
     private static readonly TextStyle Style = new() { Size = 40, Heavy = true, Outline = 0.11f };
 
     [Fact]
-    public void A_resting_text_has_a_set_that_fits_pixel_by_pixel_and_a_growing_one_shares_few()
+    public void Resting_text_has_a_cache_in_its_exact_scale_and_a_growing_one_uses_few()
     {
         Assert.Equal(0.6f, GlyphCache.For(Style, 0.6f, 0.6f).Scale, 1e-5);
 
-        var sets = new HashSet<GlyphCache>();
+        var caches = new HashSet<GlyphCache>();
         for (var scale = 0.6f; scale < 1.2f; scale += 0.01f)
         {
             var cache = GlyphCache.For(Style, scale, 0.6f);
             Assert.True(cache.Scale >= scale * 0.99f);
-            sets.Add(cache);
+            caches.Add(cache);
         }
 
-        Assert.Equal(5, sets.Count);
+        Assert.Equal(5, caches.Count);
     }
 
-    // The outline would shine through the fill of a number that fades.
+    // Otherwise the outline would show through the fill of a number that fades.
     [Fact]
-    public void No_outline_lies_below_a_fill()
+    public void Outline_is_removed_below_the_fill()
     {
         var cache = GlyphCache.For(Style, 1, 1);
         var glyph = cache['ở'];

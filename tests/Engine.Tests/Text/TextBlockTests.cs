@@ -17,23 +17,23 @@ public sealed class TextBlockTests
     [InlineData("出|发|（勇|士）|吧！|「战|斗」|开|始 |— |获|得|1,250|金|币，|攻|击|+50%。")]
     [InlineData("がっ|こ|う、|テ|キ|ス|ト")]
     [InlineData("한국어 |텍스트")]
-    public void Lines_may_end_where_a_reader_expects_it(string marked)
+    public void Line_breaks_are_allowed_at_the_marked_places(string marked)
     {
         foreach (var form in new[] { NormalizationForm.FormC, NormalizationForm.FormD })
         {
             var text = marked.Replace("|", "").Normalize(form);
-            var found = new StringBuilder();
+            var actual = new StringBuilder();
             for (var i = 0; i < text.Length; i++)
             {
-                found.Append(LineBreaks.Before(text, i) ? "|" : "").Append(text[i]);
+                actual.Append(LineBreaks.Before(text, i) ? "|" : "").Append(text[i]);
             }
 
-            Assert.Equal(marked, found.ToString().Normalize());
+            Assert.Equal(marked, actual.ToString().Normalize());
         }
     }
 
     [Fact]
-    public void Spaces_at_the_end_of_a_line_take_no_room()
+    public void Spaces_at_the_end_of_a_line_have_no_width()
     {
         var word = new TextBlock("thưởng", Style).Width;
         var block = new TextBlock("thưởng   thưởng\nthưởng ", Style, word);
@@ -42,7 +42,7 @@ public sealed class TextBlockTests
     }
 
     [Fact]
-    public void A_word_breaks_only_when_no_line_could_hold_it()
+    public void Word_breaks_only_if_it_is_wider_than_a_line()
     {
         var word = new TextBlock("Kampfkraft", Style);
         Assert.Equal(1, new TextBlock("Kampfkraft", Style, word.Width).LineCount);
@@ -51,17 +51,17 @@ public sealed class TextBlockTests
     }
 
     [Fact]
-    public void What_does_not_fit_ends_in_an_ellipsis_behind_a_whole_word()
+    public void Text_that_is_too_long_ends_with_an_ellipsis_after_a_whole_word()
     {
         var full = new TextBlock("Claim your reward", Style);
-        var cut = new TextBlock("Claim your reward", Style, full.Width - 1, maxLines: 1);
-        Assert.Equal(1, cut.LineCount);
-        Assert.Equal(new TextBlock("Claim your…", Style).Width, cut.Width, 0.01);
+        var shortened = new TextBlock("Claim your reward", Style, full.Width - 1, maxLines: 1);
+        Assert.Equal(1, shortened.LineCount);
+        Assert.Equal(new TextBlock("Claim your…", Style).Width, shortened.Width, 0.01);
         Assert.Equal(full.Width, new TextBlock("Claim your reward", Style, full.Width, maxLines: 1).Width);
     }
 
     [Fact]
-    public void A_text_shrinks_to_its_width_and_is_cut_below_the_smallest_size()
+    public void Text_shrinks_to_its_width_and_is_cut_off_at_the_minimum_size()
     {
         var full = new TextBlock("Thưởng mỗi ngày", Style);
         Assert.Equal(Style, TextBlock.Shrunk(full.Text, Style, full.Width, 10).Style);
@@ -88,31 +88,31 @@ public sealed class TextBlockTests
     [InlineData(TextAlign.Center, 0.7, "好了。游戏现在会关闭，|再打开就能继续。")]
     [InlineData(TextAlign.Center, 0.6, "Quảng cáo sau lần này cho |11 món, về sau nhiều nhất 35.")]
     [InlineData(TextAlign.Center, 0.4, "Kampfkraftv|erstärkungsz|auberei")]
-    public void Lines_end_where_they_read_best_and_do_not_become_more(TextAlign align, double share, string marked)
+    public void Balanced_text_breaks_at_the_marked_places_and_keeps_its_line_count(TextAlign align, double share, string marked)
     {
         var text = marked.Replace("|", "");
-        var filled = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)share, align);
-        var even = filled.Balanced();
-        Assert.Equal(filled.LineCount, even.LineCount);
-        Assert.True(even.Width <= filled.MaxWidth + 0.01);
+        var original = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)share, align);
+        var balanced = original.Balanced();
+        Assert.Equal(original.LineCount, balanced.LineCount);
+        Assert.True(balanced.Width <= original.MaxWidth + 0.01);
 
-        var found = new StringBuilder();
+        var actual = new StringBuilder();
         var row = 0f;
         for (var i = 0; i < text.Length; i++)
         {
-            var top = text[i] == ' ' ? row : even.Boxes(i, 1)[0].Top;
-            found.Append(top > row ? "|" : "").Append(text[i]);
+            var top = text[i] == ' ' ? row : balanced.Boxes(i, 1)[0].Top;
+            actual.Append(top > row ? "|" : "").Append(text[i]);
             row = top;
         }
 
-        Assert.Equal(marked, found.ToString());
+        Assert.Equal(marked, actual.ToString());
 
         // A label is measured, and then laid out in exactly the width that it asked for.
-        Assert.Equal(even.Width, new TextBlock(text, Style, even.Width, align).Balanced().Width, 0.01);
+        Assert.Equal(balanced.Width, new TextBlock(text, Style, balanced.Width, align).Balanced().Width, 0.01);
     }
 
     [Fact]
-    public void Characters_are_found_through_tags_lines_and_alignment()
+    public void Boxes_of_characters_consider_tags_lines_and_alignment()
     {
         const string Text = "Hits <color=#FFD35A>all\nenemies</color> first";
         var block = new TextBlock(Text, Style, 300, TextAlign.Right);
@@ -132,7 +132,7 @@ public sealed class TextBlockTests
     [InlineData("<color=#FF0000>a<color=#00FF00>b</color>X", 0xFFFF0000)]
     [InlineData("<color=nonsense>X</color>", 0xFFFFFFFF)]
     [InlineData("</color>X", 0xFFFFFFFF)]
-    public void Tags_colour_what_they_hold(string text, uint expected)
+    public void Colour_tags_apply_to_their_content(string text, uint expected)
     {
         var markup = Markup.Read(text);
         Assert.DoesNotContain('<', markup.Text);
@@ -140,7 +140,7 @@ public sealed class TextBlockTests
     }
 
     [Fact]
-    public void The_outline_lies_behind_every_fill_also_when_it_fades()
+    public void Outline_is_behind_all_fills_also_in_a_transparent_text()
     {
         var style = new TextStyle { Size = 60, Heavy = true, Outline = 0.11f, OutlineColor = SKColors.Black };
         using var bitmap = new SKBitmap(300, 100);

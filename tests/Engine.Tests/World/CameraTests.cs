@@ -6,7 +6,7 @@ namespace Engine.Tests;
 public class CameraTests
 {
     [Fact]
-    public void It_catches_up_with_its_targets_by_their_weight_and_stays_within_limits()
+    public void Camera_follows_the_weighted_mean_of_its_targets_within_limits()
     {
         using var stage = new Stage();
         var camera = stage.Game.World.Camera;
@@ -42,7 +42,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void A_wider_view_keeps_the_ground_where_it_is()
+    public void Zoom_keeps_the_ground_on_its_line()
     {
         using var stage = new Stage();
         var world = stage.Game.World;
@@ -62,11 +62,11 @@ public class CameraTests
     }
 
     [Fact]
-    public void A_shake_dies_down_and_a_lasting_one_when_it_is_told_to()
+    public void Shakes_fade_out_and_lasting_ones_do_after_StopShake()
     {
         using var stage = new Stage();
         var world = stage.Game.World;
-        var still = world.Camera.View;
+        var resting = world.Camera.View;
         Assert.InRange(MeasureShake(20), 0, 0);
 
         world.Camera.Shake(CameraShake.Slam);
@@ -82,14 +82,14 @@ public class CameraTests
 
         float MeasureShake(int frames)
         {
-            var most = 0f;
+            var largest = 0f;
             for (var i = 0; i < frames; i++)
             {
                 stage.Frames(1);
-                most = MathF.Max(most, (world.Camera.View.Translation - still.Translation).Length());
+                largest = MathF.Max(largest, (world.Camera.View.Translation - resting.Translation).Length());
             }
 
-            return most;
+            return largest;
         }
     }
 }

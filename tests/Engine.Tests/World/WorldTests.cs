@@ -7,7 +7,7 @@ namespace Engine.Tests;
 public class WorldTests
 {
     [Fact]
-    public void Who_stands_nearer_to_the_viewer_is_in_front_within_each_layer()
+    public void Visuals_are_sorted_by_layer_then_depth_then_order()
     {
         using var stage = new Stage(draws: true);
         Show(stage, "label", WorldLayer.Labels, depth: -5);
@@ -26,14 +26,14 @@ public class WorldTests
     }
 
     [Fact]
-    public void What_cannot_be_seen_is_not_drawn_and_what_fails_spoils_nothing()
+    public void Invisible_visuals_are_skipped_and_a_failing_one_does_not_affect_others()
     {
         using var stage = new Stage(draws: true);
         Show(stage, "far", x: 20);
         Show(stage, "faded").Alpha = 0;
         Show(stage, "off").Object.Active = false;
         Show(stage, "gone").Object.Destroy();
-        Show(stage, "bad").React = painter =>
+        Show(stage, "bad").OnDraw = painter =>
         {
             painter.Push(Matrix3x2.CreateScale(9));
             throw new InvalidOperationException("a fault");
@@ -44,15 +44,15 @@ public class WorldTests
         Assert.Equal("bad good", stage.Take());
         Assert.Single(stage.TakeErrors());
         var scale = stage.Game.Canvas.Scale;
-        Assert.Equal(stage.Game.World.ToCanvas(good.Object) * scale, good.Place);
+        Assert.Equal(stage.Game.World.ToCanvas(good.Object) * scale, good.Position);
     }
 
     [Fact]
-    public void Beyond_its_end_the_road_is_seen_and_nobody_on_it()
+    public void ClipRight_clips_visuals_but_not_the_scenery()
     {
         using var stage = new Stage(draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
         stage.Root.Add(new Scenery()).Show("land");
-        Show(stage, "thrown").React = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
+        Show(stage, "thrown").OnDraw = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
         stage.Game.World.ClipRight = 1500;
 
         using var picture = stage.Draw(192, 96);
@@ -61,26 +61,26 @@ public class WorldTests
     }
 
     [Fact]
-    public void Those_that_are_gone_are_forgotten_also_while_nobody_looks()
+    public void Destroyed_visuals_are_released_even_if_nothing_is_drawn()
     {
         using var stage = new Stage(draws: true);
-        WeakReference[] seen = [.. Enumerable.Range(0, 1000).Select(_ => Pass(stage))];
+        WeakReference[] references = [.. Enumerable.Range(0, 1000).Select(_ => ShowAndDestroy(stage))];
         GC.Collect();
-        Assert.InRange(seen.Count(static gone => gone.IsAlive), 0, 100);
+        Assert.InRange(references.Count(static reference => reference.IsAlive), 0, 100);
 
-        static WeakReference Pass(Stage stage)
+        static WeakReference ShowAndDestroy(Stage stage)
         {
-            var passing = Show(stage, "passing");
+            var visual = Show(stage, "passing");
             stage.Frames(1);
-            passing.Object.Destroy();
-            return new WeakReference(passing);
+            visual.Object.Destroy();
+            return new WeakReference(visual);
         }
     }
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void What_physics_moves_runs_evenly_over_the_screen(float speed)
+    public void Objects_that_physics_moves_are_drawn_at_an_even_speed(float speed)
     {
         using var stage = new Stage(draws: true);
         stage.Game.Clock.Scale = speed;
@@ -88,23 +88,23 @@ public class WorldTests
         runner.Object.Add(new Mover(5));
         stage.Frames(20);
 
-        var places = new List<float>();
+        var positions = new List<float>();
         for (var i = 0; i < 30; i++)
         {
             stage.Frames(1);
             stage.Draw();
-            places.Add(runner.Place.X / stage.Game.Canvas.Scale / stage.Game.World.Camera.UnitSize);
+            positions.Add(runner.Position.X / stage.Game.Canvas.Scale / stage.Game.World.Camera.UnitSize);
         }
 
         var expected = 5 * speed * (float)Game.FixedFrameSeconds;
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(expected, pair.Second - pair.First, 0.001f));
+        Assert.All(positions.Zip(positions.Skip(1)), pair => Assert.Equal(expected, pair.Second - pair.First, 0.001f));
     }
 
     [Theory]
     [InlineData(54, 96)]
     [InlineData(300, 96)]
     [InlineData(40, 130)]
-    public void The_land_has_no_end_and_no_seams(int width, int height)
+    public void Scenery_fills_the_window_without_seams(int width, int height)
     {
         const string drawing = """
             <g data-parallax="0" data-beyond="#0000FF"><rect width="1080" height="960" fill="#0000FF"/></g>
@@ -138,24 +138,24 @@ public class WorldTests
         }
     }
 
-    private static Sample Show(Stage stage, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
+    private static RecordingVisual Show(Stage stage, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
     {
-        var sample = new Sample(() => stage.Done.Add(name)) { Layer = layer };
-        stage.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0), Depth = depth, Components = [sample] });
-        return sample;
+        var visual = new RecordingVisual(() => stage.Done.Add(name)) { Layer = layer };
+        stage.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0), Depth = depth, Components = [visual] });
+        return visual;
     }
 
-    private sealed class Sample(Action drawn) : Visual
+    private sealed class RecordingVisual(Action drawn) : Visual
     {
-        public Vector2 Place { get; private set; }
+        public Vector2 Position { get; private set; }
 
-        public Action<Painter>? React { get; set; }
+        public Action<Painter>? OnDraw { get; set; }
 
         public override void Draw(Painter painter)
         {
-            Place = painter.Matrix.Translation;
+            Position = painter.Matrix.Translation;
             drawn();
-            React?.Invoke(painter);
+            OnDraw?.Invoke(painter);
         }
     }
 }

@@ -4,10 +4,10 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public class LightnessTests
+public class AllocationTests
 {
     [Fact]
-    public void A_warm_frame_leaves_nothing_behind_for_the_collector()
+    public void Frames_of_a_running_scene_allocate_nothing()
     {
         using var stage = new Stage(draws: true);
         using var bitmap = new SKBitmap(54, 96);
@@ -17,21 +17,21 @@ public class LightnessTests
         stage.Game.World.Camera.StartShake(CameraShake.Rumble);
         for (var i = 0; i < 40; i++)
         {
-            var one = stage.Root.Add(new SceneObject { Position = new Vector2(i % 10, 0), Depth = i % 3 });
-            one.Add(new Walker(i));
-            one.Add(new Dot());
-            one.Add(new BoxCollider { Size = Vector2.One });
-            one.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Delay(0.1f).Loop();
-            stage.Game.World.Camera.Follow(one);
+            var walker = stage.Root.Add(new SceneObject { Position = new Vector2(i % 10, 0), Depth = i % 3 });
+            walker.Add(new Walker(i));
+            walker.Add(new Dot());
+            walker.Add(new BoxCollider { Size = Vector2.One });
+            walker.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Delay(0.1f).Loop();
+            stage.Game.World.Camera.Follow(walker);
         }
 
         var hidden = stage.Root.Add(new SceneObject { Components = [new Walker(0), new CircleCollider { Radius = 5 }] });
-        Pass(600);
+        RunFrames(600);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(300);
+        RunFrames(300);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
-        void Pass(int frames)
+        void RunFrames(int frames)
         {
             for (var i = 0; i < frames; i++)
             {
@@ -51,19 +51,19 @@ public class LightnessTests
 
     private sealed class Walker(int number) : Component, IUpdate, IPhysicsStep, IContactStay
     {
-        private readonly Action turn = static () => { };
-        private float way;
+        private readonly Action callback = static () => { };
+        private float time;
 
-        public void Update() => Object.Scale = new Vector2(MathF.Cos(way));
+        public void Update() => Object.Scale = new Vector2(MathF.Cos(time));
 
         public void PhysicsStep()
         {
-            way += Clock.Delta;
-            Object.Position = new Vector2(5 + (5 * MathF.Sin((way / 3) + number)), 0);
+            time += Clock.Delta;
+            Object.Position = new Vector2(5 + (5 * MathF.Sin((time / 3) + number)), 0);
         }
 
-        public void ContactStay(Collider own, Collider other) => way += 0.01f;
+        public void ContactStay(Collider own, Collider other) => time += 0.01f;
 
-        protected override void Enabled() => After(0.05, turn);
+        protected override void Enabled() => After(0.05, callback);
     }
 }

@@ -4,10 +4,11 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>Makes a simple figure with the motions of a test.</summary>
-internal static class Puppet
+/// <summary>Creates a simple figure with the motions of a test.</summary>
+internal static class TestFigure
 {
-    // The ground point is 50, 100. The hand hangs on the arm, the arm on the body; every part has a slot at its end.
+    // The ground point is 50, 100. The hand moves with the arm, and the arm with the body. Each part has a slot at its
+    // end.
     private const string Drawing = """
         <svg data-rig="test" data-origin="50 100">
           <g data-part="hand" data-pivot="80 50"><g data-slot="fingers" data-pivot="90 50"/></g>
@@ -16,11 +17,11 @@ internal static class Puppet
         </svg>
         """;
 
-    /// <param name="motions">The motions as a rig's file holds them.</param>
-    /// <param name="more">Other properties of that file, each followed by a comma.</param>
-    public static Figure Make(string motions, string more = """ "parents": { "arm": "body", "hand": "arm" },""") =>
+    /// <param name="motions">The motions, in the format of the file of a rig.</param>
+    /// <param name="otherProperties">Other properties of that file, each followed by a comma.</param>
+    public static Figure Make(string motions, string otherProperties = """ "parents": { "arm": "body", "hand": "arm" },""") =>
         new(new FigureData(new Drawing("puppet", XElement.Parse(Drawing), new SKRect(0, 0, 100, 100)),
-            MotionFile.Parse($$"""{ {{more}} "motions": { {{motions}} } }"""), MotionFile.Empty));
+            MotionFile.Parse($$"""{ {{otherProperties}} "motions": { {{motions}} } }"""), MotionFile.Empty));
 
     /// <summary>
     /// Returns the position of a slot from the ground point, rounded, as rotated points are not exact.

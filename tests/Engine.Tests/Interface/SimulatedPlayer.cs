@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A game that shows some nodes, and simulated input for it. Each frame takes 1/60 s.</summary>
-internal sealed class Player : Stage
+/// <summary>A game that shows some nodes, and simulated input for it. Each frame lasts 1/60 s.</summary>
+internal sealed class SimulatedPlayer : Stage
 {
-    public Player(params Node[] nodes)
+    public SimulatedPlayer(params Node[] nodes)
         : base(draws: true)
     {
         foreach (var node in nodes)
@@ -28,26 +28,26 @@ internal sealed class Player : Stage
 
     public void Up(float x, float y, int finger = 1) => Do(() => Input.Up(new Vector2(x, y), finger));
 
-    public void Tap(float x, float y, int finger = 1)
+    public void Click(float x, float y, int finger = 1)
     {
         Down(x, y, finger);
         Up(x, y, finger);
     }
 
-    /// <summary>Drags a finger at a constant speed, and does not lift it at the end.</summary>
+    /// <summary>Drags a finger at a constant speed, and keeps it down at the end.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 12, int finger = 1)
     {
         Down(from.X, from.Y, finger);
         for (var i = 1; i <= frames; i++)
         {
-            var at = Vector2.Lerp(from, to, i / (float)frames);
-            Move(at.X, at.Y, finger);
+            var position = Vector2.Lerp(from, to, i / (float)frames);
+            Move(position.X, position.Y, finger);
         }
     }
 
-    private void Do(Action act)
+    private void Do(Action input)
     {
-        act();
+        input();
         Wait();
     }
 }

@@ -2,15 +2,15 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public class ArtTests
+public class ContentPicturesTests
 {
     [Fact]
-    public void Every_drawing_of_the_game_can_be_drawn()
+    public void All_drawings_of_the_game_can_be_drawn_without_warnings()
     {
-        var complaints = new List<string>();
-        void Listen(LogLevel level, string text) => complaints.Add(text);
+        var warnings = new List<string>();
+        void AddWarning(LogLevel level, string text) => warnings.Add(text);
         var cache = Directory.CreateTempSubdirectory("art");
-        Log.Written += Listen;
+        Log.Written += AddWarning;
         try
         {
             using var pictures = new Pictures(ContentFolder.Find(), cache.FullName);
@@ -24,10 +24,10 @@ public class ArtTests
         }
         finally
         {
-            Log.Written -= Listen;
+            Log.Written -= AddWarning;
             cache.Delete(true);
         }
 
-        Assert.Empty(complaints);
+        Assert.Empty(warnings);
     }
 }

@@ -2,16 +2,16 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public class LifeTests
+public class LifecycleTests
 {
     [Fact]
-    public void A_tree_is_created_from_the_top_then_enabled_then_started_in_the_next_frame()
+    public void Tree_is_created_then_enabled_then_started_in_the_next_frame()
     {
         using var stage = new Stage();
         var tree = new SceneObject("a")
         {
-            Components = [new Witness("a", stage.Done.Add)],
-            Children = [new SceneObject("b") { Components = [new Witness("b", stage.Done.Add)] }],
+            Components = [new CallRecorder("a", stage.Done.Add)],
+            Children = [new SceneObject("b") { Components = [new CallRecorder("b", stage.Done.Add)] }],
         };
         Assert.Empty(stage.Take());
 
@@ -36,16 +36,16 @@ public class LifeTests
     [InlineData("step")]
     [InlineData("update")]
     [InlineData("late")]
-    public void Who_is_made_in_one_frame_starts_in_the_next(string moment)
+    public void Behaviour_that_is_added_during_a_frame_starts_in_the_next(string callToAddIn)
     {
         using var stage = new Stage();
-        stage.Root.Add(new Witness("parent")
+        stage.Root.Add(new CallRecorder("parent")
         {
-            React = (parent, what) =>
+            OnCall = (parent, call) =>
             {
-                if (what == moment && stage.Game.Clock.Frame == 1)
+                if (call == callToAddIn && stage.Game.Clock.Frame == 1)
                 {
-                    parent.Object.Add(new SceneObject { Components = [new Witness("child", stage.Done.Add)] });
+                    parent.Object.Add(new SceneObject { Components = [new CallRecorder("child", stage.Done.Add)] });
                 }
             },
         });
@@ -61,25 +61,25 @@ public class LifeTests
     /// callbacks of each object come in the right order, and those objects are active whose switches say so.
     /// </summary>
     [Fact]
-    public void Any_change_may_be_made_from_within_any_call()
+    public void Callbacks_can_change_the_tree_in_any_way()
     {
         for (var seed = 0; seed < 1000; seed++)
         {
             using var stage = new Stage();
-            var chance = new Random(seed);
-            var all = new List<SceneObject>();
-            var left = 120;
+            var random = new Random(seed);
+            var objects = new List<SceneObject>();
+            var changesLeft = 120;
 
-            void Meddle()
+            void ChangeAtRandom()
             {
-                if (left-- <= 0 || chance.Next(3) > 0)
+                if (changesLeft-- <= 0 || random.Next(3) > 0)
                 {
                     return;
                 }
 
-                var one = all[chance.Next(all.Count)];
-                var other = all[chance.Next(all.Count)];
-                switch (chance.Next(7))
+                var one = objects[random.Next(objects.Count)];
+                var other = objects[random.Next(objects.Count)];
+                switch (random.Next(7))
                 {
                     case 0 or 1:
                         one.Active = !one.Active;
@@ -88,10 +88,10 @@ public class LifeTests
                         one.Destroy();
                         break;
                     case 3 when one.IsAlive && other.IsAlive && !IsBelow(one, other):
-                        one.Add(other, chance.Next(3));
+                        one.Add(other, random.Next(3));
                         break;
                     case 4 when one.IsAlive:
-                        one.Add(Make());
+                        one.Add(CreateObject());
                         break;
                     case 5:
                         one.Parent?.Remove(one);
@@ -102,29 +102,29 @@ public class LifeTests
                 }
             }
 
-            SceneObject Make()
+            SceneObject CreateObject()
             {
-                var made = new SceneObject($"{all.Count}");
+                var created = new SceneObject($"{objects.Count}");
                 for (var i = 0; i < 2; i++)
                 {
-                    var life = new OrderlyLife();
-                    made.Add(new Witness(made.Name, life.Check) { React = (_, _) => Meddle() });
+                    var order = new CallOrderCheck();
+                    created.Add(new CallRecorder(created.Name, order.Check) { OnCall = (_, _) => ChangeAtRandom() });
                 }
 
-                all.Add(made);
-                return made;
+                objects.Add(created);
+                return created;
             }
 
             for (var i = 0; i < 8; i++)
             {
-                var parent = i < 3 ? stage.Root : all[chance.Next(all.Count)];
-                (parent.IsAlive ? parent : stage.Root).Add(Make());
+                var parent = i < 3 ? stage.Root : objects[random.Next(objects.Count)];
+                (parent.IsAlive ? parent : stage.Root).Add(CreateObject());
             }
 
             for (var frame = 0; frame < 6; frame++)
             {
                 stage.Game.Frame(0.02);
-                foreach (var one in all)
+                foreach (var one in objects)
                 {
                     Assert.True(one.IsActive == one.IsEnabled, $"seed {seed}: {one.Name}");
                     Assert.All(one.Components, part => Assert.Equal(one.IsEnabled && part.On, part.IsEnabled));
@@ -136,11 +136,11 @@ public class LifeTests
     }
 
     [Fact]
-    public void One_that_fails_is_told_once_and_keeps_nobody_else_from_living()
+    public void Failing_behaviour_is_logged_once_and_does_not_affect_others()
     {
         using var stage = new Stage();
-        stage.Root.Add(new Witness("bad") { React = (_, what) => throw new InvalidOperationException(what) });
-        stage.Root.Add(new Witness("good", stage.Done.Add));
+        stage.Root.Add(new CallRecorder("bad") { OnCall = (_, call) => throw new InvalidOperationException(call) });
+        stage.Root.Add(new CallRecorder("good", stage.Done.Add));
 
         stage.Frames(3, 0.001);
         Assert.Equal("good:created good:enabled good:started" + string.Concat(Enumerable.Repeat(" good:update good:late", 3)),
@@ -161,27 +161,27 @@ public class LifeTests
         return false;
     }
 
-    private sealed class OrderlyLife
+    private sealed class CallOrderCheck
     {
-        private string last = "";
+        private string lastCall = "";
         private bool started;
 
         public void Check(string call)
         {
-            var what = call[(call.IndexOf(':') + 1)..];
-            var running = last is not ("" or "created" or "disabled" or "destroyed");
-            var fits = what switch
+            var callback = call[(call.IndexOf(':') + 1)..];
+            var running = lastCall is not ("" or "created" or "disabled" or "destroyed");
+            var isInOrder = callback switch
             {
-                "created" => last == "",
-                "enabled" => last is "created" or "disabled",
+                "created" => lastCall == "",
+                "enabled" => lastCall is "created" or "disabled",
                 "started" => running && !started,
                 "disabled" => running,
-                "destroyed" => last is "created" or "disabled",
+                "destroyed" => lastCall is "created" or "disabled",
                 _ => running && started,
             };
-            Assert.True(fits, $"{call} after {last}");
-            started |= what == "started";
-            last = what;
+            Assert.True(isInOrder, $"{call} after {lastCall}");
+            started |= callback == "started";
+            lastCall = callback;
         }
     }
 }

@@ -4,36 +4,36 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class ChaosTests
+public sealed class RandomInputTests
 {
     /// <summary>
-    /// The views destroy, hide, move, lock and rebuild themselves and each other when they are touched.
+    /// The nodes destroy, hide, move, lock and create themselves and each other when they are clicked.
     /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void Nothing_that_views_do_while_they_are_touched_breaks_the_interface(int seed)
+    public void Random_changes_during_random_input_cause_no_errors(int seed)
     {
-        var faults = new List<string>();
+        var errors = new List<string>();
         Log.Written += Listen;
-        using var player = new Player();
+        using var player = new SimulatedPlayer();
         using var surface = SKSurface.Create(new SKImageInfo(108, 192));
         var painter = new Painter(player.Game.Pictures);
         var random = new Random(seed);
         var root = player.Game.Interface;
-        var all = new List<Node>();
-        var places = new Vector2[3];
+        var nodes = new List<Node>();
+        var downPositions = new Vector2[3];
         var changes = 0;
         try
         {
             for (var step = 0; step < 3000; step++)
             {
-                Touch();
+                SendRandomInput();
                 if (step % 5 == 0)
                 {
-                    Change();
+                    ChangeNode();
                 }
 
                 if (step % 20 == 0)
@@ -49,17 +49,17 @@ public sealed class ChaosTests
                 Assert.False(root.IsStale);
             }
 
-            Assert.Empty(faults);
-            Assert.True(changes > 630, $"The player hit too little: {changes - 600}");
+            Assert.Empty(errors);
+            Assert.True(changes > 630, $"The random input has clicked too few nodes: {changes - 600}");
 
-            // Once no finger touches them, all nodes return to their normal size and place.
+            // When no finger is down, all nodes return to their normal size and position.
             for (var finger = 0; finger < 3; finger++)
             {
                 player.Input.Cancel(finger);
             }
 
             player.Seconds(3);
-            foreach (var node in all)
+            foreach (var node in nodes)
             {
                 Assert.True(!node.IsActive || (node.ExtraScale == 1 && (node.Parent is Scroll || node.ExtraOffset.Length() < 0.01f)));
             }
@@ -73,29 +73,29 @@ public sealed class ChaosTests
         {
             if (level != LogLevel.Info && !text.StartsWith("There is no picture", StringComparison.Ordinal))
             {
-                faults.Add(text);
+                errors.Add(text);
             }
         }
 
-        void Touch()
+        void SendRandomInput()
         {
-            // Most fingers are lifted where they went down: only those click.
+            // Most fingers are lifted where they went down, because only those click.
             var finger = random.Next(3);
-            var place = new Vector2(random.Next(1080), random.Next(1920));
+            var position = new Vector2(random.Next(1080), random.Next(1920));
             switch (random.Next(12))
             {
                 case < 4:
-                    places[finger] = place;
-                    player.Input.Down(place, finger);
+                    downPositions[finger] = position;
+                    player.Input.Down(position, finger);
                     break;
                 case 4:
-                    player.Input.Move(place, finger);
+                    player.Input.Move(position, finger);
                     break;
                 case < 9:
-                    player.Input.Up(random.Next(5) == 0 ? place : places[finger], finger);
+                    player.Input.Up(random.Next(5) == 0 ? position : downPositions[finger], finger);
                     break;
                 case 9:
-                    player.Input.Wheel(place, new Vector2(0, random.Next(-3, 4)));
+                    player.Input.Wheel(position, new Vector2(0, random.Next(-3, 4)));
                     break;
                 case 10:
                     player.Input.Type("x");
@@ -107,49 +107,49 @@ public sealed class ChaosTests
             }
         }
 
-        void Change()
+        void ChangeNode()
         {
-            all.RemoveAll(static node => !node.IsAlive);
-            var some = all.Count > 0 ? all[random.Next(all.Count)] : root;
+            nodes.RemoveAll(static node => !node.IsAlive);
+            var node = nodes.Count > 0 ? nodes[random.Next(nodes.Count)] : root;
             changes++;
-            switch (random.Next(some == root ? 9 : 0, all.Count > 60 && some != root ? 9 : 14))
+            switch (random.Next(node == root ? 9 : 0, nodes.Count > 60 && node != root ? 9 : 14))
             {
                 case 0 or 1:
-                    some.Active = random.Next(3) > 0;
+                    node.Active = random.Next(3) > 0;
                     break;
                 case 2:
-                    some.Interactable = random.Next(3) > 0;
+                    node.Interactable = random.Next(3) > 0;
                     break;
                 case 3 or 4:
-                    some.Destroy();
+                    node.Destroy();
                     break;
-                case 5 when all.Count > 0 && all[random.Next(all.Count)] is var other && other != some && !some.IsAncestorOf(other):
-                    if (some is not (Scroll or RecyclingList) && other is not (Scroll or RecyclingList))
+                case 5 when nodes.Count > 0 && nodes[random.Next(nodes.Count)] is var other && other != node && !node.IsAncestorOf(other):
+                    if (node is not (Scroll or RecyclingList) && other is not (Scroll or RecyclingList))
                     {
-                        other.Add(some);
+                        other.Add(node);
                     }
 
                     break;
                 case 6:
-                    some.Order = random.Next(3);
+                    node.Order = random.Next(3);
                     break;
                 case 7:
-                    some.Width = random.Next(3) == 0 ? float.NaN : random.Next(600);
+                    node.Width = random.Next(3) == 0 ? float.NaN : random.Next(600);
                     break;
                 case 8:
-                    some.Rotation = random.Next(2) * 30;
+                    node.Rotation = random.Next(2) * 30;
                     break;
                 default:
-                    var made = Make();
-                    all.Add(made);
-                    (some is Scroll or RecyclingList ? root : some).Add(made);
+                    var created = CreateNode();
+                    nodes.Add(created);
+                    (node is Scroll or RecyclingList ? root : node).Add(created);
                     break;
             }
         }
 
-        Node Make()
+        Node CreateNode()
         {
-            Node made = random.Next(11) switch
+            Node created = random.Next(11) switch
             {
                 0 => new Row { Gap = 5, Wraps = random.Next(2) == 0 },
                 1 => new Column { Gap = 5, Grow = 1 },
@@ -157,26 +157,26 @@ public sealed class ChaosTests
                 3 => new Scroll
                 {
                     Height = 400,
-                    Content = new Column { Children = [new Button { Height = 300, Clicked = Change }, new Node { Height = 600 }] },
+                    Content = new Column { Children = [new Button { Height = 300, Clicked = ChangeNode }, new Node { Height = 600 }] },
                 },
                 4 => new Scroll
                 {
                     Height = 500,
                     Content = new RecyclingList<Button>(
-                        () => new Button { Clicked = Change }, (item, index) => item.Height = 50 + (index % 7 * 20))
+                        () => new Button { Clicked = ChangeNode }, (item, index) => item.Height = 50 + (index % 7 * 20))
                     {
                         Count = 200,
                     },
                 },
-                5 => new Draggable { Size = 150, Dropped = _ => Change() },
-                6 => new DropZone { Size = 300, Dropped = _ => Change() },
-                7 => new TextInput { Edited = _ => Change() },
-                8 => new Slider { Moved = _ => Change() },
-                9 => new Backdrop { Clicked = Change },
-                _ => new Button { Size = 200, Clicked = Change, Repeat = random.Next(2) == 0 ? new HoldRepeat() : null },
+                5 => new Draggable { Size = 150, Dropped = _ => ChangeNode() },
+                6 => new DropZone { Size = 300, Dropped = _ => ChangeNode() },
+                7 => new TextInput { Edited = _ => ChangeNode() },
+                8 => new Slider { Moved = _ => ChangeNode() },
+                9 => new Backdrop { Clicked = ChangeNode },
+                _ => new Button { Size = 200, Clicked = ChangeNode, Repeat = random.Next(2) == 0 ? new HoldRepeat() : null },
             };
-            made.Anchor = Anchor.At(random.NextSingle(), random.NextSingle());
-            return made;
+            created.Anchor = Anchor.At(random.NextSingle(), random.NextSingle());
+            return created;
         }
     }
 }

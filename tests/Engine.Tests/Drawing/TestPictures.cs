@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>A temporary content folder with the drawings of a test, and a way to render them.</summary>
-internal sealed class Art : IDisposable
+/// <summary>The pictures of a temporary content folder with the drawings of a test.</summary>
+internal sealed class TestPictures : IDisposable
 {
-    public Art(params (string Key, string Body)[] drawings)
+    public TestPictures(params (string Key, string Body)[] drawings)
     {
         foreach (var (key, body) in drawings)
         {
@@ -32,10 +32,10 @@ internal sealed class Art : IDisposable
     }
 
     /// <summary>Closes the pictures and opens them again, as a restart of the game does.</summary>
-    public void Restart(Action? between = null)
+    public void Restart(Action? whileClosed = null)
     {
         Pictures.Dispose();
-        between?.Invoke();
+        whileClosed?.Invoke();
         Pictures = Open();
     }
 

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class CoverTests : IDisposable
+public sealed class HiddenContentTests : IDisposable
 {
     private readonly GameOptions options = new()
     {
@@ -21,29 +21,29 @@ public sealed class CoverTests : IDisposable
     [InlineData("growing", "world below above")]
     [InlineData("hidden", "world below above")]
     [InlineData("round", "world below above")]
-    public void Only_what_can_be_seen_is_drawn(string state, string expected)
+    public void Nodes_and_world_behind_an_opaque_node_are_not_drawn(string state, string expected)
     {
         var drawn = new List<string>();
-        var night = new WindowArea
+        var cover = new WindowArea
         {
             Fill = SKColors.Navy.WithAlpha((byte)(state == "faint" ? 254 : 255)),
             Visible = state != "hidden",
             Corner = state == "round" ? 40 : 0,
         };
-        var window = new Box
+        var view = new Box
         {
             Alpha = state == "fading" ? 0.9f : 1,
             Scale = new Vector2(state == "growing" ? 0.9f : 1),
-            Children = [new Told("below", drawn), night, new Told("above", drawn)],
+            Children = [new RecordingNode("below", drawn), cover, new RecordingNode("above", drawn)],
         };
         using var host = new PictureHost(options, game =>
         {
-            game.Scene.Root.Add(new SceneObject { Components = [new ToldVisual(_ => drawn.Add("world"))] });
-            game.Interface.Add(new Box { Children = [new Box { Children = [window] }] });
+            game.Scene.Root.Add(new SceneObject { Components = [new RecordingVisual(_ => drawn.Add("world"))] });
+            game.Interface.Add(new Box { Children = [new Box { Children = [view] }] });
         }, 701, 1503);
         host.Frames();
 
-        // What is covered is found anew in each frame: nothing of the first one may count in the second.
+        // The hidden nodes are found again in each frame, and must not depend on the one before.
         host.Draw().Dispose();
         drawn.Clear();
         host.Draw().Dispose();
@@ -52,17 +52,17 @@ public sealed class CoverTests : IDisposable
     }
 
     [Fact]
-    public void What_fills_the_window_covers_it_in_every_shape_and_beside_the_middle()
+    public void WindowArea_covers_windows_of_every_size_and_canvas_offset()
     {
         using var host = new PictureHost(options, static game => game.Interface.Add(new WindowArea { Fill = SKColors.Navy }));
         var canvas = host.Game.Canvas;
         for (var side = 600; side < 2000; side += 67)
         {
-            foreach (var (width, height, aside) in ((int, int, float)[])[(side, 1030, 0), (side, 1030, 123.4f), (331, side, 0)])
+            foreach (var (width, height, offset) in ((int, int, float)[])[(side, 1030, 0), (side, 1030, 123.4f), (331, side, 0)])
             {
                 canvas.Fit(width, height);
-                canvas.LeftOffset = aside;
-                Assert.True(host.Game.Interface.UpdateCover(), $"{width} x {height}, {aside} aside: {canvas.Visible}");
+                canvas.LeftOffset = offset;
+                Assert.True(host.Game.Interface.UpdateCover(), $"{width} x {height} with an offset of {offset}: {canvas.Visible}");
             }
         }
     }
@@ -71,12 +71,12 @@ public sealed class CoverTests : IDisposable
     [InlineData(1, 1, 1201)]
     [InlineData(0.9f, 1, 1920)]
     [InlineData(1, 0.9f, 1920)]
-    public void The_world_is_not_drawn_below_what_reaches_from_edge_to_edge(float alpha, float scale, int expected)
+    public void World_is_clipped_above_an_opaque_node_of_full_width(float alpha, float scale, int expected)
     {
         SKRectI drawn = default;
         using var host = new PictureHost(options, game =>
         {
-            game.Scene.Root.Add(new SceneObject { Components = [new ToldVisual(painter => drawn = painter.Canvas.DeviceClipBounds)] });
+            game.Scene.Root.Add(new SceneObject { Components = [new RecordingVisual(painter => drawn = painter.Canvas.DeviceClipBounds)] });
             game.Interface.Add(new Box
             {
                 Alpha = alpha,
@@ -91,38 +91,39 @@ public sealed class CoverTests : IDisposable
         Assert.Equal(expected, drawn.Bottom);
     }
 
-    // Slightly transparent scenery is drawn as a whole, in nearly the same colours. The parts must look like it.
+    // Scenery that is slightly transparent is drawn completely, and in nearly the same colours as opaque scenery, of
+    // which hidden rows are left out.
     [Theory]
     [InlineData(135, 240)]
     [InlineData(250, 1000)]
     [InlineData(300, 200)]
-    public void Only_what_nobody_sees_is_left_out_of_a_land(int width, int height)
+    public void Scenery_looks_the_same_without_its_hidden_rows(int width, int height)
     {
-        var land = new Scenery();
-        using var host = new PictureHost(options, game => game.Scene.Root.Add(new SceneObject { Components = [land] }), width, height);
+        var scenery = new Scenery();
+        using var host = new PictureHost(options, game => game.Scene.Root.Add(new SceneObject { Components = [scenery] }), width, height);
         foreach (var key in host.Game.Pictures.Keys.Where(static key => key.StartsWith("backgrounds/", StringComparison.Ordinal)))
         {
-            land.Show(key);
+            scenery.Show(key);
             foreach (var (ground, size) in ((float, float)[])[(1308, 1.3f), (560, 0.84f), (-100, 1)])
             {
                 host.Game.World.Camera.Reframe(ground, size, 0);
                 host.Frames(2);
-                land.Alpha = 1;
-                using var part = SKBitmap.FromImage(host.Draw());
-                land.Alpha = 0.999f;
-                using var whole = SKBitmap.FromImage(host.Draw());
-                var difference = part.Bytes.Zip(whole.Bytes, static (one, other) => Math.Abs(one - other)).Max();
+                scenery.Alpha = 1;
+                using var withCulling = SKBitmap.FromImage(host.Draw());
+                scenery.Alpha = 0.999f;
+                using var withoutCulling = SKBitmap.FromImage(host.Draw());
+                var difference = withCulling.Bytes.Zip(withoutCulling.Bytes, static (one, other) => Math.Abs(one - other)).Max();
                 Assert.True(difference < 5, $"{key} on {ground} differs by {difference}");
             }
         }
     }
 
-    private sealed class Told(string name, List<string> drawn) : Node
+    private sealed class RecordingNode(string name, List<string> drawn) : Node
     {
         protected override void Paint(Painter painter) => drawn.Add(name);
     }
 
-    private sealed class ToldVisual(Action<Painter> draw) : Visual
+    private sealed class RecordingVisual(Action<Painter> draw) : Visual
     {
         public override void Draw(Painter painter) => draw(painter);
     }
