@@ -33,8 +33,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         var height = Math.Max(1, (int)MathF.Round(box.Height * scale));
         float scaleX = width / box.Width, scaleY = height / box.Height;
         var inner = SKRectI.Create(1, 1, width, height);
-        using var whole = new SKBitmap(new SKImageInfo(width + 2, height + 2));
-        using (var canvas = new SKCanvas(whole))
+        using var bitmap = new SKBitmap(new SKImageInfo(width + 2, height + 2));
+        using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
             canvas.ClipRect(inner);
@@ -45,8 +45,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
             new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
         }
 
-        var filled = sprite.Slice is null ? FindFilled(whole, inner) : inner;
-        var baked = Crop(whole, filled, source.Joins ? inner : SKRectI.Empty, colors);
+        var filled = sprite.Slice is null ? FindFilled(bitmap, inner) : inner;
+        var baked = Crop(bitmap, filled, source.Joins ? inner : SKRectI.Empty, colors);
         var area = baked.Area;
         return baked with
         {
@@ -74,30 +74,30 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
     public void Dispose() => Bitmap.Dispose();
 
     /// <summary>Copies the filled part of a bitmap with its border.</summary>
-    /// <param name="whole">The bitmap.</param>
+    /// <param name="source">The bitmap.</param>
     /// <param name="filled">The part that isn't transparent.</param>
     /// <param name="joined">The rectangle at whose edges the sprite joins others, or an empty one.</param>
     /// <param name="colors">The pixel format of the copy.</param>
-    private static BakedPixels Crop(SKBitmap whole, SKRectI filled, SKRectI joined, SKColorType colors)
+    private static BakedPixels Crop(SKBitmap source, SKRectI filled, SKRectI joined, SKColorType colors)
     {
         var left = filled.Left == joined.Left;
         var top = filled.Top == joined.Top;
         var right = filled.Right == joined.Right;
         var bottom = filled.Bottom == joined.Bottom;
         var crop = SKRectI.Inflate(filled, 1, 1);
-        var shown = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
+        var drawn = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
             crop.Bottom - (bottom ? 1 : 0));
         var cropped = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
-        using (var all = whole.PeekPixels())
+        using (var all = source.PeekPixels())
         {
             all.ReadPixels(cropped.Info, cropped.GetPixels(), cropped.RowBytes, crop.Left, crop.Top);
         }
 
         RepeatEdges(Pixels(cropped), crop.Width, left, top, right, bottom);
         cropped.SetImmutable();
-        var from = shown;
+        var from = drawn;
         from.Offset(-crop.Left, -crop.Top);
-        return new BakedPixels(cropped, from, shown);
+        return new BakedPixels(cropped, from, drawn);
     }
 
     /// <summary>

@@ -203,10 +203,10 @@ public sealed class Painter(Pictures pictures)
     /// <param name="sprite">The picture.</param>
     /// <param name="transform">Converts the drawing's units to the current space.</param>
     /// <param name="tint">Changes the colours.</param>
-    /// <param name="isLively">Whether the matrix changes the size in each frame. The picture is then baked for the
+    /// <param name="isAnimated">Whether the matrix changes the size in each frame. The picture is then baked for the
     /// scale of the current space, and stretched.</param>
-    public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isLively = false) => DrawWhole(sprite,
-        sprite.Box, transform * current.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant())) : 0);
+    public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isAnimated = false) => DrawWhole(sprite,
+        sprite.Box, transform * current.Matrix, tint, isAnimated ? MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant())) : 0);
 
     /// <summary>
     /// Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.

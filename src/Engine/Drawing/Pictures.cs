@@ -109,9 +109,9 @@ public sealed class Pictures : IDisposable
         // Held weakly: parsed drawings are many times larger than their files, and rarely needed once they are baked.
         lock (drawings)
         {
-            if (drawings.TryGetValue(key, out var known) && known.TryGetTarget(out var open))
+            if (drawings.TryGetValue(key, out var reference) && reference.TryGetTarget(out var parsed))
             {
-                return open;
+                return parsed;
             }
         }
 
@@ -139,15 +139,15 @@ public sealed class Pictures : IDisposable
     /// <param name="name">A name for these elements. The same name returns the same sprite.</param>
     /// <param name="elements">Elements anywhere in the drawing's tree.</param>
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
-    /// <param name="joins">Whether the sprite joins others side by side, and so needs sharp edges. Other sprites have
+    /// <param name="isTile">Whether the sprite joins others side by side, and so needs sharp edges. Other sprites have
     /// soft edges, so that they can be rotated.</param>
-    public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool joins = false)
+    public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool isTile = false)
     {
         if (!sprites.TryGetValue((drawing.Key, name, ramps), out var sprite))
         {
             int[] indices = [.. elements.Select(element => Array.IndexOf(drawing.Elements, element))];
             sprite = new Sprite($"{drawing.Key}#{name}", DrawingPen.Measure(drawing, elements), null,
-                new SpriteSource(drawing.Key, drawing.Stamp, indices, ramps, joins));
+                new SpriteSource(drawing.Key, drawing.Stamp, indices, ramps, isTile));
             sprites[(drawing.Key, name, ramps)] = sprite;
         }
 

@@ -29,7 +29,7 @@ internal sealed class BladeTrail(Figure figure)
     private readonly Moment[] moments = new Moment[32];
     private readonly Vector2[] tips = new Vector2[MaxPoints];
     private readonly Vector2[] inner = new Vector2[MaxPoints];
-    private Moment last;
+    private Moment previous;
     private bool facesLeft;
     private int count;
 
@@ -63,7 +63,7 @@ internal sealed class BladeTrail(Figure figure)
     {
         count = 0;
         facesLeft = figure.FacesLeft;
-        last = ReadMoment(0);
+        previous = ReadMoment(0);
     }
 
     public void Follow(float seconds)
@@ -82,20 +82,20 @@ internal sealed class BladeTrail(Figure figure)
         }
 
         Drop(count > 0 && moments[count - 1].Age > LifeSeconds ? count : old);
-        var now = ReadMoment(last.Turn);
-        if (figure.IsStriking && (now.Tip - last.Tip).Length() > MinTipSpeed * seconds)
+        var current = ReadMoment(previous.Turn);
+        if (figure.IsStriking && (current.Tip - previous.Tip).Length() > MinTipSpeed * seconds)
         {
             // Each attack begins a new trail.
             if (count == 0 || moments[count - 1].Age > seconds)
             {
                 count = 0;
-                Add(last with { Age = seconds });
+                Add(previous with { Age = seconds });
             }
 
-            Add(now);
+            Add(current);
         }
 
-        last = now;
+        previous = current;
     }
 
     // Angles continue beyond a full turn, so that the trail of a spin has no gap.

@@ -12,7 +12,7 @@ public sealed class EffectVisual : Visual, IUpdate
     private const string LoopMotion = "loop";
     private const string EndMotion = "end";
     private const float FadeTime = 0.15f;
-    private readonly EffectVisual? back;
+    private readonly EffectVisual? backEffect;
     private readonly Action endEffect;
     private float fading;
     private bool isFinished;
@@ -39,7 +39,7 @@ public sealed class EffectVisual : Visual, IUpdate
         DrawRadius = Math.Max(Math.Max(-box.Left, box.Right), Math.Max(-box.Top, box.Bottom)) * 1.5f / Figure.UnitsPerWorldUnit;
         if (Game.Pictures.Has(key + "_back"))
         {
-            back = new EffectVisual(key + "_back");
+            backEffect = new EffectVisual(key + "_back");
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class EffectVisual : Visual, IUpdate
     /// <summary>Ends the loop: the effect plays its end, or fades out if it has none.</summary>
     public void Finish()
     {
-        back?.Finish();
+        backEffect?.Finish();
         if (isFinished || HasEnded)
         {
             return;
@@ -128,9 +128,9 @@ public sealed class EffectVisual : Visual, IUpdate
 
     protected override void Created()
     {
-        if (back is not null)
+        if (backEffect is not null)
         {
-            Object.Add(back);
+            Object.Add(backEffect);
         }
     }
 

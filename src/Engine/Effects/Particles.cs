@@ -132,7 +132,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
             var transform = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(particle.Turn * (MathF.PI / 180));
             transform.Translation += particle.Position + new Vector2(sway, 0);
             painter.Draw(sprite, transform, new Tint(particle.Color.WithAlpha((byte)(alpha * 255))),
-                isLively: true);
+                isAnimated: true);
         }
     }
 

@@ -36,9 +36,9 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
     {
         // The points of the band are relative to the object, but its rotation and scale don't apply to them.
         if (painter.Pictures.Get(picture) is { } sprite &&
-            Matrix3x2.Invert(Object.WorldMatrix with { M31 = 0, M32 = 0 }, out var back))
+            Matrix3x2.Invert(Object.WorldMatrix with { M31 = 0, M32 = 0 }, out var inverse))
         {
-            painter.Push(back);
+            painter.Push(inverse);
             ribbon.Draw(painter, sprite, Tint);
             painter.Pop();
         }

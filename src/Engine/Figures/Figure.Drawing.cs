@@ -129,10 +129,10 @@ public sealed partial class Figure
     /// <summary>Hides all parts but one, such as the hand in front of something that the figure holds.</summary>
     public void ShowOnly(string part)
     {
-        var shown = data.Find(part);
+        var index = data.Find(part);
         for (var i = 0; i < hidden.Length; i++)
         {
-            hidden[i] = i != shown;
+            hidden[i] = i != index;
         }
     }
 
@@ -208,7 +208,7 @@ public sealed partial class Figure
         {
             painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.Size + 5]);
             painter.Draw(transform.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, transform, Tint,
-                isLively: heldSprites[piece] is null);
+                isAnimated: heldSprites[piece] is null);
             painter.PopAlpha();
         }
     }

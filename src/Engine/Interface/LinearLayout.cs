@@ -9,8 +9,8 @@ namespace Engine;
 /// <item>Each child gets the length that it measures.</item>
 /// <item>If that is too much, children whose length is not set shrink towards the least that they need: first scroll
 /// views, then children that grow, then all others. Children shrink in proportion to what they can spare.</item>
-/// <item>If the final length is still too small, these children are all cut by the same share, even below what they
-/// need.</item>
+/// <item>If the line is still too short when the children are placed, all those whose length is not set are cut by the
+/// same share, even below what they need.</item>
 /// <item>Children that grow divide among them what the others leave, by their <see cref="Node.Grow"/> and within their
 /// minimum and maximum. What they measured doesn't matter then.</item>
 /// </list>

@@ -54,8 +54,8 @@ public partial class Node
 
     /// <summary>Draws this node and its children, as far as they are visible.</summary>
     /// <param name="painter">The painter, in the parent's space.</param>
-    /// <param name="seen">The visible part of the parent's space.</param>
-    internal void PaintAll(Painter painter, in SKRect seen)
+    /// <param name="visible">The visible part of the parent's space.</param>
+    internal void PaintAll(Painter painter, in SKRect visible)
     {
         var scale = Scale * ExtraScale;
         if (!IsShown(scale) || Game.Interface.Skips(this))
@@ -63,8 +63,8 @@ public partial class Node
             return;
         }
 
-        var inside = Rotation == 0 ? ToInside(seen, scale) : Everywhere;
-        if (!Touches(SubtreeArea, inside, Overhang))
+        var ownVisible = Rotation == 0 ? ToOwnSpace(visible, scale) : Everywhere;
+        if (!Touches(SubtreeArea, ownVisible, Overhang))
         {
             return;
         }
@@ -72,10 +72,10 @@ public partial class Node
         painter.Push(LocalMatrix);
         if (Alpha < 1)
         {
-            PushAlpha(painter, inside);
+            PushAlpha(painter, ownVisible);
         }
 
-        if (Touches(Area, inside, Overhang))
+        if (Touches(Area, ownVisible, Overhang))
         {
             PaintOwn(painter, isAbove: false);
         }
@@ -83,10 +83,10 @@ public partial class Node
         if (Clips)
         {
             painter.PushClip(Area, Corner);
-            inside.Intersect(Area);
+            ownVisible.Intersect(Area);
         }
 
-        PaintChildren(painter, inside);
+        PaintChildren(painter, ownVisible);
         if (Clips)
         {
             painter.PopClip();
@@ -102,8 +102,8 @@ public partial class Node
     }
 
     /// <summary>Returns the uppermost node in this branch that hides everything behind it, or null.</summary>
-    /// <param name="seen">The visible part of the parent's space.</param>
-    internal Node? FindCover(in SKRect seen)
+    /// <param name="visible">The visible part of the parent's space.</param>
+    internal Node? FindCover(in SKRect visible)
     {
         var scale = Scale * ExtraScale;
         if (!IsShown(scale) || Alpha < 1 || Rotation != 0)
@@ -112,8 +112,8 @@ public partial class Node
         }
 
         // Few branches are as large as the window, so that most end here.
-        var inside = ToInside(seen, scale);
-        if (!SubtreeArea.Contains(inside))
+        var ownVisible = ToOwnSpace(visible, scale);
+        if (!SubtreeArea.Contains(ownVisible))
         {
             return null;
         }
@@ -121,50 +121,50 @@ public partial class Node
         var drawn = ChildrenInDrawOrder;
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
-            if (drawn[i].FindCover(inside) is { } cover)
+            if (drawn[i].FindCover(ownVisible) is { } cover)
             {
                 return cover;
             }
         }
 
-        return OpaqueArea.Contains(inside) ? this : null;
+        return OpaqueArea.Contains(ownVisible) ? this : null;
     }
 
     /// <summary>
     /// Returns the y below which this node and its children hide everything behind them, or the lower edge of the
     /// visible part if they hide nothing.
     /// </summary>
-    /// <param name="seen">The visible part of the parent's space.</param>
-    internal float FindOpaqueTop(in SKRect seen)
+    /// <param name="visible">The visible part of the parent's space.</param>
+    internal float FindOpaqueTop(in SKRect visible)
     {
         var scale = Scale * ExtraScale;
-        var inside = ToInside(seen, scale);
-        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !CoversBottom(SubtreeArea, inside))
+        var ownVisible = ToOwnSpace(visible, scale);
+        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !CoversBottom(SubtreeArea, ownVisible))
         {
-            return seen.Bottom;
+            return visible.Bottom;
         }
 
-        var top = CoversBottom(OpaqueArea, inside) ? OpaqueArea.Top : inside.Bottom;
+        var top = CoversBottom(OpaqueArea, ownVisible) ? OpaqueArea.Top : ownVisible.Bottom;
         foreach (var child in ChildrenInDrawOrder)
         {
-            top = Math.Min(top, child.FindOpaqueTop(inside));
+            top = Math.Min(top, child.FindOpaqueTop(ownVisible));
         }
 
-        top = Math.Max(top, Clips ? Math.Max(Area.Top, inside.Top) : inside.Top);
-        return seen.Top + ((top - inside.Top) * scale.Y);
+        top = Math.Max(top, Clips ? Math.Max(Area.Top, ownVisible.Top) : ownVisible.Top);
+        return visible.Top + ((top - ownVisible.Top) * scale.Y);
     }
 
-    private protected virtual void PaintChildren(Painter painter, in SKRect inside)
+    private protected virtual void PaintChildren(Painter painter, in SKRect ownVisible)
     {
         var drawn = ChildrenInDrawOrder;
         for (var i = 0; i < drawn.Count; i++)
         {
-            drawn[i].PaintAll(painter, inside);
+            drawn[i].PaintAll(painter, ownVisible);
         }
     }
 
     // A node with children fades as one picture. Otherwise a panel would show through its buttons.
-    private void PushAlpha(Painter painter, in SKRect inside)
+    private void PushAlpha(Painter painter, in SKRect ownVisible)
     {
         if (ChildNodes.Count == 0)
         {
@@ -174,7 +174,7 @@ public partial class Node
 
         var covered = SubtreeArea;
         covered.Inflate(Overhang, Overhang);
-        covered.Intersect(inside);
+        covered.Intersect(ownVisible);
         painter.PushGroup(covered, Alpha);
     }
 
@@ -229,16 +229,16 @@ public partial class Node
         one.Top - slack < other.Bottom && one.Bottom + slack > other.Top;
 
     /// <summary>Whether an area covers the whole width and the lower edge of the visible part.</summary>
-    private static bool CoversBottom(in SKRect area, in SKRect seen) =>
-        area.Left <= seen.Left && area.Right >= seen.Right && area.Bottom >= seen.Bottom;
+    private static bool CoversBottom(in SKRect area, in SKRect visible) =>
+        area.Left <= visible.Left && area.Right >= visible.Right && area.Bottom >= visible.Bottom;
 
     /// <summary>Converts an area from the parent's space to this node's. Ignores the rotation.</summary>
-    private SKRect ToInside(in SKRect seen, Vector2 scale)
+    private SKRect ToOwnSpace(in SKRect visible, Vector2 scale)
     {
         var pivot = Extent * Pivot;
         var center = origin + Position + ExtraOffset + pivot;
-        float left = ((seen.Left - center.X) / scale.X) + pivot.X, right = ((seen.Right - center.X) / scale.X) + pivot.X;
-        float top = ((seen.Top - center.Y) / scale.Y) + pivot.Y, bottom = ((seen.Bottom - center.Y) / scale.Y) + pivot.Y;
+        float left = ((visible.Left - center.X) / scale.X) + pivot.X, right = ((visible.Right - center.X) / scale.X) + pivot.X;
+        float top = ((visible.Top - center.Y) / scale.Y) + pivot.Y, bottom = ((visible.Bottom - center.Y) / scale.Y) + pivot.Y;
         return new SKRect(Math.Min(left, right), Math.Min(top, bottom), Math.Max(left, right), Math.Max(top, bottom));
     }
 

@@ -17,8 +17,8 @@ namespace Engine;
 //
 // A container overrides MeasureContent and ArrangeContent. Node and Box place each child by its Anchor in the whole
 // content area. LinearLayout (Row, Column) divides the room among its children, and uses their Grow. Grid has cells of
-// equal width. Scroll gives its content all the room it wants. In all of them, a child that Floats is not counted, and
-// is placed by its anchor in the parent's whole area.
+// equal width. In all of them, a child that Floats is not counted, and is placed by its anchor in the parent's whole
+// area. Scroll gives its content all the room that it wants.
 public partial class Node
 {
     private float width = float.NaN;

@@ -15,8 +15,8 @@ public abstract class RecyclingList : Node
     // The height of rows that is assumed before the first one was measured.
     private const float FirstGuess = 120;
 
-    private readonly List<(int Index, Node Node)> shown = [];
-    private readonly Stack<Node> spare = [];
+    private readonly List<(int Index, Node Node)> visibleItems = [];
+    private readonly Stack<Node> unusedNodes = [];
 
     // The measured heights of the rows, or NaN.
     private readonly List<float> heights = [];
@@ -76,12 +76,12 @@ public abstract class RecyclingList : Node
     /// <summary>Updates the nodes of all visible items, after the data that they show has changed.</summary>
     public void Refresh()
     {
-        foreach (var (_, node) in shown)
+        foreach (var (_, node) in visibleItems)
         {
-            spare.Push(node);
+            unusedNodes.Push(node);
         }
 
-        shown.Clear();
+        visibleItems.Clear();
         Invalidate();
     }
 
@@ -113,12 +113,12 @@ public abstract class RecyclingList : Node
         }
 
         (first, end) = (first * columns, Math.Min(end * columns, count));
-        for (var i = shown.Count - 1; i >= 0; i--)
+        for (var i = visibleItems.Count - 1; i >= 0; i--)
         {
-            if (shown[i].Index < first || shown[i].Index >= end)
+            if (visibleItems[i].Index < first || visibleItems[i].Index >= end)
             {
-                spare.Push(shown[i].Node);
-                shown.RemoveAt(i);
+                unusedNodes.Push(visibleItems[i].Node);
+                visibleItems.RemoveAt(i);
             }
         }
 
@@ -130,7 +130,7 @@ public abstract class RecyclingList : Node
             }
         }
 
-        foreach (var node in spare)
+        foreach (var node in unusedNodes)
         {
             node.Active = false;
         }
@@ -146,9 +146,9 @@ public abstract class RecyclingList : Node
 
     private protected Node? FindShown(int index)
     {
-        foreach (var (at, node) in shown)
+        foreach (var (itemIndex, node) in visibleItems)
         {
-            if (at == index)
+            if (itemIndex == index)
             {
                 return node;
             }
@@ -169,7 +169,7 @@ public abstract class RecyclingList : Node
         {
             // Visible items may have changed their height since they were measured.
             FillHeights();
-            foreach (var (index, node) in shown)
+            foreach (var (index, node) in visibleItems)
             {
                 MeasureRow(index, node);
             }
@@ -186,7 +186,7 @@ public abstract class RecyclingList : Node
         scroll?.Watch(this);
         MeasureContent(new Vector2(ContentArea.Width, float.PositiveInfinity));
         ShowRows();
-        foreach (var (index, node) in shown)
+        foreach (var (index, node) in visibleItems)
         {
             node.ArrangeIn(AreaOf(index), node.Anchor.Or(Anchor.Fill));
         }
@@ -194,8 +194,8 @@ public abstract class RecyclingList : Node
 
     private void ShowItem(int index, float top)
     {
-        var node = spare.Count > 0 ? spare.Pop() : Add(Make());
-        shown.Add((index, node));
+        var node = unusedNodes.Count > 0 ? unusedNodes.Pop() : Add(Make());
+        visibleItems.Add((index, node));
         try
         {
             Show(node, index);

@@ -355,7 +355,7 @@ public class Scroll : Node
         MoveContent();
     }
 
-    private protected override void PaintChildren(Painter painter, in SKRect inside)
+    private protected override void PaintChildren(Painter painter, in SKRect ownVisible)
     {
         // The fade is as long as the part that is hidden there, up to a limit, so that it shrinks smoothly as an end
         // comes into view.
@@ -363,12 +363,12 @@ public class Scroll : Node
         var after = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
         if (!Fades || before + after == Vector2.Zero)
         {
-            base.PaintChildren(painter, inside);
+            base.PaintChildren(painter, ownVisible);
             return;
         }
 
         painter.PushLayer(Area);
-        base.PaintChildren(painter, inside);
+        base.PaintChildren(painter, ownVisible);
         var (right, bottom) = (new Vector2(Extent.X, 0), new Vector2(0, Extent.Y));
         painter.Erase(Vector2.Zero, right, new Vector2(0, before.Y));
         painter.Erase(bottom, right, new Vector2(0, -after.Y));

@@ -48,20 +48,20 @@ internal sealed class TextEditor
         Caret = Start = from + added.Length;
     }
 
-    public void Delete(bool forward, bool word)
+    public void Delete(bool forward, bool byWord)
     {
         if (Start == Caret)
         {
-            Caret = Step(Caret, forward, word);
+            Caret = Step(Caret, forward, byWord);
         }
 
         Write("");
     }
 
-    public void Move(bool forward, bool word, bool select)
+    public void Move(bool forward, bool byWord, bool select)
     {
         var (from, to) = Selection;
-        Put(!select && from != to ? (forward ? to : from) : Step(Caret, forward, word), select);
+        Put(!select && from != to ? (forward ? to : from) : Step(Caret, forward, byWord), select);
     }
 
     /// <summary>Moves the caret to an index, or to the beginning of the grapheme that has this index.</summary>
@@ -106,7 +106,7 @@ internal sealed class TextEditor
     private bool IsWord(int index) => char.IsLetterOrDigit(text[index]) || char.IsSurrogate(text[index]);
 
     /// <summary>Returns the beginning of the next grapheme or word, or of the previous one.</summary>
-    private int Step(int from, bool forward, bool word)
+    private int Step(int from, bool forward, bool byWord)
     {
         var found = FindBoundaries().BinarySearch(from);
         found = found < 0 ? ~found : found;
@@ -114,7 +114,7 @@ internal sealed class TextEditor
         {
             found = Math.Clamp(found + (forward ? 1 : -1), 0, boundaries.Count - 1);
         }
-        while (word && found > 0 && found < boundaries.Count - 1 && !StartsWord(boundaries[found]));
+        while (byWord && found > 0 && found < boundaries.Count - 1 && !StartsWord(boundaries[found]));
         return boundaries[found];
     }
 

@@ -77,7 +77,7 @@ internal sealed class TweenRun(Clock clock)
         steps[stepIndex].Kind == kind;
 
     /// <summary>Applies the values of the present moment. Returns false when it is over.</summary>
-    public bool Advance(Tweens others)
+    public bool Advance(Tweens tweens)
     {
         var owner = target!;
         if (activationId == 0)
@@ -95,7 +95,7 @@ internal sealed class TweenRun(Clock clock)
         {
             if (!IsStopped && owner is Node { IsAlive: true, ActivationId: 0 })
             {
-                ApplyFinalValues(others);
+                ApplyFinalValues(tweens);
             }
 
             return false;
@@ -103,7 +103,7 @@ internal sealed class TweenRun(Clock clock)
 
         while (true)
         {
-            if (isBackward ? ApplyBackward(Now - began) : ApplyForward(Now - began, others))
+            if (isBackward ? ApplyBackward(Now - began) : ApplyForward(Now - began, tweens))
             {
                 return true;
             }
@@ -142,7 +142,7 @@ internal sealed class TweenRun(Clock clock)
 
     // Sets the final values of a node that was switched off during the animation, or the first ones if it was to be
     // repeated or runs backwards.
-    private void ApplyFinalValues(Tweens others)
+    private void ApplyFinalValues(Tweens tweens)
     {
         if (TimesLeft > 0 || isBackward)
         {
@@ -150,13 +150,13 @@ internal sealed class TweenRun(Clock clock)
         }
         else
         {
-            ApplyForward(double.PositiveInfinity, others);
+            ApplyForward(double.PositiveInfinity, tweens);
         }
     }
 
     // ApplyForward and ApplyBackward set the values at a time, which is counted from the start of the cycle. They
     // return whether the cycle still runs at that time.
-    private bool ApplyForward(double time, Tweens others)
+    private bool ApplyForward(double time, Tweens tweens)
     {
         for (; stepIndex < steps.Count; stepIndex++)
         {
@@ -164,7 +164,7 @@ internal sealed class TweenRun(Clock clock)
             if (isNewStep)
             {
                 isNewStep = false;
-                others.StopOthers(this, target!, step.Kind);
+                tweens.StopOthers(this, target!, step.Kind);
                 if (stepIndex == capturedSteps)
                 {
                     step.CaptureStart(target!);

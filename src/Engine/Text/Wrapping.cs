@@ -40,16 +40,16 @@ internal static class Wrapping
     public static float LongestWordWidth(string text, Glyph[] glyphs)
     {
         var longest = 0f;
-        var word = 0f;
+        var wordWidth = 0f;
         for (var i = 0; i < glyphs.Length; i++)
         {
             if (glyphs[i].Face is null || (StartsCluster(glyphs, i) && LineBreaks.Before(text, glyphs[i].Character)))
             {
-                word = 0;
+                wordWidth = 0;
             }
 
-            word += LineBreaks.IsSpace(text[glyphs[i].Character]) ? 0 : glyphs[i].Advance;
-            longest = Math.Max(longest, word);
+            wordWidth += LineBreaks.IsSpace(text[glyphs[i].Character]) ? 0 : glyphs[i].Advance;
+            longest = Math.Max(longest, wordWidth);
         }
 
         return longest;

@@ -108,8 +108,8 @@ public sealed class Camera : Component
         var to = new Vector2(groundLine, magnification);
         return reframing = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>
         {
-            var now = Vector2.Lerp(from, to, share);
-            (GroundLine, Magnification) = (now.X, now.Y);
+            var values = Vector2.Lerp(from, to, share);
+            (GroundLine, Magnification) = (values.X, values.Y);
         }, ease);
     }
 
@@ -233,9 +233,9 @@ public sealed class Camera : Component
 
         public StepInterpolation Interpolation = new();
 
-        public Target(SceneObject thing, float weight, float seconds)
+        public Target(SceneObject sceneObject, float weight, float seconds)
         {
-            Object = thing;
+            Object = sceneObject;
             goal = weight;
             Weight = seconds > 0 ? 0 : weight;
             change = seconds > 0 ? weight / seconds : 0;

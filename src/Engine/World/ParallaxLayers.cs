@@ -51,7 +51,7 @@ internal sealed class ParallaxLayers
             if (parallax > 0)
             {
                 layers.Add(new SceneryLayer((string?)layer.Attribute("data-layer") ?? name,
-                    pictures.Cut(drawing, name, [layer], ramps, joins: true), parallax)
+                    pictures.Cut(drawing, name, [layer], ramps, isTile: true), parallax)
                 {
                     EdgeColor = ReadEdgeColor(layer),
                     Current = Drawing.Numbers((string?)layer.Attribute("data-current")) is [var x, var y]
@@ -63,13 +63,13 @@ internal sealed class ParallaxLayers
 
             var parts = layer.Elements().ToList();
             colorAboveSky = ReadEdgeColor(layer);
-            var gradient = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
+            var gradient = pictures.Cut(drawing, "air", [parts[0]], ramps, isTile: true);
 
             // The first shape of the sky is a vertical gradient, so that a strip of it is enough.
             sky = new Sprite(gradient.Name, SKRect.Create(0, 0, 1, Height), null, gradient.Source);
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
-                var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, joins: !group.Key);
+                var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, isTile: !group.Key);
                 layers.Add(new SceneryLayer(sprite.Name, sprite, 0) { IsSingle = group.Key });
             }
         }
@@ -88,9 +88,9 @@ internal sealed class ParallaxLayers
     public IEnumerable<Sprite?> Sprites => layers.Select(layer => layer.Sprite).Append(sky);
 
     /// <summary>Draws the scenery as a camera sees it, in canvas space.</summary>
-    public void Draw(Painter painter, Camera camera, SKRect seen) => Draw(painter,
+    public void Draw(Painter painter, Camera camera, SKRect canvasArea) => Draw(painter,
         new DepthParallaxBackground(camera.Size, camera.X), camera.View.M31 + (camera.X * camera.UnitSize), camera.View.M32,
-        camera.Magnification, seen);
+        camera.Magnification, canvasArea);
 
     /// <summary>Draws the scenery for any view, in canvas space.</summary>
     /// <param name="painter">The painter.</param>
@@ -98,13 +98,13 @@ internal sealed class ParallaxLayers
     /// <param name="middle">The x on the canvas of the position at which the view looks.</param>
     /// <param name="ground">The y on the canvas of the ground.</param>
     /// <param name="magnification">The <see cref="Camera.Magnification"/>.</param>
-    /// <param name="seen">The part of the canvas that the scenery fills.</param>
-    public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect seen)
+    /// <param name="canvasArea">The part of the canvas that the scenery fills.</param>
+    public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect canvasArea)
     {
-        var skyGrowth = 1 + (Math.Max(0, ((ground - seen.Top) / (GroundLine * magnification)) - DesignedSky) * Growth);
+        var skyGrowth = 1 + (Math.Max(0, ((ground - canvasArea.Top) / (GroundLine * magnification)) - DesignedSky) * Growth);
 
         // From front to back: rows that a layer hides across the whole window are not drawn for those behind it.
-        var visible = seen;
+        var visible = canvasArea;
         for (var i = layers.Count - 1; i >= 0; i--)
         {
             placements[i] = FindPlacement(layers[i], view, middle, ground, magnification, skyGrowth) with { Visible = visible };
@@ -113,18 +113,18 @@ internal sealed class ParallaxLayers
 
         var top = Round(ground - ((GroundLine - Horizon + (Horizon * skyGrowth)) * magnification));
         painter.PushClip(visible);
-        painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), colorAboveSky);
+        painter.Fill(new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, top), colorAboveSky);
         if (sky is not null)
         {
-            painter.Draw(sky, Matrix3x2.CreateScale(seen.Width, magnification * skyGrowth) *
-                              Matrix3x2.CreateTranslation(seen.Left, top), isLively: true);
+            painter.Draw(sky, Matrix3x2.CreateScale(canvasArea.Width, magnification * skyGrowth) *
+                              Matrix3x2.CreateTranslation(canvasArea.Left, top), isAnimated: true);
         }
 
         painter.PopClip();
         for (var i = 0; i < layers.Count; i++)
         {
             painter.PushClip(placements[i].Visible);
-            Draw(painter, layers[i], placements[i], seen);
+            Draw(painter, layers[i], placements[i], canvasArea);
             painter.PopClip();
         }
     }
@@ -173,12 +173,12 @@ internal sealed class ParallaxLayers
         return visible;
     }
 
-    private static void Draw(Painter painter, SceneryLayer layer, in Placement placement, SKRect seen)
+    private static void Draw(Painter painter, SceneryLayer layer, in Placement placement, SKRect canvasArea)
     {
         var left = placement.Left;
         if (!layer.IsSingle)
         {
-            left -= MathF.Ceiling((left - seen.Left) / placement.Width) * placement.Width;
+            left -= MathF.Ceiling((left - canvasArea.Left) / placement.Width) * placement.Width;
         }
 
         do
@@ -186,7 +186,7 @@ internal sealed class ParallaxLayers
             painter.Draw(layer.Sprite, AreaOf(layer.Sprite, left, placement));
             left += placement.Width;
         }
-        while (left < seen.Right && !layer.IsSingle);
+        while (left < canvasArea.Right && !layer.IsSingle);
 
         // Beyond the drawing, one colour continues a roof upwards and the ground downwards. It overlaps the drawing and
         // the edge of the window by a pixel, so that there is no gap.
@@ -194,8 +194,8 @@ internal sealed class ParallaxLayers
         {
             var pixel = 1 / Game.Current.Canvas.Scale;
             painter.Fill(layer.Parallax < 1
-                ? new SKRect(seen.Left, seen.Top, seen.Right, Round(placement.Top) + pixel)
-                : new SKRect(seen.Left, placement.Bottom - pixel, seen.Right, seen.Bottom + pixel), layer.EdgeColor);
+                ? new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, Round(placement.Top) + pixel)
+                : new SKRect(canvasArea.Left, placement.Bottom - pixel, canvasArea.Right, canvasArea.Bottom + pixel), layer.EdgeColor);
         }
     }
 

@@ -51,27 +51,27 @@ public sealed class Scenery : Visual
     public override void Draw(Painter painter)
     {
         var camera = Game.World.Camera;
-        var seen = Game.Canvas.Visible;
+        var canvasArea = Game.Canvas.Visible;
         var share = previous is null ? 1 : (float)((Clock.RealTime - changedAt) / changeSeconds);
         if (share >= 1)
         {
             previous = null;
-            current?.Draw(painter, camera, seen);
+            current?.Draw(painter, camera, canvasArea);
             return;
         }
 
-        previous!.Draw(painter, camera, seen);
-        painter.PushGroup(seen, share);
-        current?.Draw(painter, camera, seen);
+        previous!.Draw(painter, camera, canvasArea);
+        painter.PushGroup(canvasArea, share);
+        current?.Draw(painter, camera, canvasArea);
         painter.PopGroup();
     }
 
     /// <summary>Draws the landscape once more in a part of the canvas, with the ground on another line.</summary>
-    public void DrawAgain(Painter painter, float ground, float magnification, SKRect seen)
+    public void DrawAgain(Painter painter, float ground, float magnification, SKRect canvasArea)
     {
-        painter.PushClip(seen);
+        painter.PushClip(canvasArea);
         current?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
-            magnification, seen);
+            magnification, canvasArea);
         painter.PopClip();
     }
 

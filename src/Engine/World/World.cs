@@ -37,7 +37,7 @@ public sealed class World
     public Vector2 ToCanvas(Vector2 position, float depth = 0) => Vector2.Transform(Project(position, depth), Camera.View);
 
     /// <summary>Returns the position of an object on the canvas.</summary>
-    public Vector2 ToCanvas(SceneObject thing) => ToCanvas(thing.WorldPosition, thing.WorldDepth);
+    public Vector2 ToCanvas(SceneObject sceneObject) => ToCanvas(sceneObject.WorldPosition, sceneObject.WorldDepth);
 
     /// <summary>Converts a point on the canvas to a position in the world with a depth of 0.</summary>
     public Vector2 FromCanvas(Vector2 point) =>

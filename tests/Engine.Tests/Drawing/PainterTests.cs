@@ -44,7 +44,7 @@ public class PainterTests
     {
         using var art = new TestPictures(("tile", Red));
         var drawing = art.Pictures.Open("tile")!;
-        var tile = art.Pictures.Cut(drawing, "tile", [drawing.Root], joins: true);
+        var tile = art.Pictures.Cut(drawing, "tile", [drawing.Root], isTile: true);
 
         using var drawn = art.Draw(painter =>
         {
