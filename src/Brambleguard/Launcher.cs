@@ -118,7 +118,7 @@ internal static class Launcher
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // Only an IOException can mean that another instance uses the folder. Missing permissions do not.
-                if (error is not IOException || FolderLock.Ring(folder) is not { } hasAnswered)
+                if (error is not IOException || FolderLock.RequestWindow(folder) is not { } hasAnswered)
                 {
                     throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
                 }

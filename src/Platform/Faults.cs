@@ -23,19 +23,19 @@ public sealed class Faults
     public TimeSpan Delay { get; set; }
 
     /// <summary>How many more requests succeed before all others fail, or null for no limit.</summary>
-    public int? DeadAfter { get; set; }
+    public int? FailAfter { get; set; }
 
     /// <summary>Returns why the next request fails, or null if it succeeds.</summary>
     internal string? Next(bool writes)
     {
-        if (DeadAfter is { } remaining)
+        if (FailAfter is { } remaining)
         {
             if (remaining <= 0)
             {
                 return "The connection was lost.";
             }
 
-            DeadAfter = remaining - 1;
+            FailAfter = remaining - 1;
         }
 
         return Offline ? "There is no network." : (writes ? FailWrites : FailReads) ? "The cloud refused." : null;

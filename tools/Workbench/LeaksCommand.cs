@@ -8,7 +8,7 @@ public sealed class LeaksCommand : ICommand
 
     public string Name => "leaks";
 
-    public string Usage => Visitor.Usage;
+    public string Usage => PlayerSetup.Usage;
 
     public string Help =>
         "Finds memory leaks: opens and closes every modal and sheet several times, and lists the types of objects " +
@@ -18,10 +18,10 @@ public sealed class LeaksCommand : ICommand
     {
         var folder = Directory.CreateTempSubdirectory("leaks").FullName;
         var ready = Task.CompletedTask;
-        var census = new Census();
+        var census = new ObjectCounter();
         using (var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
-            _ => ready = Begin(new Visitor(arguments))))
+            _ => ready = Begin(new PlayerSetup(arguments))))
         {
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
@@ -32,19 +32,19 @@ public sealed class LeaksCommand : ICommand
                 VisitAll(host);
                 if (round > 0)
                 {
-                    census.Take();
+                    census.Count();
                 }
             }
         }
 
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine(string.Join('\n', census.Growing()));
+        Console.WriteLine(string.Join('\n', census.FindGrowingTypes()));
         return 0;
     }
 
-    private static async Task Begin(Visitor visitor)
+    private static async Task Begin(PlayerSetup setup)
     {
-        await Views.Begin(visitor);
+        await Views.Begin(setup);
         await UIService.OpenScreenMainMenuAsync();
     }
 
@@ -52,7 +52,7 @@ public sealed class LeaksCommand : ICommand
     {
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
-            Views.FindWay(sheet)?.Invoke();
+            Views.FindMenuAction(sheet)?.Invoke();
             host.Seconds(1);
         }
 

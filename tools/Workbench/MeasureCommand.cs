@@ -8,14 +8,14 @@ public sealed class MeasureCommand : ICommand
         ["drawing"] = static _ => DrawingMeasure.Run(),
         ["scene"] = static _ => SceneMeasure.Run(),
         ["saves"] = static _ => SavesMeasure.Run(),
-        ["home"] = HomeMeasure.Run,
+        ["home"] = MenuMeasure.Run,
         ["memory"] = MemoryMeasure.Run,
-        ["day"] = DayMeasure.Run,
+        ["day"] = IdleMeasure.Run,
     };
 
     public string Name => "measure";
 
-    public string Usage => $"[{string.Join('|', Measures.Keys)}] {Visitor.Usage}";
+    public string Usage => $"[{string.Join('|', Measures.Keys)}] {PlayerSetup.Usage}";
 
     public string Help =>
         """
@@ -39,11 +39,11 @@ public sealed class MeasureCommand : ICommand
         }
         else if (arguments.Option("day") is { } dayFolder)
         {
-            DayMeasure.Watch(dayFolder, arguments);
+            IdleMeasure.Watch(dayFolder, arguments);
         }
         else if (arguments.Option("window") is { } folder)
         {
-            new FrameWatch().Run(folder, arguments.Option("shot"));
+            new HeavySceneWindow().Run(folder, arguments.Option("shot"));
         }
         else if (arguments.Count == 0)
         {

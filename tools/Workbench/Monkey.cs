@@ -15,7 +15,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
     private int framesToWait;
 
     /// <summary>The last actions, for reports of errors.</summary>
-    public string Diary => string.Join(", ", log);
+    public string RecentActions => string.Join(", ", log);
 
     public void Update()
     {
@@ -53,24 +53,24 @@ internal sealed class Monkey(int seed) : Component, IUpdate
                 Press(ChooseNode(), random.Next(5, 30), new Vector2(random.Next(-40, 40), random.Next(-40, 40)));
                 break;
             case < 92:
-                Note("back");
+                LogAction("back");
                 Game.Input.Back();
                 break;
             case < 95:
-                Note("wheel");
+                LogAction("wheel");
                 Game.Input.Wheel(new Vector2(random.Next(1080), random.Next(1920)), new Vector2(0, random.Next(-5, 6)));
                 break;
             case < 97:
-                Note("type");
+                LogAction("type");
                 Game.Input.Type("Zoë 1");
                 Game.Input.Press(Key.Enter);
                 break;
             case < 98:
-                Note("window");
+                LogAction("window");
                 Game.Canvas.Fit(random.Next(270, 1900), random.Next(480, 1900));
                 break;
             default:
-                Note("hide");
+                LogAction("hide");
                 Game.Pause();
                 Game.Resume();
                 break;
@@ -87,13 +87,13 @@ internal sealed class Monkey(int seed) : Component, IUpdate
 
     private void Press(string description, Vector2 position, int frames, Vector2 step)
     {
-        Note(description);
+        LogAction(description);
         (this.position, framesToHold, this.step) = (position, frames, step);
         Game.Input.Down(position);
     }
 
     /// <summary>Adds an action to the log.</summary>
-    public void Note(string action)
+    public void LogAction(string action)
     {
         log.Enqueue($"{Clock.RealTime:0.0} {action}");
         if (log.Count > LoggedActions)

@@ -15,7 +15,7 @@ public sealed class MonkeyCommand : ICommand
     public string Name => "monkey";
 
     public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png] [--along] [--still] [--clock] [--grows] [--data FOLDER] " +
-        Visitor.Usage;
+        PlayerSetup.Usage;
 
     public string Help =>
         """
@@ -55,7 +55,7 @@ public sealed class MonkeyCommand : ICommand
                     errors[text] = errors.GetValueOrDefault(text) + 1;
                 }
 
-                Console.WriteLine($"{level}: {text}\n    after {monkey?.Diary}");
+                Console.WriteLine($"{level}: {text}\n    after {monkey?.RecentActions}");
             }
         };
 
@@ -77,13 +77,13 @@ public sealed class MonkeyCommand : ICommand
 
             if (arguments.Option("along") is not null)
             {
-                var player = new SensiblePlayer(new QuestFollower(summons: true, usesAll: true));
+                var player = new SimulatedPlayer(new QuestFollower(summons: true, usesAll: true));
                 host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
             }
 
             var minutes = arguments.Number("minutes", 10);
             var drawInterval = arguments.Option("still") is null ? DrawInterval : StillDrawInterval;
-            var census = new Census();
+            var census = new ObjectCounter();
             for (var minute = 1; minute <= minutes && !host.Game.WantsToQuit; minute++)
             {
                 for (var frame = 0; frame < FramesPerMinute; frame += drawInterval)
@@ -99,18 +99,18 @@ public sealed class MonkeyCommand : ICommand
                                   $"{PlayerService.CampaignService.GetMaxStage()}");
                 if (arguments.Option("clock") is not null)
                 {
-                    monkey!.Note(ChangeClock(host, random));
+                    monkey!.LogAction(ChangeClock(host, random));
                 }
 
                 if (arguments.Option("grows") is not null && minute % Math.Max(1, minutes / ObjectCounts) == 0)
                 {
-                    census.Take();
+                    census.Count();
                 }
             }
 
             if (arguments.Option("grows") is not null)
             {
-                Console.WriteLine(string.Join('\n', census.Growing()));
+                Console.WriteLine(string.Join('\n', census.FindGrowingTypes()));
             }
 
             if (arguments.Option("shot") is { } screenshot)

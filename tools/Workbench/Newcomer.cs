@@ -21,7 +21,7 @@ public sealed class Newcomer(HeadlessHost host)
     private int idleAttempts;
 
     /// <summary>The next node to click, or null if there is neither a dialog nor the pointing hand.</summary>
-    public static Node? Target => UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as Node ?? TutorialHand.Pointed;
+    public static Node? Target => UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as Node ?? TutorialHand.Target;
 
     /// <summary>Clicks the next target. If there has been none for some time, closes the uppermost view.</summary>
     /// <returns>Whether there was a target.</returns>

@@ -4,7 +4,7 @@ public sealed class PrepareCommand : ICommand
 {
     public string Name => "prepare";
 
-    public string Usage => "FOLDER " + Visitor.Usage;
+    public string Usage => "FOLDER " + PlayerSetup.Usage;
 
     public string Help =>
         "Creates the data folder of a player at the given main quest. To continue playing from there, start the game " +
@@ -22,16 +22,16 @@ public sealed class PrepareCommand : ICommand
         var ready = Task.CompletedTask;
         using var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Draws = false },
-            _ => ready = Begin(new Visitor(arguments)));
+            _ => ready = Begin(new PlayerSetup(arguments)));
         host.WaitFor(() => ready.IsCompleted);
         ready.GetAwaiter().GetResult();
     }
 
-    private static async Task Begin(Visitor visitor)
+    private static async Task Begin(PlayerSetup setup)
     {
         // This turns off automatic saving, so that nothing is saved if a cheat fails halfway.
         PlayerService.ChangeCheatStatus();
-        await Views.Begin(visitor);
+        await Views.Begin(setup);
         PlayerService.TutorialService.SetPlayStoryGame();
         await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
     }

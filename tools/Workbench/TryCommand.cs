@@ -8,7 +8,7 @@ public sealed class TryCommand : ICommand
 {
     public string Name => "try";
 
-    public string Usage => "[VIEW] [--state NAME] [--seconds N] " + Visitor.Usage;
+    public string Usage => "[VIEW] [--state NAME] [--seconds N] " + PlayerSetup.Usage;
 
     public string Help =>
         "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name, lists " +
@@ -42,7 +42,7 @@ public sealed class TryCommand : ICommand
                         ? double.Parse(seconds, CultureInfo.InvariantCulture)
                         : double.PositiveInfinity,
                 },
-                _ => Show(key, arguments.Option("state"), new Visitor(arguments)).Forget());
+                _ => Show(key, arguments.Option("state"), new PlayerSetup(arguments)).Forget());
             return 0;
         }
         finally
@@ -63,9 +63,9 @@ public sealed class TryCommand : ICommand
         }
     }
 
-    private static async Task Show(string key, string? state, Visitor visitor)
+    private static async Task Show(string key, string? state, PlayerSetup setup)
     {
-        await Views.Begin(visitor);
+        await Views.Begin(setup);
 
         // Starts the services for ads and purchases, so that both work as in the game.
         Singleton.Of<AdsService>().InitializeAdSdk();

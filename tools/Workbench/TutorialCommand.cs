@@ -17,7 +17,7 @@ public sealed class TutorialCommand : ICommand
 
     public string Name => "tutorial";
 
-    public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] [--size WxH] " + Visitor.Usage;
+    public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] [--size WxH] " + PlayerSetup.Usage;
 
     public string Help =>
         "Plays a tutorial by clicking only what it points at, draws each step, and reports whether it can be finished.";
@@ -34,7 +34,7 @@ public sealed class TutorialCommand : ICommand
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Begin(new Visitor(arguments)), size.Width, size.Height);
+                _ => ready = Begin(new PlayerSetup(arguments)), size.Width, size.Height);
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
             PlayerService.TutorialService.CheatTutorial(type, arguments.Number("step", 1));
@@ -50,9 +50,9 @@ public sealed class TutorialCommand : ICommand
         return 0;
     }
 
-    private static async Task Begin(Visitor visitor)
+    private static async Task Begin(PlayerSetup setup)
     {
-        await Views.Begin(visitor);
+        await Views.Begin(setup);
         await UIService.OpenScreenMainMenuAsync();
         await Singleton.Of<GameplayModeController>().InitializeActive();
         PlayerService.TutorialService.InitTutorials();

@@ -4,9 +4,9 @@ namespace Workbench;
 
 /// <summary>Draws the states of a view side by side. A new game is started for each of them.</summary>
 /// <param name="key">The key of the view or widget.</param>
-/// <param name="visitor">The language and progress of the player.</param>
+/// <param name="setup">The language and progress of the player.</param>
 /// <param name="window">The size of the window in pixels.</param>
-public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
+public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
 {
     private const int CaptionHeight = 36;
 
@@ -56,7 +56,7 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Views.Begin(visitor), window.Width, window.Height);
+                _ => ready = Views.Begin(setup), window.Width, window.Height);
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
             return action(host);

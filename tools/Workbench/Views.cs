@@ -35,17 +35,17 @@ public static class Views
     public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || Find(key) is not null;
 
     /// <summary>Starts the game as a player with the given language and progress.</summary>
-    public static async Task Begin(Visitor visitor)
+    public static async Task Begin(PlayerSetup setup)
     {
         await LocalizeService.Initialize();
         await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
         LocalizeService.SelectLocalize(
-            LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == visitor.Language) ??
-            throw new UsageException($"There are no texts in {visitor.Language}."));
+            LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == setup.Language) ??
+            throw new UsageException($"There are no texts in {setup.Language}."));
 
-        PlayerService.QuestService.CheatMainQuest(visitor.Quest);
+        PlayerService.QuestService.CheatMainQuest(setup.Quest);
         SingleBehaviour.Of<NotificationService>().InitData();
-        visitor.Prepare();
+        setup.Prepare();
     }
 
     /// <summary>Returns the states in which a view can be shown. There is at least one.</summary>
@@ -93,7 +93,7 @@ public static class Views
     /// <summary>
     /// Returns an action that opens a sheet through the menu, or null if the menu does not contain it.
     /// </summary>
-    public static Action? FindWay(SheetType type) => type switch
+    public static Action? FindMenuAction(SheetType type) => type switch
     {
         SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
             or SheetType.sheet_pet or SheetType.sheet_ring => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
@@ -122,7 +122,7 @@ public static class Views
     /// <summary>Shows a sheet on the main screen if the menu contains it, or else alone.</summary>
     private static async Task OpenSheet(SheetType type, object[] args)
     {
-        if (FindWay(type) is not { } openSheet)
+        if (FindMenuAction(type) is not { } openSheet)
         {
             await Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args);
             return;

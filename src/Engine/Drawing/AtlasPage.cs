@@ -57,7 +57,7 @@ internal sealed class AtlasPage : IDisposable
     /// </summary>
     public SKRectI? Write(SKBitmap pixels)
     {
-        if (IsClosed || packer?.Take(pixels.Width + Margin, pixels.Height + Margin) is not { } corner)
+        if (IsClosed || packer?.Allocate(pixels.Width + Margin, pixels.Height + Margin) is not { } corner)
         {
             return null;
         }
@@ -83,7 +83,7 @@ internal sealed class AtlasPage : IDisposable
     public void Drop(AtlasRegion region)
     {
         Regions.Remove(region);
-        packer?.Return(region.Bounds.Location - new SKSizeI(Margin, Margin), region.Bounds.Width + Margin);
+        packer?.Free(region.Bounds.Location - new SKSizeI(Margin, Margin), region.Bounds.Width + Margin);
         region.Page = null;
         region.Dropped();
     }

@@ -12,9 +12,9 @@ internal abstract class AtlasRegion
     public SKRectI Bounds { get; set; }
 
     /// <summary>The last frame in which the pixels were needed.</summary>
-    public long LastWanted { get; set; }
+    public long LastNeeded { get; set; }
 
-    /// <summary>For how many frames the pixels are kept after <see cref="LastWanted"/>.</summary>
+    /// <summary>For how many frames the pixels are kept after <see cref="LastNeeded"/>.</summary>
     public virtual int FramesKept => 600;
 
     /// <summary>Called after the pixels were removed from their page.</summary>

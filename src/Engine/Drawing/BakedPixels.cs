@@ -10,9 +10,9 @@ namespace Engine;
 /// border is transparent, and is drawn: the picture has soft edges when it is rotated.
 /// </remarks>
 /// <param name="Bitmap">The pixels with the border.</param>
-/// <param name="From">The part of the bitmap to draw.</param>
-/// <param name="Area">The part of the drawing that <paramref name="From"/> shows, in the drawing's units.</param>
-internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : IDisposable
+/// <param name="VisiblePart">The part of the bitmap to draw.</param>
+/// <param name="Area">The part of the drawing that <paramref name="VisiblePart"/> shows, in the drawing's units.</param>
+internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect Area) : IDisposable
 {
     /// <summary>The largest width and height of a picture, in pixels.</summary>
     public const int LargestSide = 4096;
@@ -46,7 +46,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         }
 
         var filled = sprite.Slice is null ? FindFilled(bitmap, inner) : inner;
-        var baked = Crop(bitmap, filled, source.Joins ? inner : SKRectI.Empty, colors);
+        var baked = Crop(bitmap, filled, source.IsTile ? inner : SKRectI.Empty, colors);
         var area = baked.Area;
         return baked with
         {
@@ -56,7 +56,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
     }
 
     /// <summary>Returns one transparent pixel, for a picture that cannot be drawn.</summary>
-    public static BakedPixels Nothing()
+    public static BakedPixels CreateTransparent()
     {
         var pixel = new SKBitmap(new SKImageInfo(1, 1));
         pixel.Erase(SKColors.Transparent);
@@ -128,7 +128,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
     /// </summary>
     public (float Top, float Bottom) FindOpaqueRows()
     {
-        var part = SKRectI.Round(From);
+        var part = SKRectI.Round(VisiblePart);
         var pixels = Pixels(Bitmap);
         (int Top, int Bottom) largest = (part.Top, part.Top);
         for (int y = part.Top, top = y; y < part.Bottom; y++)
@@ -145,9 +145,9 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         }
 
         // The outermost of these rows are left out, because scaling mixes them with their neighbours.
-        var unit = Area.Height / From.Height;
-        return (Area.Top + ((largest.Top - From.Top + (largest.Top > part.Top ? BlurredRows : 0)) * unit),
-            Area.Top + ((largest.Bottom - From.Top - (largest.Bottom < part.Bottom ? BlurredRows : 0)) * unit));
+        var unit = Area.Height / VisiblePart.Height;
+        return (Area.Top + ((largest.Top - VisiblePart.Top + (largest.Top > part.Top ? BlurredRows : 0)) * unit),
+            Area.Top + ((largest.Bottom - VisiblePart.Top - (largest.Bottom < part.Bottom ? BlurredRows : 0)) * unit));
     }
 
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());

@@ -6,7 +6,7 @@ namespace Engine;
 internal enum BakedStage
 {
     /// <summary>The pixels are needed, but are not in the queue yet.</summary>
-    Wanted,
+    Needed,
 
     /// <summary>The pixels will be baked in the background.</summary>
     Queued,
@@ -47,10 +47,10 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     }
 
     /// <summary>The first of the successive frames in which the pixels were needed.</summary>
-    public long WantedSince { get; set; }
+    public long NeededSince { get; set; }
 
     /// <summary>The part of the page to draw, in pixels.</summary>
-    public SKRect From { get; set; }
+    public SKRect PageArea { get; set; }
 
     /// <summary>The part of the drawing that the pixels show, in its units.</summary>
     public SKRect Area { get; set; }

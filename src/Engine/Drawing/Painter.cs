@@ -230,10 +230,10 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        var step = baked.From.Width / (upper.Length - 1);
+        var step = baked.PageArea.Width / (upper.Length - 1);
         for (var i = 1; i < upper.Length; i++)
         {
-            var from = SKRect.Create(baked.From.Left + ((i - 1) * step), baked.From.Top, step, baked.From.Height);
+            var from = SKRect.Create(baked.PageArea.Left + ((i - 1) * step), baked.PageArea.Top, step, baked.PageArea.Height);
             batch.Add(target!, page.Brush, from, Vector2.Transform(upper[i - 1], matrix),
                 Vector2.Transform(upper[i], matrix), Vector2.Transform(lower[i], matrix),
                 Vector2.Transform(lower[i - 1], matrix), color);
@@ -363,7 +363,7 @@ public sealed class Painter(Pictures pictures)
                     pictures.Atlas.Place(glyph, cache.Render(glyph, pictures.Atlas.Colors));
                 }
 
-                glyph.LastWanted = pictures.Atlas.Frame;
+                glyph.LastNeeded = pictures.Atlas.Frame;
                 var from = fills == 0 ? glyph.Outline : glyph.Fill;
                 if (!from.IsEmpty)
                 {
@@ -432,7 +432,7 @@ public sealed class Painter(Pictures pictures)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
-            DrawPart(page, baked.From, to, matrix, color, tint, sprite.Taper);
+            DrawPart(page, baked.PageArea, to, matrix, color, tint, sprite.Taper);
         }
     }
 
@@ -446,8 +446,8 @@ public sealed class Painter(Pictures pictures)
 
         // The edges are whole pixels of the baked picture, which keeps them sharp. If the rectangle is too small for
         // them, all of them shrink by the same factor.
-        var (left, right) = RoundEdges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.From.Width);
-        var (top, bottom) = RoundEdges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.From.Height);
+        var (left, right) = RoundEdges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.PageArea.Width);
+        var (top, bottom) = RoundEdges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.PageArea.Height);
         var unit = Math.Min(1 / baked.Scale,
             Math.Min(into.Width / Math.Max(left + right, 1), into.Height / Math.Max(top + bottom, 1)));
         for (var row = 0; row < 3; row++)
@@ -462,10 +462,10 @@ public sealed class Painter(Pictures pictures)
                 if (to is { Width: > 0, Height: > 0 })
                 {
                     var from = new SKRect(
-                        NinePatchLine(baked.From.Left, baked.From.Right, left, right, column),
-                        NinePatchLine(baked.From.Top, baked.From.Bottom, top, bottom, row),
-                        NinePatchLine(baked.From.Left, baked.From.Right, left, right, column + 1),
-                        NinePatchLine(baked.From.Top, baked.From.Bottom, top, bottom, row + 1));
+                        NinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column),
+                        NinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row),
+                        NinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column + 1),
+                        NinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row + 1));
                     DrawPart(page, from, to, matrix, color, tint);
                 }
             }

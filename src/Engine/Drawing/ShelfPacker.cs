@@ -24,7 +24,7 @@ internal sealed class ShelfPacker
     /// <summary>
     /// Returns the upper left corner of a free area, which is taken from now on, or null if there is none.
     /// </summary>
-    public SKPointI? Take(int itemWidth, int itemHeight)
+    public SKPointI? Allocate(int itemWidth, int itemHeight)
     {
         Shelf? fitting = null;
         Shelf? empty = null;
@@ -47,8 +47,8 @@ internal sealed class ShelfPacker
         return fitting is null ? null : new SKPointI(fitting.Take(itemWidth), fitting.Top);
     }
 
-    /// <summary>Frees an area that <see cref="Take"/> has returned.</summary>
-    public void Return(SKPointI corner, int itemWidth)
+    /// <summary>Frees an area that <see cref="Allocate"/> has returned.</summary>
+    public void Free(SKPointI corner, int itemWidth)
     {
         var index = shelves.FindIndex(shelf => shelf.Top == corner.Y);
         shelves[index].Return(corner.X, corner.X + itemWidth);

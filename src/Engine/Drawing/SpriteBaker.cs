@@ -27,7 +27,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     /// <summary>Has a sprite baked on another thread, unless it is in the queue already.</summary>
     public void Enqueue(BakedSprite baked)
     {
-        if (baked.Stage == BakedStage.Wanted)
+        if (baked.Stage == BakedStage.Needed)
         {
             baked.Stage = BakedStage.Queued;
             queue.Enqueue(baked);
@@ -61,7 +61,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
             Log.WarningOnce($"{sprite.Name} cannot be baked: {error}");
         }
 
-        return BakedPixels.Nothing();
+        return BakedPixels.CreateTransparent();
     }
 
     /// <summary>Returns the next sprite that was baked in the background, once.</summary>

@@ -84,7 +84,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
             bakingTime += Stopwatch.GetElapsedTime(start);
         }
-        else if (isBlurred || atlas.Frame - best.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
+        else if (isBlurred || atlas.Frame - best.NeededSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
         {
             baker.Enqueue(best);
         }
@@ -96,7 +96,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
         if (substitute is not null)
         {
-            substitute.LastWanted = atlas.Frame;
+            substitute.LastNeeded = atlas.Frame;
         }
 
         return substitute;
@@ -152,17 +152,17 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         if (found is null)
         {
             // Removes scales that were only passed while the sprite grew or shrank, and were never baked.
-            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Wanted && baked.LastWanted < atlas.Frame - 1);
+            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Needed && baked.LastNeeded < atlas.Frame - 1);
             found = new BakedSprite(sprite, scale);
             sprite.Baked.Add(found);
         }
 
-        if (found.LastWanted < atlas.Frame - 1)
+        if (found.LastNeeded < atlas.Frame - 1)
         {
-            found.WantedSince = atlas.Frame;
+            found.NeededSince = atlas.Frame;
         }
 
-        found.LastWanted = atlas.Frame;
+        found.LastNeeded = atlas.Frame;
         return found;
     }
 
@@ -177,15 +177,15 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
     private void Place(BakedSprite baked, BakedPixels pixels)
     {
-        if (baked.Sprite is { Slice: null, Source.Joins: true } sprite && pixels.Area.Width >= sprite.Box.Width)
+        if (baked.Sprite is { Slice: null, Source.IsTile: true } sprite && pixels.Area.Width >= sprite.Box.Width)
         {
             baked.OpaqueRows = pixels.FindOpaqueRows();
         }
 
         atlas.Place(baked, pixels.Bitmap);
-        var from = pixels.From;
+        var from = pixels.VisiblePart;
         from.Offset(baked.Bounds.Location);
-        baked.From = from;
+        baked.PageArea = from;
         baked.Area = pixels.Area;
         baked.Stage = BakedStage.Placed;
     }

@@ -128,7 +128,7 @@ internal sealed class SpriteDiskCache : IDisposable
         }
 
         var header = new Header(NameOf(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
-            pixels.Bitmap.Height, (int)compressed.Length, pixels.From, pixels.Area);
+            pixels.Bitmap.Height, (int)compressed.Length, pixels.VisiblePart, pixels.Area);
         header = header with { Checksum = ChecksumOf(header, compressed.GetBuffer().AsSpan(0, header.Length)) };
         lock (gate)
         {
@@ -194,7 +194,7 @@ internal sealed class SpriteDiskCache : IDisposable
     {
         var source = sprite.Source;
         var text = string.Create(CultureInfo.InvariantCulture,
-            $"{Version}|{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
+            $"{Version}|{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.IsTile}|" +
             $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}");
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <param name="Stamp">A hash of the drawing's file, which tells its versions apart.</param>
 /// <param name="Elements">The indices of its elements in <see cref="Drawing.Elements"/>, or null for all.</param>
 /// <param name="Ramps">The colour ramps to swap.</param>
-/// <param name="Joins">Whether the sprite joins others side by side, and so needs sharp edges.</param>
+/// <param name="IsTile">Whether the sprite joins others side by side, and so needs sharp edges.</param>
 /// <param name="IsMirrored">Whether the sprite is lit from the right, because it will be drawn mirrored.</param>
-internal sealed record SpriteSource(string Key, string Stamp, int[]? Elements, string Ramps, bool Joins,
+internal sealed record SpriteSource(string Key, string Stamp, int[]? Elements, string Ramps, bool IsTile,
     bool IsMirrored = false);

@@ -112,7 +112,7 @@ public sealed partial class Figure
         {
             if (data.Pieces[i].Slot == slot)
             {
-                heldSprites[i] = key is null ? null : HeldSprite.Of(key, data, slot);
+                heldSprites[i] = key is null ? null : HeldSprite.Create(key, data, slot);
             }
         }
     }
@@ -225,7 +225,7 @@ public sealed partial class Figure
 
         if (heldSprites[piece] is { } other)
         {
-            transform = other.Place * transform;
+            transform = other.Transform * transform;
             return other.Sprite;
         }
 
@@ -283,7 +283,7 @@ public sealed partial class Figure
         }
 
         ragdoll.Write(pose);
-        foreach (var i in data.Order)
+        foreach (var i in data.ParentsFirst)
         {
             var part = data.Parts[i];
             var (sin, cos) = MathF.SinCos(pose[i * Pose.Size] * (MathF.PI / 180));

@@ -70,7 +70,7 @@ public sealed partial class Figure
     internal FigureData Data => data;
 
     /// <summary>Whether a hit falls at about this moment.</summary>
-    internal bool IsStriking => tracks[Body]?.IsNearEvent(StrikeBefore, StrikeAfter) ?? false;
+    internal bool IsStriking => tracks[Body]?.IsNearHit(StrikeBefore, StrikeAfter) ?? false;
 
     internal bool IsAdvancing { get; private set; }
 

@@ -44,17 +44,17 @@ internal sealed class FigureData
                     FindSlots(element, 0, Matrix3x2.Identity);
                 }
             }
-            else if (Stages.IsStage(element))
+            else if (EffectStages.IsStage(element))
             {
                 pieces.Add(new FigurePiece(parts.Count, $"stage{parts.Count}", [element]));
-                parts.Add(new FigurePart(Stages.Name(parts.Count), Stages.Name(parts.Count), Ground));
+                parts.Add(new FigurePart(EffectStages.Name(parts.Count), EffectStages.Name(parts.Count), Ground));
             }
         }
 
         Parts = [.. parts];
         Pieces = [.. pieces];
-        Order = LinkParts(own, rig);
-        var stages = drawing is null ? [] : Stages.Read(drawing);
+        ParentsFirst = LinkParts(own, rig);
+        var stages = drawing is null ? [] : EffectStages.Read(drawing);
         foreach (var definition in own.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
         {
             motions.TryAdd(definition.Name, Bind(definition));
@@ -75,7 +75,7 @@ internal sealed class FigureData
     public FigurePiece[] Pieces { get; }
 
     /// <summary>The indices of the parts, in an order in which each part comes after its parent.</summary>
-    public int[] Order { get; }
+    public int[] ParentsFirst { get; }
 
     /// <summary>
     /// Points that move with a part, such as the muzzle where projectiles start, or with the whole figure. The matrix
@@ -224,11 +224,11 @@ internal sealed class FigureData
     {
         for (var i = 1; i < Parts.Length; i++)
         {
-            var parentName = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].Keys);
+            var parentName = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].KeysName);
             for (var steps = 0; parentName is not null && steps < 16; steps++)
             {
                 var found = Find(parentName);
-                found = found < 0 ? Array.FindIndex(Parts, candidate => candidate.Keys == parentName) : found;
+                found = found < 0 ? Array.FindIndex(Parts, candidate => candidate.KeysName == parentName) : found;
                 if (found >= 0 && found != i)
                 {
                     Parts[i].Parent = found;
@@ -284,7 +284,7 @@ internal sealed class FigureData
             [
                 .. from line in definition.Curves
                    from part in Enumerable.Range(0, Parts.Length)
-                   where Parts[part].Keys == line.Part
+                   where Parts[part].KeysName == line.Part
                    select new MotionCurve(part, line.Channel, line.Keys),
             ],
         };
@@ -293,9 +293,9 @@ internal sealed class FigureData
 
 /// <summary>A part of a figure, which moves as a whole.</summary>
 /// <param name="Name">The name in the drawing.</param>
-/// <param name="Keys">The name under which motions have its keys, which can be that of another part.</param>
+/// <param name="KeysName">The name under which motions have its keys, which can be that of another part.</param>
 /// <param name="Pivot">The point around which the part turns, in the drawing.</param>
-internal sealed record FigurePart(string Name, string Keys, Vector2 Pivot)
+internal sealed record FigurePart(string Name, string KeysName, Vector2 Pivot)
 {
     /// <summary>The index of the part with which this one moves.</summary>
     public int Parent { get; set; }

@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>A picture that replaces the one in a slot of a figure, such as an equipped weapon.</summary>
 /// <param name="Sprite">The picture.</param>
-/// <param name="Place">Converts the units of the picture to the space of the figure's drawing.</param>
-internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Place)
+/// <param name="Transform">Converts the units of the picture to the space of the figure's drawing.</param>
+internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Transform)
 {
     // The pictures are icons, which are smaller than what a figure holds.
     private const float Scale = 1.35f;
@@ -13,7 +13,7 @@ internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Place)
     /// <summary>
     /// Returns the picture of a key, placed with its grip in the slot, or null if there is no such picture.
     /// </summary>
-    public static HeldSprite? Of(string key, FigureData figure, string slot)
+    public static HeldSprite? Create(string key, FigureData figure, string slot)
     {
         if (Game.Current.Pictures.Open(key) is not { } drawing || Game.Current.Pictures.Get(key) is not { } sprite)
         {

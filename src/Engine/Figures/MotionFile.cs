@@ -76,7 +76,7 @@ internal sealed class MotionFile
         var definition = new MotionDefinition(name, length)
         {
             Loops = element.TryGetProperty("loop", out var loop) && loop.GetBoolean(),
-            Mix = element.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.UsualMix,
+            Mix = element.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.DefaultMix,
             Stride = element.TryGetProperty("stride", out var stride)
                 ? (stride[0].GetSingle(), stride[1].GetSingle())
                 : default,

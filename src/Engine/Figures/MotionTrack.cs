@@ -8,7 +8,7 @@ namespace Engine;
 /// </remarks>
 internal sealed class MotionTrack(Figure figure)
 {
-    private static readonly Motion Rest = new("", Motion.UsualMix);
+    private static readonly Motion Rest = new("", Motion.DefaultMix);
     private readonly List<QueuedMotion> queue = [];
 
     // The pose at the start of the motion, from which it blends.
@@ -151,7 +151,7 @@ internal sealed class MotionTrack(Figure figure)
     }
 
     /// <summary>Whether a hit comes within some seconds, or has come within some others. Loops have no hits.</summary>
-    public bool IsNearEvent(float before, float after)
+    public bool IsNearHit(float before, float after)
     {
         foreach (var motionEvent in loops ? [] : Motion?.Events ?? [])
         {
@@ -180,7 +180,7 @@ internal sealed class MotionTrack(Figure figure)
         isBlending &= sinceStart < Motion.Mix;
         if (isBlending)
         {
-            Pose.Mix(startPose, pose, Ease.Smooth.At(sinceStart / Motion.Mix));
+            Pose.Blend(startPose, pose, Ease.Smooth.At(sinceStart / Motion.Mix));
         }
     }
 

@@ -17,7 +17,7 @@ internal static class Pose
     }
 
     /// <summary>Interpolates linearly between two poses.</summary>
-    public static void Mix(ReadOnlySpan<float> from, Span<float> to, float share)
+    public static void Blend(ReadOnlySpan<float> from, Span<float> to, float share)
     {
         for (var i = 0; i < to.Length; i++)
         {

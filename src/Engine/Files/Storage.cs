@@ -65,7 +65,7 @@ public sealed class Storage : IDisposable
     /// Whether saved data is lost, because all copies of a file are damaged, or the journal is. The damaged files are
     /// kept with the ending .bad.
     /// </summary>
-    public bool IsSomethingLost
+    public bool HasLostData
     {
         get
         {

@@ -77,7 +77,7 @@ public class HeadlessHost : IDisposable
     public void Sleep(TimeSpan time) => Now += time;
 
     /// <summary>Simulates a short click on a point of the canvas.</summary>
-    public void Tap(Vector2 position)
+    public void Click(Vector2 position)
     {
         Game.Input.Down(position);
         Frames(4);

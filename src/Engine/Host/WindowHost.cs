@@ -13,7 +13,7 @@ namespace Engine;
 public sealed unsafe class WindowHost : IDisposable
 {
     /// <summary>The key of the preference for the position and size of the window.</summary>
-    internal const string PlaceKey = "window";
+    internal const string PlacementKey = "window";
 
     // Frames per second: in use; while another program has the focus, or the processor draws; while the battle is
     // hidden.
@@ -39,7 +39,7 @@ public sealed unsafe class WindowHost : IDisposable
     private readonly WindowInput input;
     private Screen screen;
     private List<SKRectI> screens;
-    private WindowPlace place;
+    private WindowPlacement placement;
     private (SKSizeI Pixels, SKSizeI Units) size;
     private int lostFrames;
     private long lastFrameTime = Stopwatch.GetTimestamp();
@@ -59,8 +59,8 @@ public sealed unsafe class WindowHost : IDisposable
             game = new Game(gameOptions);
             XServer.Watch(game.Dispose);
             screens = Screens();
-            place = WindowPlace.Choose(game.Preferences[PlaceKey], screens);
-            screen = Open(options.Title, place, out window);
+            placement = WindowPlacement.Choose(game.Preferences[PlacementKey], screens);
+            screen = Open(options.Title, placement, out window);
             XServer.SetWindow(window);
             WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
@@ -138,7 +138,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         SDL_HideWindow(window);
-        game.Preferences[PlaceKey] = place.ToString();
+        game.Preferences[PlacementKey] = placement.ToString();
         game.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);
@@ -199,10 +199,10 @@ public sealed unsafe class WindowHost : IDisposable
         return screens;
     }
 
-    private static Screen Open(string title, WindowPlace place, out SDL_Window* window)
+    private static Screen Open(string title, WindowPlacement placement, out SDL_Window* window)
     {
         GlScreen.Prepare();
-        window = Create(title, place, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        window = Create(title, placement, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null)
         {
             if (GlScreen.Open(window) is { } screen)
@@ -214,22 +214,22 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainNoGpu()}".TrimEnd());
-        window = Create(title, place, 0);
+        window = Create(title, placement, 0);
         return window is not null && MemoryScreen.Open(window) is { } memory
             ? memory
             : throw new HostException($"{title} cannot open its window: {SDL_GetError()}.");
     }
 
     // The window stays hidden until its first frame is drawn, so that it never appears empty.
-    private static SDL_Window* Create(string title, WindowPlace place, SDL_WindowFlags flags)
+    private static SDL_Window* Create(string title, WindowPlacement placement, SDL_WindowFlags flags)
     {
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY |
-                 SDL_WindowFlags.SDL_WINDOW_HIDDEN | (place.IsMaximized ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0);
-        var window = SDL_CreateWindow(title, place.Area.Width, place.Area.Height, flags);
+                 SDL_WindowFlags.SDL_WINDOW_HIDDEN | (placement.IsMaximized ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0);
+        var window = SDL_CreateWindow(title, placement.Area.Width, placement.Area.Height, flags);
         if (window is not null)
         {
-            SDL_SetWindowPosition(window, place.Area.Left, place.Area.Top);
-            SDL_SetWindowMinimumSize(window, WindowPlace.MinWidth, WindowPlace.MinHeight);
+            SDL_SetWindowPosition(window, placement.Area.Left, placement.Area.Top);
+            SDL_SetWindowMinimumSize(window, WindowPlacement.MinWidth, WindowPlacement.MinHeight);
         }
 
         return window;
@@ -339,7 +339,7 @@ public sealed unsafe class WindowHost : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                SavePlace();
+                SavePlacement();
                 break;
             case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST:
                 haveScreensChanged = true;
@@ -377,14 +377,14 @@ public sealed unsafe class WindowHost : IDisposable
         if (Screens() is { Count: > 0 } present && !present.SequenceEqual(screens))
         {
             screens = present;
-            place = WindowPlace.Choose(place.ToString(), screens);
-            SDL_SetWindowSize(window, place.Area.Width, place.Area.Height);
-            SDL_SetWindowPosition(window, place.Area.Left, place.Area.Top);
+            placement = WindowPlacement.Choose(placement.ToString(), screens);
+            SDL_SetWindowSize(window, placement.Area.Width, placement.Area.Height);
+            SDL_SetWindowPosition(window, placement.Area.Left, placement.Area.Top);
             SDL_SyncWindow(window);
         }
     }
 
-    private void SavePlace()
+    private void SavePlacement()
     {
         var flags = Flags;
         if ((flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
@@ -396,11 +396,11 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
         var area = SKRectI.Create(x, y, width, height);
-        place = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? place.MaximizedOn(area) : place.MovedTo(area);
+        placement = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? placement.MaximizedOn(area) : placement.MovedTo(area);
 
         // Set after each move, not when the game ends: if the player logs off with the game open, there may be no time
         // then.
-        game.Preferences[PlaceKey] = place.ToString();
+        game.Preferences[PlacementKey] = placement.ToString();
     }
 
     private void Frame()

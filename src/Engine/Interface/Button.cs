@@ -126,8 +126,8 @@ public class Button : Row
         Press(true);
         if (Repeat is { } repeat)
         {
-            untilRepeat = repeat.After;
-            wait = repeat.Every;
+            untilRepeat = repeat.FirstDelay;
+            wait = repeat.SecondDelay;
             Click();
         }
     }
@@ -268,7 +268,7 @@ public class Button : Row
         while (untilRepeat <= 0 && isDown && IsActive)
         {
             untilRepeat += wait;
-            wait = Math.Max(wait * repeat.Quicken, repeat.Fastest);
+            wait = Math.Max(wait * repeat.DelayFactor, repeat.MinDelay);
             Click();
         }
     }

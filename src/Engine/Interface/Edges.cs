@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Distances on the four sides of a node, such as its margin or its padding.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
-    internal float Across => Left + Right;
+    internal float Horizontal => Left + Right;
 
-    internal float Down => Top + Bottom;
+    internal float Vertical => Top + Bottom;
 
     /// <summary>The same on all sides.</summary>
     public static implicit operator Edges(float all) => new(all, all, all, all);

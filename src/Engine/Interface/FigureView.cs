@@ -49,7 +49,7 @@ public class FigureView : Node, IUpdate
     }
 
     /// <summary>A factor that enlarges the figure around its ground point, also beyond this node.</summary>
-    public float Magnify { get; set; } = 1;
+    public float Magnification { get; set; } = 1;
 
     /// <summary>Whether the figure throws a shadow on the ground.</summary>
     public bool HasShadow { get; init; }
@@ -72,7 +72,7 @@ public class FigureView : Node, IUpdate
 
         var inside = ContentArea;
         var fit = FindScale(new Vector2(inside.Width, inside.Height), shown);
-        var scale = fit * Magnify;
+        var scale = fit * Magnification;
         painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fit)));
         if (HasShadow)
         {

@@ -151,7 +151,7 @@ internal sealed class InputRouter(UIRoot root)
     private void Press(Touch touch)
     {
         if (touch is { PendingTarget: { } node, IsDrag: false }
-            && node == pointer.Node && FindUnlocked(node) == node && pointer.IsMeant(touch.Start))
+            && node == pointer.Node && FindUnlocked(node) == node && pointer.IsIntended(touch.Start))
         {
             touch.PendingTarget = null;
             touch.Target = node;

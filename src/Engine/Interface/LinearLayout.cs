@@ -156,7 +156,7 @@ public abstract class LinearLayout : Node
     private protected void PlaceChild(Node child, Vector2 position, float thickness)
     {
         var anchor = child.Anchor.Or(align);
-        var margins = ConvertAxes(new Vector2(child.Margin.Across, child.Margin.Down));
+        var margins = ConvertAxes(new Vector2(child.Margin.Horizontal, child.Margin.Vertical));
         var size = child.AllocatedSize - margins;
         var available = thickness - margins.Y;
         if (isColumn ? anchor.FillsWidth && float.IsNaN(child.Width) : anchor.FillsHeight && float.IsNaN(child.Height))
@@ -294,7 +294,7 @@ public abstract class LinearLayout : Node
 
     private float ClampLength(Node child, float length)
     {
-        var margin = isColumn ? child.Margin.Down : child.Margin.Across;
+        var margin = isColumn ? child.Margin.Vertical : child.Margin.Horizontal;
         return margin + (isColumn
             ? Math.Max(child.MinHeight, Math.Min(child.MaxHeight, length - margin))
             : Math.Max(child.MinWidth, Math.Min(child.MaxWidth, length - margin)));

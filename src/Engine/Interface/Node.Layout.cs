@@ -217,7 +217,7 @@ public partial class Node
         Vector2 size = new(width, height);
         if (float.IsNaN(width) || float.IsNaN(height))
         {
-            var paddings = new Vector2(padding.Across, padding.Down);
+            var paddings = new Vector2(padding.Horizontal, padding.Vertical);
             var contentRoom = new Vector2(
                 float.IsNaN(width) ? Math.Min(room.X, maxWidth) : width,
                 float.IsNaN(height) ? Math.Min(room.Y, maxHeight) : height) - paddings;
@@ -234,7 +234,7 @@ public partial class Node
     /// <summary>Like <see cref="Measure"/>, but with the node's margins.</summary>
     internal Vector2 MeasureOuter(Vector2 room)
     {
-        var margins = new Vector2(margin.Across, margin.Down);
+        var margins = new Vector2(margin.Horizontal, margin.Vertical);
         return Measure(Vector2.Max(room - margins, Vector2.Zero)) + margins;
     }
 
@@ -256,7 +256,7 @@ public partial class Node
     internal void ArrangeIn(SKRect room, Anchor placement)
     {
         var available = Vector2.Max(
-            new Vector2(room.Width - margin.Across, room.Height - margin.Down), Vector2.Zero);
+            new Vector2(room.Width - margin.Horizontal, room.Height - margin.Vertical), Vector2.Zero);
 
         // A floating node may be larger than its room. Others are not, unless their size is set.
         var size = Measure(new Vector2(

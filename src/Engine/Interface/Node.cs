@@ -130,7 +130,7 @@ public partial class Node : SceneObject
     internal Vector2 ExtraOffset { get; set; }
 
     /// <summary>
-    /// A scale that buttons and <see cref="Enlarged"/> set, apart from <see cref="SceneObject.Scale"/>, which is for
+    /// A scale that buttons and <see cref="ScalingBox"/> set, apart from <see cref="SceneObject.Scale"/>, which is for
     /// animations.
     /// </summary>
     internal float ExtraScale { get; set; } = 1;

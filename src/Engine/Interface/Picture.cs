@@ -7,7 +7,7 @@ namespace Engine;
 public enum PictureFit
 {
     /// <summary>As large as possible without being cut off, in the middle.</summary>
-    Inside,
+    Contain,
 
     /// <summary>Fills the node; what extends beyond it is cut off.</summary>
     Cover,
@@ -116,7 +116,7 @@ public class Picture : Node
         if (Fit != PictureFit.Stretch)
         {
             float across = room.Width / shown.Box.Width, down = room.Height / shown.Box.Height;
-            var scale = Fit == PictureFit.Inside ? Math.Min(across, down) : Math.Max(across, down);
+            var scale = Fit == PictureFit.Contain ? Math.Min(across, down) : Math.Max(across, down);
             var size = new SKSize(shown.Box.Width * scale, shown.Box.Height * scale);
             room = SKRect.Create(room.MidX - (size.Width / 2), room.MidY - (size.Height / 2), size.Width, size.Height);
         }

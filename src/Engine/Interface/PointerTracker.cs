@@ -60,7 +60,7 @@ internal sealed class PointerTracker(UIRoot root)
     /// from the finger and back. But if its text has changed since, it does something else now, and a double click does
     /// not press it a second time.
     /// </remarks>
-    public bool IsMeant(Vector2 position) => Node is not null && Node == pressed
+    public bool IsIntended(Vector2 position) => Node is not null && Node == pressed
         ? TextVersionOf(Node) == lastPress.TextVersion || IsLongAgo(lastPress.Time)
         : IsLongAgo(lastAppearance.Time) || Vector2.Distance(position, lastAppearance.Position) >= Touch.DragThreshold;
 

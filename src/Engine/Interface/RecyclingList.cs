@@ -183,7 +183,7 @@ public abstract class RecyclingList : Node
     protected override void ArrangeContent()
     {
         scroll = FindUp<Scroll>();
-        scroll?.Watch(this);
+        scroll?.AddList(this);
         MeasureContent(new Vector2(ContentArea.Width, float.PositiveInfinity));
         ShowRows();
         foreach (var (index, node) in visibleItems)

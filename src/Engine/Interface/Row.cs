@@ -70,7 +70,7 @@ public class Row : LinearLayout
                 }
 
                 line = new Vector2(width, Math.Max(line.Y, child.AllocatedSize.Y));
-                maxHeight = Math.Max(maxHeight, child.MaxHeight + child.Margin.Down);
+                maxHeight = Math.Max(maxHeight, child.MaxHeight + child.Margin.Vertical);
             }
 
             line.Y = Math.Max(Math.Min(line.Y + extraHeight, maxHeight), line.Y);

@@ -48,14 +48,14 @@ public class Scroll : Node
     }
 
     /// <summary>Whether the view scrolls horizontally.</summary>
-    public bool Across
+    public bool IsHorizontal
     {
         get => across;
         set => Change(ref across, value);
     }
 
     /// <summary>Whether the view scrolls vertically.</summary>
-    public bool Down
+    public bool IsVertical
     {
         get => down;
         set => Change(ref down, value);
@@ -84,7 +84,7 @@ public class Scroll : Node
     public Action<int>? Snapped { get; set; }
 
     /// <summary>The scroll position: how far the upper left corner of the view is from that of the content.</summary>
-    public Vector2 ScrollPosition => new(x.At, y.At);
+    public Vector2 ScrollPosition => new(x.Position, y.Position);
 
     /// <summary>The distance between the first and the last scroll position.</summary>
     public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
@@ -93,10 +93,10 @@ public class Scroll : Node
     public Vector2 Goal => new(x.End, y.End);
 
     /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
-    public int Current => current;
+    public int CurrentIndex => current;
 
     /// <summary>Whether the player is dragging the content.</summary>
-    public bool IsHeld => finger is not null;
+    public bool IsDragged => finger is not null;
 
     /// <summary>Whether the content still moves after the player flung it.</summary>
     public bool IsFlinging => finger is null && new Vector2(x.Speed, y.Speed).Length() > 60;
@@ -109,12 +109,12 @@ public class Scroll : Node
         Game.Interface.UpdateLayout();
         if (across)
         {
-            x.Go(position.X, seconds);
+            x.MoveTo(position.X, seconds);
         }
 
         if (down)
         {
-            y.Go(position.Y, seconds);
+            y.MoveTo(position.Y, seconds);
         }
 
         MoveContent();
@@ -191,7 +191,7 @@ public class Scroll : Node
         if (HasBar && barTime > 0 && y.CanMove)
         {
             var length = Math.Max(Extent.Y * Extent.Y / (Extent.Y + y.High), 60);
-            var top = (Extent.Y - length) * Math.Clamp(y.At / y.High, 0, 1);
+            var top = (Extent.Y - length) * Math.Clamp(y.Position / y.High, 0, 1);
             var shown = BarColor.WithAlpha((byte)(200 * Math.Min(barTime / BarFadeSeconds, 1)));
             painter.Fill(SKRect.Create(Extent.X - 10, top + 3, 7, length - 6), shown, 3.5f);
         }
@@ -303,7 +303,7 @@ public class Scroll : Node
             return true;
         }
 
-        var goal = new Vector2(across ? x.End + delta.X : x.At, down ? y.End + delta.Y : y.At);
+        var goal = new Vector2(across ? x.End + delta.X : x.Position, down ? y.End + delta.Y : y.Position);
         var reached = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
         if (Vector2.Distance(reached, Goal) < 0.5f)
         {
@@ -333,7 +333,7 @@ public class Scroll : Node
     }
 
     /// <summary>Registers a list in the content, which then updates its rows whenever the view has moved.</summary>
-    internal void Watch(RecyclingList list)
+    internal void AddList(RecyclingList list)
     {
         if (!lists.Contains(list))
         {
@@ -399,7 +399,7 @@ public class Scroll : Node
             return false;
         }
 
-        var isAtEnd = delta > 0 ? axis.At > axis.High - 0.5f : axis.At < axis.Low + 0.5f;
+        var isAtEnd = delta > 0 ? axis.Position > axis.High - 0.5f : axis.Position < axis.Low + 0.5f;
         return !isAtEnd || !HasOuter(across ? static outer => outer.across : static outer => outer.down);
     }
 
@@ -418,7 +418,7 @@ public class Scroll : Node
 
     private void MoveContent()
     {
-        var shift = new Vector2(-x.At, -y.At);
+        var shift = new Vector2(-x.Position, -y.Position);
         if (Content is not { } content || content.ExtraOffset == shift)
         {
             return;

@@ -36,7 +36,7 @@ internal struct ScrollAxis
     public float View { get; set; }
 
     /// <summary>The present position.</summary>
-    public float At { get; private set; }
+    public float Position { get; private set; }
 
     /// <summary>The speed of the finger or the fling, in units a second.</summary>
     public float Speed { get; private set; }
@@ -47,10 +47,10 @@ internal struct ScrollAxis
 
     public readonly bool CanMove => High - Low > 0.5f;
 
-    public readonly bool IsAtRest => !IsHeld && !IsOnItsWay && Speed == 0 && At >= Low && At <= High;
+    public readonly bool IsAtRest => !IsHeld && !IsOnItsWay && Speed == 0 && Position >= Low && Position <= High;
 
     /// <summary>The position at which the present movement will end.</summary>
-    public readonly float End => Math.Clamp(IsOnItsWay ? target : At + (Speed / -MathF.Log(Glide)), Low, High);
+    public readonly float End => Math.Clamp(IsOnItsWay ? target : Position + (Speed / -MathF.Log(Glide)), Low, High);
 
     public void Hold()
     {
@@ -58,40 +58,40 @@ internal struct ScrollAxis
         duration = 0;
         Speed = 0;
         moved = 0;
-        pulled = RemoveRubberBand(At);
+        pulled = RemoveRubberBand(Position);
     }
 
     /// <summary>Follows the finger; beyond the ends it follows less and less.</summary>
     public void Pull(float delta)
     {
         pulled += delta;
-        var before = At;
-        At = ApplyRubberBand(pulled);
-        moved += At - before;
+        var before = Position;
+        Position = ApplyRubberBand(pulled);
+        moved += Position - before;
     }
 
     public void Release()
     {
         IsHeld = false;
-        if (At < Low || At > High)
+        if (Position < Low || Position > High)
         {
             Speed *= 0.2f;
         }
     }
 
     /// <summary>Starts to move to a position, which is limited to the ends.</summary>
-    public void Go(float to, float seconds)
+    public void MoveTo(float to, float seconds)
     {
         to = Math.Clamp(to, Low, High);
         Speed = 0;
-        if (seconds <= 0 || Math.Abs(to - At) < 0.5f)
+        if (seconds <= 0 || Math.Abs(to - Position) < 0.5f)
         {
-            At = to;
+            Position = to;
             duration = 0;
             return;
         }
 
-        from = At;
+        from = Position;
         target = to;
         elapsed = 0;
         duration = seconds;
@@ -99,14 +99,14 @@ internal struct ScrollAxis
 
     public void Jump(float to)
     {
-        At = to;
+        Position = to;
         Speed = duration = 0;
     }
 
     /// <summary>Changes the position, and the goal of a movement, by the same distance.</summary>
     public void Shift(float delta)
     {
-        At += delta;
+        Position += delta;
         pulled += delta;
         from += delta;
         target += delta;
@@ -129,29 +129,29 @@ internal struct ScrollAxis
         {
             elapsed += seconds;
             var rest = 1 - Math.Min(elapsed / duration, 1);
-            At = target + ((from - target) * rest * rest * rest);
+            Position = target + ((from - target) * rest * rest * rest);
             duration = rest > 0 ? duration : 0;
         }
-        else if (At < Low || At > High)
+        else if (Position < Low || Position > High)
         {
-            SpringBack(At < Low ? Low : High, seconds);
+            SpringBack(Position < Low ? Low : High, seconds);
         }
         else if (Speed != 0)
         {
             var kept = MathF.Pow(Glide, seconds);
-            At += Speed * (1 - kept) / -MathF.Log(Glide);
+            Position += Speed * (1 - kept) / -MathF.Log(Glide);
             Speed = Math.Abs(Speed * kept) < Slowest ? 0 : Speed * kept;
         }
     }
 
     private void SpringBack(float end, float seconds)
     {
-        var delta = At - end;
+        var delta = Position - end;
         var pull = Speed + (Spring * delta);
         var fade = MathF.Exp(-Spring * seconds);
         delta = (delta + (pull * seconds)) * fade;
         Speed = (Speed - (Spring * pull * seconds)) * fade;
-        At = end + delta;
+        Position = end + delta;
         if (Math.Abs(delta) < 0.5f && Math.Abs(Speed) < Slowest * 4)
         {
             Jump(end);

@@ -19,7 +19,7 @@ internal sealed class TextEditor
         set
         {
             text = Clean(value, Limit);
-            Caret = Start = text.Length;
+            Caret = SelectionStart = text.Length;
         }
     }
 
@@ -27,9 +27,9 @@ internal sealed class TextEditor
     public int Caret { get; private set; }
 
     /// <summary>The other end of the selection, or the position of the caret if nothing is selected.</summary>
-    public int Start { get; private set; }
+    public int SelectionStart { get; private set; }
 
-    public (int From, int To) Selection => (Math.Min(Start, Caret), Math.Max(Start, Caret));
+    public (int From, int To) Selection => (Math.Min(SelectionStart, Caret), Math.Max(SelectionStart, Caret));
 
     public string Selected => text[Selection.From..Selection.To];
 
@@ -45,12 +45,12 @@ internal sealed class TextEditor
         }
 
         text = rest.Insert(from, added);
-        Caret = Start = from + added.Length;
+        Caret = SelectionStart = from + added.Length;
     }
 
     public void Delete(bool forward, bool byWord)
     {
-        if (Start == Caret)
+        if (SelectionStart == Caret)
         {
             Caret = Step(Caret, forward, byWord);
         }
@@ -61,32 +61,32 @@ internal sealed class TextEditor
     public void Move(bool forward, bool byWord, bool select)
     {
         var (from, to) = Selection;
-        Put(!select && from != to ? (forward ? to : from) : Step(Caret, forward, byWord), select);
+        MoveCaret(!select && from != to ? (forward ? to : from) : Step(Caret, forward, byWord), select);
     }
 
     /// <summary>Moves the caret to an index, or to the beginning of the grapheme that has this index.</summary>
-    public void Put(int index, bool select)
+    public void MoveCaret(int index, bool select)
     {
         var found = FindBoundaries().BinarySearch(Math.Clamp(index, 0, text.Length));
         Caret = boundaries[found < 0 ? ~found - 1 : found];
-        Start = select ? Start : Caret;
+        SelectionStart = select ? SelectionStart : Caret;
     }
 
     public void SelectAll()
     {
-        Start = 0;
+        SelectionStart = 0;
         Caret = text.Length;
     }
 
     public void SelectWord(int index)
     {
-        Start = index < text.Length && IsWord(index) ? index : Step(index, false, true);
-        while (Start > 0 && IsWord(Start - 1))
+        SelectionStart = index < text.Length && IsWord(index) ? index : Step(index, false, true);
+        while (SelectionStart > 0 && IsWord(SelectionStart - 1))
         {
-            Start--;
+            SelectionStart--;
         }
 
-        Caret = Start;
+        Caret = SelectionStart;
         while (Caret < text.Length && IsWord(Caret))
         {
             Caret++;

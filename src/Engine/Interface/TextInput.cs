@@ -109,7 +109,7 @@ public class TextInput : Node
         }
         else
         {
-            editor.Put(index, false);
+            editor.MoveCaret(index, false);
         }
 
         lastClick = Clock.RealTime;
@@ -120,7 +120,7 @@ public class TextInput : Node
     {
         if (HasFocus && touch == finger && touch.IsDrag)
         {
-            editor.Put(IndexAt(touch.Position), true);
+            editor.MoveCaret(IndexAt(touch.Position), true);
             ClearLayout();
         }
     }
@@ -130,7 +130,7 @@ public class TextInput : Node
         if (touch == finger && !HasFocus && Contains(touch.Position, 24))
         {
             Game.Interface.Focus = this;
-            editor.Put(IndexAt(touch.Position), false);
+            editor.MoveCaret(IndexAt(touch.Position), false);
             lastClick = Clock.RealTime;
             ClearLayout();
         }
@@ -145,7 +145,7 @@ public class TextInput : Node
     protected internal override void FocusChanged(bool hasFocus)
     {
         HasFocus = hasFocus;
-        editor.Put(editor.Caret, false);
+        editor.MoveCaret(editor.Caret, false);
         if (composition.Length > 0)
         {
             // The player already sees what the input method has not finished, and takes it for a part of the text.
@@ -252,10 +252,10 @@ public class TextInput : Node
                 editor.Move(key == Key.Right, byWord, extendsSelection);
                 break;
             case Key.Home or Key.Up:
-                editor.Put(0, extendsSelection);
+                editor.MoveCaret(0, extendsSelection);
                 break;
             case Key.End or Key.Down:
-                editor.Put(editor.Text.Length, extendsSelection);
+                editor.MoveCaret(editor.Text.Length, extendsSelection);
                 break;
             case Key.SelectAll:
                 editor.SelectAll();

@@ -24,7 +24,7 @@ public abstract class Collider : Component
     internal List<Contact> Contacts { get; } = [];
 
     /// <summary>Stores the position of a new collider, before its object moves for the first time.</summary>
-    internal void NoteStart()
+    internal void StoreStart()
     {
         lastMiddle = OutlineAt(Object.WorldMatrix).Middle;
     }

@@ -11,7 +11,7 @@ internal sealed class Contact
     public Collider B = null!;
 
     /// <summary>The last physics step in which they touched.</summary>
-    public long Seen;
+    public long LastStep;
 
     public bool HasEnded { get; private set; }
 

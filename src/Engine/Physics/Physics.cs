@@ -29,11 +29,11 @@ public sealed class Physics
     }
 
     /// <summary>Stores the positions of new colliders before their objects move.</summary>
-    internal void NoteStarts()
+    internal void StoreStarts()
     {
         foreach (var collider in newColliders)
         {
-            collider.NoteStart();
+            collider.StoreStart();
         }
 
         newColliders.Clear();
@@ -42,7 +42,7 @@ public sealed class Physics
     internal void Step()
     {
         step++;
-        NoteStarts();
+        StoreStarts();
         FindContacts();
         NotifyContacts();
     }
@@ -90,13 +90,13 @@ public sealed class Physics
         {
             if (contact.A == b || contact.B == b)
             {
-                contact.Seen = step;
+                contact.LastStep = step;
                 return;
             }
         }
 
         var newContact = pooledContacts.Count > 0 ? pooledContacts.Pop() : new Contact();
-        (newContact.A, newContact.B, newContact.Seen) = (a, b, step);
+        (newContact.A, newContact.B, newContact.LastStep) = (a, b, step);
         a.Contacts.Add(newContact);
         b.Contacts.Add(newContact);
         contacts.Add(newContact);
@@ -107,7 +107,7 @@ public sealed class Physics
     {
         foreach (var contact in contacts)
         {
-            if (contact.Seen != step)
+            if (contact.LastStep != step)
             {
                 contact.End();
             }

@@ -9,10 +9,10 @@ public readonly struct Coroutine
     internal Coroutine(Coroutines.Slot slot)
     {
         this.slot = slot;
-        number = slot.Life;
+        number = slot.Number;
     }
 
-    public bool IsRunning => slot is not null && slot.Life == number;
+    public bool IsRunning => slot is not null && slot.Number == number;
 
     /// <summary>Ends the coroutine early. Does nothing if it has ended already.</summary>
     public void Stop()

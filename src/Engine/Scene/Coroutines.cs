@@ -65,7 +65,7 @@ internal sealed class Coroutines(Clock clock)
             }
         }
 
-        due.Sort(static (a, b) => a.Late == b.Late ? a.Life.CompareTo(b.Life) : b.Late.CompareTo(a.Late));
+        due.Sort(static (a, b) => a.Late == b.Late ? a.Number.CompareTo(b.Number) : b.Late.CompareTo(a.Late));
         foreach (var slot in due)
         {
             if (slot.Owner is not null)
@@ -100,7 +100,7 @@ internal sealed class Coroutines(Clock clock)
     private Slot Take(Behaviour owner)
     {
         var slot = spare.Count > 0 ? spare.Pop() : new Slot();
-        slot.Life = ++lastNumber;
+        slot.Number = ++lastNumber;
         slot.Owner = owner;
         running.Add(slot);
         return slot;
@@ -172,7 +172,7 @@ internal sealed class Coroutines(Clock clock)
     internal sealed class Slot
     {
         /// <summary>The number of the present use, or 0 if the slot is unused.</summary>
-        public long Life;
+        public long Number;
         public Behaviour? Owner;
         public IEnumerator<Wait>? Steps;
         public Action? Callback;
@@ -190,7 +190,7 @@ internal sealed class Coroutines(Clock clock)
 
         public void End()
         {
-            Life = 0;
+            Number = 0;
             Owner = null;
             Callback = null;
 

@@ -14,9 +14,9 @@ public sealed class Scene
     // ActivationId.
     private readonly List<(Behaviour Behaviour, long ActivationId)> arrived = [];
     private readonly List<(Behaviour Behaviour, long ActivationId)> starting = [];
-    private readonly LoopList<IUpdate> updates = new(static target => target.Update());
-    private readonly LoopList<ILateUpdate> lateUpdates = new(static target => target.LateUpdate());
-    private readonly LoopList<IPhysicsStep> steps = new(static target => target.PhysicsStep());
+    private readonly CallList<IUpdate> updates = new(static target => target.Update());
+    private readonly CallList<ILateUpdate> lateUpdates = new(static target => target.LateUpdate());
+    private readonly CallList<IPhysicsStep> steps = new(static target => target.PhysicsStep());
     private long lastActivationId;
 
     internal Scene(Clock clock, World world)
@@ -68,7 +68,7 @@ public sealed class Scene
         for (; clock.NextStep(); count++)
         {
             World.BeforeStep();
-            Physics.NoteStarts();
+            Physics.StoreStarts();
             steps.Run();
             Physics.Step();
             Coroutines.Run(WaitKind.Step);

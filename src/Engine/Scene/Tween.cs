@@ -26,7 +26,7 @@ public readonly struct Tween
     public bool IsRunning => run is not null && run.Number == number && !run.IsStopped;
 
     /// <summary>Animates the position. For a node, that is an offset from its position in the layout.</summary>
-    public Tween SlideTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>
+    public Tween MoveTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Position, seconds, ease) { To = new Vector4(position, 0, 0) });
 
     public Tween ScaleTo(float scale, float seconds, Ease ease = Ease.Smooth) =>
@@ -36,7 +36,7 @@ public readonly struct Tween
         Add(new TweenStep(TweenKind.Scale, seconds, ease) { To = new Vector4(scale, 0, 0) });
 
     /// <summary>Animates the rotation to an angle in degrees, which can be more than a full turn.</summary>
-    public Tween TurnTo(float degrees, float seconds, Ease ease = Ease.Smooth) =>
+    public Tween RotateTo(float degrees, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Rotation, seconds, ease) { To = new Vector4(degrees) });
 
     /// <summary>Animates the opacity of a node with all below it, or of the visuals of another object.</summary>

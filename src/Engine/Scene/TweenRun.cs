@@ -63,7 +63,7 @@ internal sealed class TweenRun(Clock clock)
         // A step with a start value of its own shows it at once, not a frame late.
         if (steps.Count == 0 && step.Set is not null)
         {
-            step.Show(target!, 0);
+            step.Apply(target!, 0);
         }
 
         step.Start = length;
@@ -72,7 +72,7 @@ internal sealed class TweenRun(Clock clock)
     }
 
     /// <summary>Whether the animation is changing this property of an object now.</summary>
-    public bool Moves(SceneObject candidate, TweenKind kind) =>
+    public bool IsChanging(SceneObject candidate, TweenKind kind) =>
         target == candidate && !IsStopped && capturedSteps > 0 && stepIndex < steps.Count && stepIndex >= 0 &&
         steps[stepIndex].Kind == kind;
 
@@ -176,11 +176,11 @@ internal sealed class TweenRun(Clock clock)
             var passed = time - step.Start;
             if (passed < step.Seconds)
             {
-                step.Show(target!, (float)(passed / step.Seconds));
+                step.Apply(target!, (float)(passed / step.Seconds));
                 return true;
             }
 
-            step.Show(target!, 1);
+            step.Apply(target!, 1);
             isNewStep = true;
         }
 
@@ -195,11 +195,11 @@ internal sealed class TweenRun(Clock clock)
             var left = length - time - step.Start;
             if (left > 0)
             {
-                step.Show(target!, (float)(left / step.Seconds));
+                step.Apply(target!, (float)(left / step.Seconds));
                 return true;
             }
 
-            step.Show(target!, 0);
+            step.Apply(target!, 0);
         }
 
         return false;

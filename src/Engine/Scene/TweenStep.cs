@@ -29,7 +29,7 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
     };
 
     /// <summary>Sets the value of the object at a share of the step's time, from 0 to 1.</summary>
-    public readonly void Show(SceneObject target, float time)
+    public readonly void Apply(SceneObject target, float time)
     {
         var value = time >= 1 ? To : Vector4.Lerp(From, To, Ease.At(time));
         switch (Kind)

@@ -25,7 +25,7 @@ internal sealed class Tweens(Clock clock)
 
         foreach (var run in running)
         {
-            if (run != except && run.Moves(target, kind))
+            if (run != except && run.IsChanging(target, kind))
             {
                 run.IsStopped = true;
             }

@@ -17,7 +17,7 @@ public sealed class SoundManager : IDisposable
     internal SoundManager(string contentFolder) => folder = Path.Combine(contentFolder, "sounds");
 
     /// <summary>Raised for each request to play a clip, even if there is no sound device.</summary>
-    internal event Action<SoundCommand>? Asked;
+    internal event Action<SoundCommand>? PlayRequested;
 
     /// <summary>The volume of music, from 0 to 1. The other two volumes have the same range.</summary>
     public float MusicVolume
@@ -129,7 +129,7 @@ public sealed class SoundManager : IDisposable
         }
 
         var command = new SoundCommand(SoundAction.Play) { Id = ++lastId, Clip = clip, Group = group, Pitch = pitch, Volume = volume };
-        Asked?.Invoke(command);
+        PlayRequested?.Invoke(command);
         player?.Post(command);
         return player is null ? 0 : lastId;
     }

@@ -150,7 +150,7 @@ internal sealed class SoundPlayer : IDisposable
             // Music continues where it was last stopped.
             var voice = new SoundVoice(command.Id, command.Clip!, SoundGroup.Music, 0)
             {
-                Place = musicPositions.GetValueOrDefault(command.Clip!),
+                Position = musicPositions.GetValueOrDefault(command.Clip!),
             };
             voice.Fade(true, volumes[(int)SoundGroup.Music], CrossFade);
             voices.Add(voice);
@@ -200,7 +200,7 @@ internal sealed class SoundPlayer : IDisposable
         if (device.Id != 0 && clip.Samples!.Length > 0 && sameCount < MaxVoicesPerClip &&
             (voices.Count < MaxVoices || command.Group == SoundGroup.Interface))
         {
-            var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, Share = command.Volume };
+            var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, RelativeVolume = command.Volume };
             voice.Connect(device, volumes[(int)command.Group]);
             voices.Add(voice);
         }
@@ -279,7 +279,7 @@ internal sealed class SoundPlayer : IDisposable
                 voices[i].End();
                 if (voices[i].Group == SoundGroup.Music)
                 {
-                    musicPositions[voices[i].Clip] = voices[i].Place;
+                    musicPositions[voices[i].Clip] = voices[i].Position;
                 }
 
                 voices.RemoveAt(i);

@@ -57,12 +57,12 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public float Pitch { get; init; } = 1;
 
     /// <summary>The volume relative to that of the group.</summary>
-    public float Share { get; init; } = 1;
+    public float RelativeVolume { get; init; } = 1;
 
     /// <summary>
     /// Where music starts, in samples per channel. After <see cref="End"/>, where it was stopped.
     /// </summary>
-    public long Place { get; set; }
+    public long Position { get; set; }
 
     public bool IsFading => stream is not null && loudness != targetLoudness;
 
@@ -104,7 +104,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         else
         {
             (channels, rate) = (clip.Channels, clip.Rate);
-            loudness = targetLoudness = volume * Share;
+            loudness = targetLoudness = volume * RelativeVolume;
         }
 
         stream = device.RentStream(new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate });
@@ -133,9 +133,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// </summary>
     public void Update(float volume)
     {
-        if (!isFadingOut && targetLoudness != volume * Share)
+        if (!isFadingOut && targetLoudness != volume * RelativeVolume)
         {
-            FadeTo(volume * Share, VolumeRampSeconds);
+            FadeTo(volume * RelativeVolume, VolumeRampSeconds);
         }
 
         if (stream is null || music is null)
@@ -175,8 +175,8 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         Disconnect();
         if (music is not null)
         {
-            Place += read / channels;
-            Place %= Math.Max(music.TotalSamples, 1);
+            Position += read / channels;
+            Position %= Math.Max(music.TotalSamples, 1);
             music.Dispose();
         }
     }
@@ -194,9 +194,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     private VorbisReader Open()
     {
         var reader = new VorbisReader(clip.Path);
-        if (Place > 0 && Place < reader.TotalSamples)
+        if (Position > 0 && Position < reader.TotalSamples)
         {
-            reader.SeekTo(Place);
+            reader.SeekTo(Position);
         }
 
         return reader;

@@ -21,7 +21,7 @@ internal sealed class CachedText : AtlasRegion
     public SKPointI Corner { get; set; }
 
     /// <summary>Whether the text has the same size as in the last frame.</summary>
-    public bool IsResting => LastWanted > scaledSince;
+    public bool IsResting => LastNeeded > scaledSince;
 
     // Counters and clocks are texts too. Their pixels are soon out of date, so they are dropped early.
     public override int FramesKept => 120;
@@ -29,14 +29,14 @@ internal sealed class CachedText : AtlasRegion
     /// <summary>Remembers that the text is drawn in a frame, and at what scale.</summary>
     public void MarkDrawn(float scale, long frame)
     {
-        drawnSince = LastWanted < frame - 1 ? frame : drawnSince;
-        if (drawnScale != scale || LastWanted < frame - 1)
+        drawnSince = LastNeeded < frame - 1 ? frame : drawnSince;
+        if (drawnScale != scale || LastNeeded < frame - 1)
         {
             drawnScale = scale;
             scaledSince = frame;
         }
 
-        LastWanted = frame;
+        LastNeeded = frame;
     }
 
     /// <summary>
@@ -45,6 +45,6 @@ internal sealed class CachedText : AtlasRegion
     /// </summary>
     /// <param name="atOnce">Whether to rasterise new texts in their first frame.</param>
     public bool IsDue(bool atOnce) => Page is null
-        ? atOnce || LastWanted > drawnSince
-        : drawnScale != Scale && LastWanted - scaledSince >= SteadyFrames;
+        ? atOnce || LastNeeded > drawnSince
+        : drawnScale != Scale && LastNeeded - scaledSince >= SteadyFrames;
 }

@@ -129,7 +129,7 @@ internal static class LineBalancer
         for (var i = first; i < end; i++)
         {
             var character = glyphs[i].Character;
-            if (i > first && character != glyphs[i - 1].Character && LineBreaks.Before(text, character))
+            if (i > first && character != glyphs[i - 1].Character && LineBreaks.IsAllowedBefore(text, character))
             {
                 // No line ends behind spaces at its start.
                 var cost = lastVisible == first ? float.PositiveInfinity

@@ -16,7 +16,7 @@ internal static class LineBreaks
     private const string NeverLast = "$([{£¥‘“‹«〈《「『【〔〖〘〚〝＄（［｛｟｢￡￥";
 
     /// <summary>Whether a line may end before the character at an index.</summary>
-    public static bool Before(string text, int index)
+    public static bool IsAllowedBefore(string text, int index)
     {
         if (index <= 0 || index >= text.Length)
         {

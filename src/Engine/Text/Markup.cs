@@ -102,7 +102,7 @@ internal sealed class Markup
     }
 
     /// <summary>Converts an index in the text with its tags to one in <see cref="Text"/>.</summary>
-    public int ToShown(int source)
+    public int ToTextIndex(int source)
     {
         if (sources is null)
         {

@@ -130,8 +130,8 @@ public sealed class TextBlock
     /// <summary>Returns the areas of successive characters of <see cref="Text"/>, one on each of their lines.</summary>
     public IReadOnlyList<SKRect> Boxes(int start, int length)
     {
-        var first = markup.ToShown(start);
-        var end = markup.ToShown(start + length);
+        var first = markup.ToTextIndex(start);
+        var end = markup.ToTextIndex(start + length);
         var boxes = new List<SKRect>();
         for (var row = 0; row < LineCount; row++)
         {

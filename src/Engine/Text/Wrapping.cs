@@ -43,7 +43,7 @@ internal static class Wrapping
         var wordWidth = 0f;
         for (var i = 0; i < glyphs.Length; i++)
         {
-            if (glyphs[i].Face is null || (StartsCluster(glyphs, i) && LineBreaks.Before(text, glyphs[i].Character)))
+            if (glyphs[i].Face is null || (StartsCluster(glyphs, i) && LineBreaks.IsAllowedBefore(text, glyphs[i].Character)))
             {
                 wordWidth = 0;
             }
@@ -74,7 +74,7 @@ internal static class Wrapping
             }
 
             var startsCluster = StartsCluster(glyphs, i);
-            if (startsCluster && i > first && LineBreaks.Before(text, glyph.Character))
+            if (startsCluster && i > first && LineBreaks.IsAllowedBefore(text, glyph.Character))
             {
                 (breakIndex, upToBreak) = (i, upToHere);
             }
@@ -119,7 +119,7 @@ internal static class Wrapping
         {
             end--;
             x -= glyphs[end].Advance;
-            isAtBreak = LineBreaks.Before(text, glyphs[end].Character);
+            isAtBreak = LineBreaks.IsAllowedBefore(text, glyphs[end].Character);
         }
 
         if (end == line.First)

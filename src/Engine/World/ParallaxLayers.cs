@@ -54,7 +54,7 @@ internal sealed class ParallaxLayers
                     pictures.Cut(drawing, name, [layer], ramps, isTile: true), parallax)
                 {
                     EdgeColor = ReadEdgeColor(layer),
-                    Current = Drawing.Numbers((string?)layer.Attribute("data-current")) is [var x, var y]
+                    DriftSpeed = Drawing.Numbers((string?)layer.Attribute("data-current")) is [var x, var y]
                         ? new Vector2(x / Width, y / Height)
                         : default,
                 });

@@ -23,7 +23,7 @@ public sealed class Scenery : Visual
     /// <summary>The visible layers, from back to front.</summary>
     public IReadOnlyList<SceneryLayer> Layers => current?.Layers ?? [];
 
-    internal override bool IsOnCanvas => true;
+    internal override bool DrawsInCanvasSpace => true;
 
     /// <summary>Shows a drawing such as backgrounds/bg11, at once or fading in over the previous one.</summary>
     /// <param name="key">The key of the drawing.</param>

@@ -28,7 +28,7 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
     /// How fast the layer should drift, in shares of its width and height a second. The engine does not move it: the
     /// game adds this to <see cref="Drift"/>.
     /// </summary>
-    public Vector2 Current { get; init; }
+    public Vector2 DriftSpeed { get; init; }
 
     /// <summary>The colour that continues the layer above or below the drawing; transparent if it ends there.</summary>
     internal SKColor EdgeColor { get; init; }

@@ -21,7 +21,7 @@ public abstract class Visual : Component
     public float DrawRadius { get; set; } = 6;
 
     /// <summary>Whether the component draws in canvas space, and not in that of its object.</summary>
-    internal virtual bool IsOnCanvas => false;
+    internal virtual bool DrawsInCanvasSpace => false;
 
     /// <summary>The depth of the object in this frame.</summary>
     internal float SortDepth { get; set; }

@@ -61,14 +61,14 @@ public sealed class World
             if (visual.Alpha > 0 && transform.M31 + radius > left && transform.M31 - radius < right)
             {
                 // The scenery comes first, because it is behind all others, and isn't clipped.
-                if (!isCut && !visual.IsOnCanvas)
+                if (!isCut && !visual.DrawsInCanvasSpace)
                 {
                     painter.PushClip(canvas.Visible with { Right = ClipRight });
                     isCut = true;
                 }
 
                 transform.Translation = Project(transform.Translation + visual.Interpolation.Shift(passed), visual.SortDepth);
-                Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : transform * view);
+                Draw(visual, painter, visual.DrawsInCanvasSpace ? Matrix3x2.Identity : transform * view);
             }
         }
 

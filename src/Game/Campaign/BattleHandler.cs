@@ -56,10 +56,10 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
 
     protected override void OpenModeCampaign()
     {
-        Listen<HeroRespawnMessage>(() => Manager.SpawnHero());
-        Listen<CampaignWaveStartMessage>(StartWave);
-        Listen<BossOutOfTimeMessage>(OnLose);
-        Listen<BossInstanceIdMessage>(() => Manager.StartCountdown(
+        Subscribe<HeroRespawnMessage>(() => Manager.SpawnHero());
+        Subscribe<CampaignWaveStartMessage>(StartWave);
+        Subscribe<BossOutOfTimeMessage>(OnLose);
+        Subscribe<BossInstanceIdMessage>(() => Manager.StartCountdown(
             PlayerService.EffectService.GetBossBattleTime(CampaignConstant.BOSS_FIGHT_TIME)));
     }
 

@@ -20,7 +20,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
 
     /// <summary>Whether the hero fights a big boss, or one is about to appear. False during the waves.</summary>
-    public bool IsGiantAhead
+    public bool IsBigBossWave
     {
         get
         {

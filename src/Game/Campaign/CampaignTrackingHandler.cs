@@ -32,14 +32,14 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
     {
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         HandleTrackWave();
-        Listen<GoldDropMessage>(OnGoldDrop);
-        Listen<CampaignLoseMessage>(OnLoseBattle);
+        Subscribe<GoldDropMessage>(OnGoldDrop);
+        Subscribe<CampaignLoseMessage>(OnLoseBattle);
 
         // Called before the handler that changes the wave, so that the report begins with the repeated wave.
-        Listen<ClickFightBossMessage>(OnClickFightBoss, 1);
-        Listen<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
-        Listen<CampaignWinMessage>(HandleTrackWave);
-        ListenToAll<ChangeHeroMessage>(static message => CampaignService.OnChangeHeroToTracking(message.HeroTo));
+        Subscribe<ClickFightBossMessage>(OnClickFightBoss, 1);
+        Subscribe<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
+        Subscribe<CampaignWinMessage>(HandleTrackWave);
+        SubscribeWithoutScope<ChangeHeroMessage>(static message => CampaignService.OnChangeHeroToTracking(message.HeroTo));
     }
 
     protected override void CloseModeCampaign()

@@ -22,9 +22,9 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 
     protected override void OpenModeCampaign()
     {
-        Listen<CampaignWaveStartMessage>(StartWaveSpawn);
-        Listen<SpawnBossMessage>(message => SpawnBoss(message).Forget());
-        Listen<BossWinMessage>(() => bossCache = null);
+        Subscribe<CampaignWaveStartMessage>(StartWaveSpawn);
+        Subscribe<SpawnBossMessage>(message => SpawnBoss(message).Forget());
+        Subscribe<BossWinMessage>(() => bossCache = null);
     }
 
     private void StartWaveSpawn()

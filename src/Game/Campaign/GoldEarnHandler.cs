@@ -32,8 +32,8 @@ public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
     {
         timedEffects.Clear();
         LoadLasting();
-        ListenToAll<EnemyCampaignDieMessage>(SpawnGoldDrop);
-        ListenToAll<EffectCampaignGoldEarnMessage>(OnEffectGoldEarnChange);
+        SubscribeWithoutScope<EnemyCampaignDieMessage>(SpawnGoldDrop);
+        SubscribeWithoutScope<EffectCampaignGoldEarnMessage>(OnEffectGoldEarnChange);
     }
 
     private void LoadLasting() => lastingEffects = PlayerService.EffectService.GetEffectData(EffectType.campaign_gold_earn);

@@ -11,10 +11,10 @@ public sealed class ManagerModeCampaign : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.campaign;
 
-    public override string GiantTitle => Text(
+    public override string BigBossTitle => Text(
         LocalizeConstant.BOSS_OF, CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage()));
 
-    public override bool IsGiantThere => base.IsGiantThere || PlayerService.CampaignService.IsGiantAhead;
+    public override bool IsBigBossFight => base.IsBigBossFight || PlayerService.CampaignService.IsBigBossWave;
 
     private BattleHandler Battle => field ??= Object.Get<BattleHandler>()!;
 
@@ -32,7 +32,7 @@ public sealed class ManagerModeCampaign : ManagerModeBase
     }
 
     protected override void OnEnemyDead(CharacterBridge enemy) => WorldMessenger.Pub(new EnemyCampaignDieMessage(
-        PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS, enemy.ShouldBeHitPos));
+        PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS, enemy.HitPosition));
 
     protected override Task OnAllEnemyDead()
     {

@@ -18,14 +18,14 @@ public abstract class ManagerModeCampaignSubscriber : Component
     protected virtual int OpenOrder => 0;
 
     /// <summary>Subscribes to a message on <see cref="CampaignScope"/> for as long as the campaign is open.</summary>
-    protected void Listen<T>(Action handler, int order = 0) =>
+    protected void Subscribe<T>(Action handler, int order = 0) =>
         WorldMessenger.Sub<CampaignScope, T>(handler, order).AddTo(subscriptions);
 
-    /// <inheritdoc cref="Listen{T}(Action, int)"/>
-    protected void Listen<T>(Action<T> handler) => WorldMessenger.Sub<CampaignScope, T>(handler).AddTo(subscriptions);
+    /// <inheritdoc cref="Subscribe{T}(Action, int)"/>
+    protected void Subscribe<T>(Action<T> handler) => WorldMessenger.Sub<CampaignScope, T>(handler).AddTo(subscriptions);
 
     /// <summary>Subscribes to a message without a scope for as long as the campaign is open.</summary>
-    protected void ListenToAll<T>(Action<T> handler, int order = 0) => WorldMessenger.Sub(handler, order).AddTo(subscriptions);
+    protected void SubscribeWithoutScope<T>(Action<T> handler, int order = 0) => WorldMessenger.Sub(handler, order).AddTo(subscriptions);
 
     protected virtual void OpenModeCampaign()
     {

@@ -41,8 +41,8 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     protected override void OpenModeCampaign()
     {
         isPetalDue = false;
-        ListenToAll<EnemyCampaignDieMessage>(message => chest = message.DiePosition + ChestOffset);
-        Listen<BossWinMessage>(() =>
+        SubscribeWithoutScope<EnemyCampaignDieMessage>(message => chest = message.DiePosition + ChestOffset);
+        Subscribe<BossWinMessage>(() =>
         {
             if (CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()))
             {
@@ -50,8 +50,8 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
                 After(LeaveTime, FlyToHero);
             }
         });
-        Listen<CampaignJumpMessage>(() => isPetalDue = false);
-        Listen<CampaignWaveStartMessage>(() =>
+        Subscribe<CampaignJumpMessage>(() => isPetalDue = false);
+        Subscribe<CampaignWaveStartMessage>(() =>
         {
             if (isPetalDue)
             {
@@ -67,7 +67,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     {
         if (Manager.Player is { IsEnabled: true } hero)
         {
-            Fly(hero, chest, () => hero.ShouldBeHitPos, FlyTime);
+            Fly(hero, chest, () => hero.HitPosition, FlyTime);
         }
     }
 
@@ -75,8 +75,8 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     {
         if (Manager.Player is { IsEnabled: true } hero)
         {
-            var goal = hero.ShowHealthTxtPos + EndOffset;
-            Fly(hero, hero.ShowHealthTxtPos + StartOffset, () => goal, FlyAheadTime);
+            var goal = hero.DamageNumberPosition + EndOffset;
+            Fly(hero, hero.DamageNumberPosition + StartOffset, () => goal, FlyAheadTime);
         }
     }
 

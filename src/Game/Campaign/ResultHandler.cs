@@ -20,7 +20,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
             QueueStory(stage);
         }
 
-        Listen<BossWinMessage>(() =>
+        Subscribe<BossWinMessage>(() =>
         {
             var stage = CampaignService.GetCurrentStage();
             if (CampaignHelper.IsEndOfMap(stage))
@@ -32,7 +32,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
                 After(FallTime, static () => UIService.OpenWinCampaignActivity().Forget());
             }
         });
-        Listen<CampaignLoseMessage>(OnLose);
+        Subscribe<CampaignLoseMessage>(OnLose);
     }
 
     /// <summary>Shows the story of a map as soon as the player can see it.</summary>

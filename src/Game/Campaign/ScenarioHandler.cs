@@ -38,11 +38,11 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     protected override void OpenModeCampaign()
     {
         hasPetal = false;
-        Listen<BossWinMessage>(() => hasPetal = CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()));
-        Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
-        Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
-        Listen<ClickFightBossMessage>(() => RestartScene(CampaignConstant.WAVE_BOSS));
-        Listen<CampaignJumpMessage>(() => RestartScene(CampaignConstant.WAVE_MIN));
+        Subscribe<BossWinMessage>(() => hasPetal = CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()));
+        Subscribe<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
+        Subscribe<CampaignLoseMessage>(() => OnCampaignLose().Forget());
+        Subscribe<ClickFightBossMessage>(() => RestartScene(CampaignConstant.WAVE_BOSS));
+        Subscribe<CampaignJumpMessage>(() => RestartScene(CampaignConstant.WAVE_MIN));
         Game.Interface.Add(clouds, 0);
         Game.Interface.Add(bossWarning, 0);
         Manager.PlayMusic(AudioClipName.bgm_normal_stage);

@@ -121,7 +121,7 @@ public sealed class ActivitySelectDataConflict : Activity
     private static void PretendNewer()
     {
         Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 4120);
-        Saves.AuthCollection.SnapshotFromDevice!.Stamps.Add("home");
+        Saves.AuthCollection.SnapshotFromDevice!.KnownStamps.Add("home");
         Saves.AuthCollection.SnapshotFromFirestore!.DeviceStamps.Add("home");
     }
 

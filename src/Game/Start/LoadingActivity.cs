@@ -15,7 +15,7 @@ public sealed class LoadingActivity : Activity
         Offset = new Vector2(Game.Canvas.LeftOffset, 0);
         After(MAX_TIME_SHOW, UIService.CloseLoadingActivity);
         coin.Animate().ScaleTo(new Vector2(-1, 1), 0.5f).ScaleTo(Vector2.One, 0.5f).Loop();
-        coin.Animate().SlideTo(new Vector2(0, -50), 0.25f, Ease.Out).SlideTo(Vector2.Zero, 0.25f, Ease.In).Loop();
+        coin.Animate().MoveTo(new Vector2(0, -50), 0.25f, Ease.Out).MoveTo(Vector2.Zero, 0.25f, Ease.In).Loop();
     }
 
     protected override Node Build() => new Box

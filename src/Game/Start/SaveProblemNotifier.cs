@@ -16,7 +16,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
 
     public void Begin()
     {
-        if (Saves.IsSomethingLost)
+        if (Saves.HasLostData)
         {
             ShowMessage(LocalizeConstant.PROGRESS_PUT_ASIDE);
         }
@@ -30,7 +30,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     }
 
     /// <summary>Lets the player choose between the progress on this device and that in the cloud.</summary>
-    public static Task AskWhichProgress()
+    public static Task LetPlayerChooseSave()
     {
         Action<bool> finish = OnFinishSelectConflictData;
         return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
@@ -42,9 +42,9 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     public void UpdateRealTime(float dt)
     {
         var notifications = UIController.ActivitiesNotification;
-        if (Saves.IsFailing != notifications.Find(ActivityType.activity_saving_fails) is not null)
+        if (Saves.IsDeviceFailing != notifications.Find(ActivityType.activity_saving_fails) is not null)
         {
-            (Saves.IsFailing
+            (Saves.IsDeviceFailing
                 ? notifications.Show(ActivityType.activity_saving_fails)
                 : notifications.Hide(ActivityType.activity_saving_fails)).Forget();
         }
@@ -81,7 +81,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
             {
                 case LogicCode.DATA_CONFLICTED:
                     PopupQueue.Add(new QueuedPopup(
-                        PopupPriority.progress, this, static () => Saves.IsConflicted ? AskWhichProgress() : Task.CompletedTask));
+                        PopupPriority.progress, this, static () => Saves.IsConflicted ? LetPlayerChooseSave() : Task.CompletedTask));
                     break;
                 case LogicCode.ACCOUNT_NEEDS_NEWER_GAME:
                     untilNextCheck = float.PositiveInfinity;

@@ -79,7 +79,7 @@ public sealed class StartUp
                 onStageBegin(stage);
             }
 
-            await StepRunner.Do(step, earlyTasks.GetValueOrDefault(step));
+            await StepRunner.Run(step, earlyTasks.GetValueOrDefault(step));
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class StartUp
     {
         foreach (var step in steps.Where(static step => step.Stage == StartStage.Battle))
         {
-            await StepRunner.Do(step);
+            await StepRunner.Run(step);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class StartUp
 
     private async Task OpenCloud()
     {
-        PlatformServices.Current.AccountChooser ??= new AccountSheet.Chooser();
+        PlatformServices.Current.AccountChooser ??= new AccountDialog.Chooser();
 
         var isOnline = await CheckRequestToGoogle.CheckHaveInternet();
         await Firebase.Initialize(isOnline);

@@ -6,7 +6,7 @@ public static class StepRunner
     /// <summary>Runs a step. The task ends when the step is done, or when it has failed and is optional.</summary>
     /// <param name="step">The step.</param>
     /// <param name="work">The task of the step, if it has already begun.</param>
-    public static async Task Do(StartStep step, Task? work = null)
+    public static async Task Run(StartStep step, Task? work = null)
     {
         while (true)
         {

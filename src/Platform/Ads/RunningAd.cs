@@ -23,8 +23,8 @@ public sealed class RunningAd(Clock clock)
     /// <summary>Called when the player clicks the ad.</summary>
     public Action? Clicked { get; init; }
 
-    internal Task Left => left.Task;
+    internal Task Closed => left.Task;
 
     /// <summary>Closes the ad, whether the reward has been earned or not.</summary>
-    public void Leave() => left.TrySetResult();
+    public void Close() => left.TrySetResult();
 }

@@ -183,7 +183,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             static row => Read(row.GetString(0)).Document,
             ("$collection", precondition.Collection), ("$id", id));
         return found is [var document] ? precondition.Values.Contains(document.GetValueOrDefault(precondition.Key) as string ?? "")
-            : precondition.CanBegin ? true
+            : precondition.AllowsMissing ? true
             : throw new CloudException($"{precondition.Collection} no longer exists.");
     }
 

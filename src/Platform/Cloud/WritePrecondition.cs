@@ -9,7 +9,7 @@ namespace Platform;
 /// <param name="Values">
 /// The accepted values. A document without this key, or one that cannot be parsed, counts as having the empty text.
 /// </param>
-/// <param name="CanBegin">
+/// <param name="AllowsMissing">
 /// Whether the document may be missing. Otherwise its absence means that the cloud was emptied, and writing fails.
 /// </param>
-public sealed record WritePrecondition(string Collection, string Key, IReadOnlyCollection<string> Values, bool CanBegin);
+public sealed record WritePrecondition(string Collection, string Key, IReadOnlyCollection<string> Values, bool AllowsMissing);

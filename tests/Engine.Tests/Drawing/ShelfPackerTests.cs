@@ -14,7 +14,7 @@ public class ShelfPackerTests
         for (var i = 0; i < 5000; i++)
         {
             var size = new SKSizeI(random.Next(8, 150), random.Next(8, 150));
-            if (random.Next(3) > 0 && packer.Take(size.Width, size.Height) is { } corner)
+            if (random.Next(3) > 0 && packer.Allocate(size.Width, size.Height) is { } corner)
             {
                 var area = SKRectI.Create(corner, size);
                 Assert.True(new SKRectI(0, 0, 512, 512).Contains(area));
@@ -25,13 +25,13 @@ public class ShelfPackerTests
             {
                 var removed = taken[random.Next(taken.Count)];
                 taken.Remove(removed);
-                packer.Return(removed.Location, removed.Width);
+                packer.Free(removed.Location, removed.Width);
             }
         }
 
         Assert.True(taken.Count > 10);
-        taken.ForEach(area => packer.Return(area.Location, area.Width));
+        taken.ForEach(area => packer.Free(area.Location, area.Width));
 
-        Assert.Equal(new SKPointI(0, 0), packer.Take(512, 512));
+        Assert.Equal(new SKPointI(0, 0), packer.Allocate(512, 512));
     }
 }

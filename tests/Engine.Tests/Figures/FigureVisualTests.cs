@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public sealed class FigureVisualTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly Figure figure = TestFigure.Make("""
         "blow": { "length": 0.05, "parts": {}, "events": [
             { "time": 0.01, "name": "one" }, { "time": 0.02, "name": "two" } ] }
@@ -16,8 +16,8 @@ public sealed class FigureVisualTests : IDisposable
     public FigureVisualTests()
     {
         visual = new FigureVisual(figure);
-        stage.Root.Add(new SceneObject("Actor") { Components = [visual] });
-        stage.Frames(1);
+        host.Root.Add(new SceneObject("Actor") { Components = [visual] });
+        host.Frames(1);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class FigureVisualTests : IDisposable
         };
         figure.Play("blow").OnEnd(() => events.Add("end"));
 
-        stage.Frames(2, 0.1);
+        host.Frames(2, 0.1);
 
         Assert.Equal(["one"], events);
     }
@@ -64,11 +64,11 @@ public sealed class FigureVisualTests : IDisposable
         for (var frame = 1; frame <= 120; frame++)
         {
             visual.Object.Position = new Vector2(2 * MathF.Floor(frame / 60f / 0.02f) * 0.02f, 0);
-            stage.Frames(1);
+            host.Frames(1);
         }
 
         Assert.InRange(figure.GroundSpeed, 1.7f * Figure.UnitsPerWorldUnit, 2.3f * Figure.UnitsPerWorldUnit);
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 }

@@ -76,7 +76,7 @@ public sealed class StorageTests : IDisposable
 
         using var storage = new Storage(folder);
         Assert.Equal(expected, Read(storage, "x"));
-        Assert.Equal(expected is null && file is not null, storage.IsSomethingLost);
+        Assert.Equal(expected is null && file is not null, storage.HasLostData);
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public sealed class StorageTests : IDisposable
         File.AppendAllText(Path.Combine(folder, damaged), "x");
         using var reopened = new Storage(folder);
         Assert.Equal("2", Read(reopened, "x"));
-        Assert.False(reopened.IsSomethingLost);
+        Assert.False(reopened.HasLostData);
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class StorageTests : IDisposable
                 int Value(string name) => reopened.Read(name, static content => content)?[0] ?? 0;
                 var round = Value("a");
                 Assert.Equal((round / 2 * 2, (round + 1) / 2 * 2 - 1), (Value("b"), round == 0 ? -1 : Value("c")));
-                Assert.Equal(journalLeft.Length == journal.Length && round < 3, reopened.IsSomethingLost);
+                Assert.Equal(journalLeft.Length == journal.Length && round < 3, reopened.HasLostData);
             }
 
             Directory.Delete(other, true);
@@ -318,7 +318,7 @@ public sealed class StorageTests : IDisposable
         await storage.Write("b", "2"u8.ToArray());
 
         using var reopened = new Storage(CopyAsKilled());
-        Assert.Equal("1 2 False", $"{Read(reopened, "a")} {Read(reopened, "b")} {reopened.IsSomethingLost}");
+        Assert.Equal("1 2 False", $"{Read(reopened, "a")} {Read(reopened, "b")} {reopened.HasLostData}");
     }
 
     [Fact]
@@ -329,7 +329,7 @@ public sealed class StorageTests : IDisposable
         await storage.Write("a", "1"u8.ToArray());
         using var reopened = new Storage(CopyAsKilled());
         Assert.Equal("1", Read(reopened, "a"));
-        Assert.False(reopened.IsSomethingLost);
+        Assert.False(reopened.HasLostData);
     }
 
     // A player may restore a backup, and a program that synchronises folders may put back old files.
@@ -470,9 +470,9 @@ public sealed class StorageTests : IDisposable
         var safeWrites = 0;
         for (var round = 0; round < 6; round++)
         {
-            var safe = Writer.RunAndKill(folder, TimeSpan.FromMilliseconds(20 + (17 * round)));
+            var safe = WriterProcess.RunAndKill(folder, TimeSpan.FromMilliseconds(20 + (17 * round)));
             using var storage = new Storage(folder);
-            var found = storage.Read("counter", Writer.Check);
+            var found = storage.Read("counter", WriterProcess.Check);
             Assert.True(int.Parse(found!) >= safe, $"{safe} was safe, but {found} was found.");
             safeWrites += safe;
         }

@@ -161,8 +161,8 @@ public sealed class WindowHostTests : IDisposable
             {
                 await GameTask.Delay(0.1);
                 Resize(420, 700);
-                await GameTask.Until(() => game.Preferences[WindowHost.PlaceKey]?.Contains(" 420 700 ") == true);
-                savedPlace = game.Preferences[WindowHost.PlaceKey];
+                await GameTask.Until(() => game.Preferences[WindowHost.PlacementKey]?.Contains(" 420 700 ") == true);
+                savedPlace = game.Preferences[WindowHost.PlacementKey];
                 game.Quit();
             }
 

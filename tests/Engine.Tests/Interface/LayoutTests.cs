@@ -96,8 +96,8 @@ public sealed class LayoutTests
             "0,0 300x60 | 0,80 300x150"
         },
         {
-            "the content of Enlarged is laid out in less room",
-            new Enlarged { ContentHeight = 100, MaxScale = 2, Children = [new Node()] },
+            "the content of a scaling box is laid out in less room",
+            new ScalingBox { ContentHeight = 100, MaxScale = 2, Children = [new Node()] },
             "0,0 200x150"
         },
         {

@@ -108,7 +108,8 @@ public sealed class ScrollTests
     [Fact]
     public void Nested_views_scroll_in_their_direction_and_pass_drags_on_at_their_end()
     {
-        var horizontal = new Scroll { Across = true, Down = false, Height = 500, Content = new Node { Width = 3000, Height = 500 } };
+        var wide = new Node { Width = 3000, Height = 500 };
+        var horizontal = new Scroll { IsHorizontal = true, IsVertical = false, Height = 500, Content = wide };
         var inner = new Scroll { Height = 500, Content = new Node { Height = 700 } };
         var outer = VerticalScroll(new Column { Children = [horizontal, inner, new Node { Height = 3000 }] });
         using var player = new SimulatedPlayer(outer);
@@ -170,7 +171,7 @@ public sealed class ScrollTests
         player.Seconds(0.5);
         player.Up(400, 100);
         player.Seconds(1);
-        Assert.Equal((1, 500), (scroll.Current, MathF.Round(content.Nodes[1].Center.X)));
+        Assert.Equal((1, 500), (scroll.CurrentIndex, MathF.Round(content.Nodes[1].Center.X)));
 
         scroll.SnapTo(4);
         player.Seconds(1);
@@ -189,7 +190,7 @@ public sealed class ScrollTests
         using var player = new SimulatedPlayer(scroll);
         scroll.SnapTo(notches > 0 ? 4 : 0);
         player.Seconds(1);
-        var before = scroll.Current;
+        var before = scroll.CurrentIndex;
         for (var i = 0; i < Math.Abs(notches) * parts; i++)
         {
             // Touchpads also send events without a movement in this direction.
@@ -199,7 +200,7 @@ public sealed class ScrollTests
         }
 
         player.Seconds(1);
-        Assert.Equal(before - notches, scroll.Current);
+        Assert.Equal(before - notches, scroll.CurrentIndex);
     }
 
     [Fact]
@@ -216,14 +217,14 @@ public sealed class ScrollTests
                 axis.Tick(frame);
             }
 
-            var start = axis.At;
+            var start = axis.Position;
             axis.Release();
             for (var time = 0f; time < 5 && !axis.IsAtRest; time += frame)
             {
                 axis.Tick(frame);
             }
 
-            ends.Add(axis.At - start);
+            ends.Add(axis.Position - start);
         }
 
         Assert.All(ends, end => Assert.Equal(ends[0], end, ends[0] * 0.03f));
@@ -246,8 +247,8 @@ public sealed class ScrollTests
             Width = 1000,
             Height = 300,
             Anchor = Anchor.TopLeft,
-            Across = true,
-            Down = false,
+            IsHorizontal = true,
+            IsVertical = false,
             Snaps = true,
             Content = content,
         };

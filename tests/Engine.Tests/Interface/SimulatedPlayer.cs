@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Tests;
 
 /// <summary>A game that shows some nodes, and simulated input for it. Each frame lasts 1/60 s.</summary>
-internal sealed class SimulatedPlayer : Stage
+internal sealed class SimulatedPlayer : TestHost
 {
     public SimulatedPlayer(params Node[] nodes)
         : base(draws: true)

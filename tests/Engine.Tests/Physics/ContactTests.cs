@@ -8,51 +8,51 @@ public class ContactTests
     [Fact]
     public void Both_colliders_are_notified_of_the_beginning_the_duration_and_the_end()
     {
-        using var stage = new Stage();
-        var enemy = Spawn(stage, "enemy", 3, layer: 1, mask: 2);
-        var other = Spawn(stage, "other", 3, layer: 4, mask: 4);
-        var shot = Spawn(stage, "shot", 0, layer: 2, mask: 1);
+        using var host = new TestHost();
+        var enemy = Spawn(host, "enemy", 3, layer: 1, mask: 2);
+        var other = Spawn(host, "other", 3, layer: 4, mask: 4);
+        var shot = Spawn(host, "shot", 0, layer: 2, mask: 1);
         shot.Add(new Mover(25));
 
-        stage.Frames(4, Clock.Step);
-        Assert.Empty(stage.Take());
-        stage.Frames(1, Clock.Step);
-        Assert.Equal("shot+enemy enemy+shot", stage.Take());
-        stage.Frames(2, Clock.Step);
-        Assert.Equal("shot=enemy enemy=shot shot=enemy enemy=shot", stage.Take());
-        stage.Frames(1, Clock.Step);
-        Assert.Equal("shot-enemy enemy-shot", stage.Take());
+        host.Frames(4, Clock.Step);
+        Assert.Empty(host.TakeCalls());
+        host.Frames(1, Clock.Step);
+        Assert.Equal("shot+enemy enemy+shot", host.TakeCalls());
+        host.Frames(2, Clock.Step);
+        Assert.Equal("shot=enemy enemy=shot shot=enemy enemy=shot", host.TakeCalls());
+        host.Frames(1, Clock.Step);
+        Assert.Equal("shot-enemy enemy-shot", host.TakeCalls());
         Assert.True(enemy.IsActive && other.IsActive);
     }
 
     [Fact]
     public void Activating_and_deactivating_objects_begins_and_ends_their_contacts()
     {
-        using var stage = new Stage();
-        var one = Spawn(stage, "one", 0);
-        var two = Spawn(stage, "two", 0.2f, mask: 0b10);
+        using var host = new TestHost();
+        var one = Spawn(host, "one", 0);
+        var two = Spawn(host, "two", 0.2f, mask: 0b10);
         var area = new SceneObject("area")
         {
             Active = false,
-            Components = [new ContactLogger(stage.Done), new CircleCollider { Radius = 2, Layer = 0b10, Mask = 1 }],
+            Components = [new ContactLogger(host.Calls), new CircleCollider { Radius = 2, Layer = 0b10, Mask = 1 }],
         };
-        stage.Root.Add(area);
-        stage.Frames(2, Clock.Step);
-        Assert.Empty(stage.Take());
+        host.Root.Add(area);
+        host.Frames(2, Clock.Step);
+        Assert.Empty(host.TakeCalls());
 
         area.Active = true;
-        stage.Frames(1, Clock.Step);
-        Assert.Equal("area+one one+area area+two two+area", stage.Take());
+        host.Frames(1, Clock.Step);
+        Assert.Equal("area+one one+area area+two two+area", host.TakeCalls());
         one.Active = false;
-        Assert.Equal("area-one one-area", stage.Take());
+        Assert.Equal("area-one one-area", host.TakeCalls());
         two.Destroy();
-        Assert.Equal("area-two", stage.Take());
+        Assert.Equal("area-two", host.TakeCalls());
 
         one.Active = true;
         area.Active = false;
         area.Active = true;
-        stage.Frames(1, Clock.Step);
-        Assert.Equal("area+one one+area", stage.Take());
+        host.Frames(1, Clock.Step);
+        Assert.Equal("area+one one+area", host.TakeCalls());
     }
 
     // Components switch, destroy and create random objects when they are notified. Still, the end of a contact is only
@@ -62,7 +62,7 @@ public class ContactTests
     {
         for (var seed = 0; seed < 300; seed++)
         {
-            using var stage = new Stage();
+            using var host = new TestHost();
             var random = new Random(seed);
             var all = new List<SceneObject>();
             var touching = new HashSet<string>();
@@ -79,12 +79,12 @@ public class ContactTests
                     one.Active = true;
                 }
 
-                stage.Frames(1, Clock.Step);
+                host.Frames(1, Clock.Step);
             }
 
             void Spawn()
             {
-                var spawned = stage.Root.Add(new SceneObject($"{all.Count}") { Position = new Vector2(random.Next(6), 0) });
+                var spawned = host.Root.Add(new SceneObject($"{all.Count}") { Position = new Vector2(random.Next(6), 0) });
                 spawned.Add(new ContactLogger([])
                 {
                     Logged = contact =>
@@ -126,20 +126,20 @@ public class ContactTests
     [InlineData(float.NaN, 0, "shot+enemy enemy+shot")]
     public void A_fast_shot_hits_an_enemy_in_its_path(float lostX, float height, string expected)
     {
-        using var stage = new Stage();
-        Spawn(stage, "lost", lostX, mask: 0);
-        Spawn(stage, "enemy", 2);
-        var shot = Spawn(stage, "shot", 0);
+        using var host = new TestHost();
+        Spawn(host, "lost", lostX, mask: 0);
+        Spawn(host, "enemy", 2);
+        var shot = Spawn(host, "shot", 0);
         shot.Position = new Vector2(0, -height);
         shot.Add(new Mover(200));
-        stage.Frames(2, Clock.Step);
-        Assert.StartsWith(expected, stage.Take());
+        host.Frames(2, Clock.Step);
+        Assert.StartsWith(expected, host.TakeCalls());
     }
 
-    private static SceneObject Spawn(Stage stage, string name, float x, uint layer = 1, uint mask = uint.MaxValue)
+    private static SceneObject Spawn(TestHost host, string name, float x, uint layer = 1, uint mask = uint.MaxValue)
     {
-        var spawned = stage.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0) });
-        spawned.Add(new ContactLogger(stage.Done));
+        var spawned = host.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0) });
+        spawned.Add(new ContactLogger(host.Calls));
         spawned.Add(new BoxCollider { Size = Vector2.One, Layer = layer, Mask = mask });
         return spawned;
     }

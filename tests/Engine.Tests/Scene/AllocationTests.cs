@@ -9,23 +9,23 @@ public class AllocationTests
     [Fact]
     public void Frames_of_a_running_scene_allocate_nothing()
     {
-        using var stage = new Stage(draws: true);
+        using var host = new TestHost(draws: true);
         using var bitmap = new SKBitmap(54, 96);
         using var canvas = new SKCanvas(bitmap);
-        var painter = new Painter(stage.Game.Pictures);
+        var painter = new Painter(host.Game.Pictures);
 
-        stage.Game.World.Camera.StartShake(CameraShake.Rumble);
+        host.Game.World.Camera.StartShake(CameraShake.Rumble);
         for (var i = 0; i < 40; i++)
         {
-            var walker = stage.Root.Add(new SceneObject { Position = new Vector2(i % 10, 0), Depth = i % 3 });
+            var walker = host.Root.Add(new SceneObject { Position = new Vector2(i % 10, 0), Depth = i % 3 });
             walker.Add(new Walker(i));
             walker.Add(new Dot());
             walker.Add(new BoxCollider { Size = Vector2.One });
             walker.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Delay(0.1f).Loop();
-            stage.Game.World.Camera.Follow(walker);
+            host.Game.World.Camera.Follow(walker);
         }
 
-        var hidden = stage.Root.Add(new SceneObject { Components = [new Walker(0), new CircleCollider { Radius = 5 }] });
+        var hidden = host.Root.Add(new SceneObject { Components = [new Walker(0), new CircleCollider { Radius = 5 }] });
         RunFrames(600);
         var before = GC.GetAllocatedBytesForCurrentThread();
         RunFrames(300);
@@ -36,9 +36,9 @@ public class AllocationTests
             for (var i = 0; i < frames; i++)
             {
                 hidden.Active = i % 7 < 4;
-                stage.Game.Frame(i % 3 * 0.01);
+                host.Game.Frame(i % 3 * 0.01);
                 painter.Begin(canvas, null, 0.05f);
-                stage.Game.World.Draw(painter);
+                host.Game.World.Draw(painter);
                 painter.End();
             }
         }

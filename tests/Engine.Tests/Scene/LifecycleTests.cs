@@ -7,28 +7,28 @@ public class LifecycleTests
     [Fact]
     public void Tree_is_created_then_enabled_then_started_in_the_next_frame()
     {
-        using var stage = new Stage();
+        using var host = new TestHost();
         var tree = new SceneObject("a")
         {
-            Components = [new CallRecorder("a", stage.Done.Add)],
-            Children = [new SceneObject("b") { Components = [new CallRecorder("b", stage.Done.Add)] }],
+            Components = [new CallRecorder("a", host.Calls.Add)],
+            Children = [new SceneObject("b") { Components = [new CallRecorder("b", host.Calls.Add)] }],
         };
-        Assert.Empty(stage.Take());
+        Assert.Empty(host.TakeCalls());
 
-        stage.Root.Add(tree);
-        Assert.Equal("a:created b:created a:enabled b:enabled", stage.Take());
+        host.Root.Add(tree);
+        Assert.Equal("a:created b:created a:enabled b:enabled", host.TakeCalls());
 
-        stage.Game.Frame(0.02);
-        Assert.Equal("a:started b:started a:step b:step a:update b:update a:late b:late", stage.Take());
+        host.Game.Frame(0.02);
+        Assert.Equal("a:started b:started a:step b:step a:update b:update a:late b:late", host.TakeCalls());
 
         tree.Active = false;
-        stage.Game.Frame(0.02);
+        host.Game.Frame(0.02);
         tree.Active = true;
-        Assert.Equal("b:disabled a:disabled a:enabled b:enabled", stage.Take());
+        Assert.Equal("b:disabled a:disabled a:enabled b:enabled", host.TakeCalls());
 
-        stage.Game.Frame(0.001);
+        host.Game.Frame(0.001);
         tree.Destroy();
-        Assert.Equal("a:update b:update a:late b:late b:disabled a:disabled b:destroyed a:destroyed", stage.Take());
+        Assert.Equal("a:update b:update a:late b:late b:disabled a:disabled b:destroyed a:destroyed", host.TakeCalls());
     }
 
     [Theory]
@@ -38,22 +38,22 @@ public class LifecycleTests
     [InlineData("late")]
     public void Behaviour_that_is_added_during_a_frame_starts_in_the_next(string callToAddIn)
     {
-        using var stage = new Stage();
-        stage.Root.Add(new CallRecorder("parent")
+        using var host = new TestHost();
+        host.Root.Add(new CallRecorder("parent")
         {
             OnCall = (parent, call) =>
             {
-                if (call == callToAddIn && stage.Game.Clock.Frame == 1)
+                if (call == callToAddIn && host.Game.Clock.Frame == 1)
                 {
-                    parent.Object.Add(new SceneObject { Components = [new CallRecorder("child", stage.Done.Add)] });
+                    parent.Object.Add(new SceneObject { Components = [new CallRecorder("child", host.Calls.Add)] });
                 }
             },
         });
 
-        stage.Game.Frame(0.02);
-        Assert.Equal("child:created child:enabled", stage.Take());
-        stage.Game.Frame(0.02);
-        Assert.Equal("child:started child:step child:update child:late", stage.Take());
+        host.Game.Frame(0.02);
+        Assert.Equal("child:created child:enabled", host.TakeCalls());
+        host.Game.Frame(0.02);
+        Assert.Equal("child:started child:step child:update child:late", host.TakeCalls());
     }
 
     /// <summary>
@@ -65,7 +65,7 @@ public class LifecycleTests
     {
         for (var seed = 0; seed < 1000; seed++)
         {
-            using var stage = new Stage();
+            using var host = new TestHost();
             var random = new Random(seed);
             var objects = new List<SceneObject>();
             var changesLeft = 120;
@@ -117,13 +117,13 @@ public class LifecycleTests
 
             for (var i = 0; i < 8; i++)
             {
-                var parent = i < 3 ? stage.Root : objects[random.Next(objects.Count)];
-                (parent.IsAlive ? parent : stage.Root).Add(CreateObject());
+                var parent = i < 3 ? host.Root : objects[random.Next(objects.Count)];
+                (parent.IsAlive ? parent : host.Root).Add(CreateObject());
             }
 
             for (var frame = 0; frame < 6; frame++)
             {
-                stage.Game.Frame(0.02);
+                host.Game.Frame(0.02);
                 foreach (var one in objects)
                 {
                     Assert.True(one.IsActive == one.IsEnabled, $"seed {seed}: {one.Name}");
@@ -131,21 +131,21 @@ public class LifecycleTests
                 }
             }
 
-            Assert.Empty(stage.TakeErrors());
+            Assert.Empty(host.TakeErrors());
         }
     }
 
     [Fact]
     public void Failing_behaviour_is_logged_once_and_does_not_affect_others()
     {
-        using var stage = new Stage();
-        stage.Root.Add(new CallRecorder("bad") { OnCall = (_, call) => throw new InvalidOperationException(call) });
-        stage.Root.Add(new CallRecorder("good", stage.Done.Add));
+        using var host = new TestHost();
+        host.Root.Add(new CallRecorder("bad") { OnCall = (_, call) => throw new InvalidOperationException(call) });
+        host.Root.Add(new CallRecorder("good", host.Calls.Add));
 
-        stage.Frames(3, 0.001);
+        host.Frames(3, 0.001);
         Assert.Equal("good:created good:enabled good:started" + string.Concat(Enumerable.Repeat(" good:update good:late", 3)),
-            stage.Take());
-        Assert.Single(stage.TakeErrors());
+            host.TakeCalls());
+        Assert.Single(host.TakeErrors());
     }
 
     private static bool IsBelow(SceneObject one, SceneObject other)

@@ -12,59 +12,59 @@ public class TimeTests
     [InlineData(2, 100)]
     public void Higher_speed_runs_more_physics_steps_of_the_same_length(float scale, int expected)
     {
-        using var stage = new Stage();
+        using var host = new TestHost();
         var steps = 0;
         var times = new List<double>();
-        stage.Game.Clock.Scale = scale;
-        stage.Root.Add(new CallRecorder("")
+        host.Game.Clock.Scale = scale;
+        host.Root.Add(new CallRecorder("")
         {
             OnCall = (_, call) =>
             {
                 if (call == "step")
                 {
                     steps++;
-                    Assert.Equal(Clock.Step, stage.Game.Clock.Delta);
-                    times.Add(stage.Game.Clock.Time);
+                    Assert.Equal(Clock.Step, host.Game.Clock.Delta);
+                    times.Add(host.Game.Clock.Time);
                 }
             },
         });
 
-        stage.Frames(60);
+        host.Frames(60);
         Assert.Equal(expected, steps);
-        Assert.Equal(scale, stage.Game.Clock.Time, 0.001);
-        Assert.Equal(1, stage.Game.Clock.RealTime, 0.001);
+        Assert.Equal(scale, host.Game.Clock.Time, 0.001);
+        Assert.Equal(1, host.Game.Clock.RealTime, 0.001);
         Assert.All(times, (time, index) => Assert.Equal((index + 1) * Clock.Step, time, 0.001));
 
         // A frame counts for 0.1 s at most, so that the time for which a machine slept is left out.
-        stage.Game.Frame(3600);
-        stage.Game.Frame(double.NaN);
-        Assert.Equal(1.1, stage.Game.Clock.RealTime, 0.001);
+        host.Game.Frame(3600);
+        host.Game.Frame(double.NaN);
+        Assert.Equal(1.1, host.Game.Clock.RealTime, 0.001);
     }
 
     [Fact]
     public void Switching_off_an_object_ends_its_coroutines_and_timers_but_no_awaited_delays()
     {
-        using var stage = new Stage();
-        var sceneObject = stage.Root.Add(new SceneObject());
+        using var host = new TestHost();
+        var sceneObject = host.Root.Add(new SceneObject());
         var component = sceneObject.Add(new CallRecorder(""));
         var coroutine = component.StartCoroutine(Count());
-        sceneObject.After(0.05, () => stage.Done.Add("timer"));
-        component.After(0.15, () => stage.Done.Add("late timer"));
+        sceneObject.After(0.05, () => host.Calls.Add("timer"));
+        component.After(0.15, () => host.Calls.Add("late timer"));
         Wait().Forget();
 
-        stage.Frames(2, 0.05);
+        host.Frames(2, 0.05);
         sceneObject.Active = false;
-        Assert.Equal("1 2 timer 3 closed", stage.Take());
+        Assert.Equal("1 2 timer 3 closed", host.TakeCalls());
         Assert.False(coroutine.IsRunning);
 
         sceneObject.Active = true;
-        stage.Frames(4, 0.05);
-        Assert.Equal("delay", stage.Take());
+        host.Frames(4, 0.05);
+        Assert.Equal("delay", host.TakeCalls());
 
         sceneObject.Active = false;
-        Assert.False(sceneObject.After(0, () => stage.Done.Add("never")).IsRunning);
-        stage.Frames(2);
-        Assert.Empty(stage.Done);
+        Assert.False(sceneObject.After(0, () => host.Calls.Add("never")).IsRunning);
+        host.Frames(2);
+        Assert.Empty(host.Calls);
 
         IEnumerator<Wait> Count()
         {
@@ -72,67 +72,67 @@ public class TimeTests
             {
                 for (var i = 1; ; i++)
                 {
-                    stage.Done.Add(i.ToString(CultureInfo.InvariantCulture));
+                    host.Calls.Add(i.ToString(CultureInfo.InvariantCulture));
                     yield return Engine.Wait.Seconds(0.05);
                 }
             }
             finally
             {
-                stage.Done.Add("closed");
+                host.Calls.Add("closed");
             }
         }
 
         async Task Wait()
         {
             await GameTask.Delay(0.15);
-            stage.Done.Add("delay");
+            host.Calls.Add("delay");
         }
     }
 
     [Fact]
     public void Timers_that_end_in_one_frame_are_called_in_the_order_of_their_times()
     {
-        using var stage = new Stage();
-        stage.Root.After(0.09, () => stage.Done.Add("c"));
-        stage.Root.After(0.02, () => stage.Done.Add("a"));
-        stage.Root.After(0.05, () => stage.Done.Add("b"));
-        stage.Game.Clock.Scale = 2;
-        stage.Root.After(0.18, () => stage.Done.Add("d"), realTime: true);
+        using var host = new TestHost();
+        host.Root.After(0.09, () => host.Calls.Add("c"));
+        host.Root.After(0.02, () => host.Calls.Add("a"));
+        host.Root.After(0.05, () => host.Calls.Add("b"));
+        host.Game.Clock.Scale = 2;
+        host.Root.After(0.18, () => host.Calls.Add("d"), realTime: true);
 
-        stage.Game.Frame(0.1);
-        Assert.Equal("a b c", stage.Take());
-        stage.Game.Frame(0.1);
-        Assert.Equal("d", stage.Take());
+        host.Game.Frame(0.1);
+        Assert.Equal("a b c", host.TakeCalls());
+        host.Game.Frame(0.1);
+        Assert.Equal("d", host.TakeCalls());
     }
 
     [Fact]
     public void Awaited_tasks_resume_on_the_thread_of_the_game()
     {
-        using var stage = new Stage();
+        using var host = new TestHost();
         var thread = Environment.CurrentManagedThreadId;
         var work = Work();
         var failing = Fail();
         failing.Forget();
         for (var i = 0; i < 500 && !work.IsCompleted; i++)
         {
-            stage.Game.Frame(0.01);
+            host.Game.Frame(0.01);
             Thread.Sleep(1);
         }
 
-        Assert.Equal("1 back back", stage.Take());
-        Assert.Contains("lost", Assert.Single(stage.TakeErrors()));
+        Assert.Equal("1 back back", host.TakeCalls());
+        Assert.Contains("lost", Assert.Single(host.TakeErrors()));
 
         async Task Work()
         {
             await GameTask.NextFrame();
-            stage.Done.Add($"{stage.Game.Clock.Frame}");
+            host.Calls.Add($"{host.Game.Clock.Frame}");
             await Task.Run(() => Thread.Sleep(5));
             Check();
             await Task.Delay(5);
             Check();
         }
 
-        void Check() => stage.Done.Add(Environment.CurrentManagedThreadId == thread ? "back" : "lost");
+        void Check() => host.Calls.Add(Environment.CurrentManagedThreadId == thread ? "back" : "lost");
 
         static async Task Fail()
         {
@@ -144,34 +144,34 @@ public class TimeTests
     [Fact]
     public void NextFrame_ends_in_the_following_frame_from_every_callback()
     {
-        using var stage = new Stage();
-        stage.Root.Add(new CallRecorder("")
+        using var host = new TestHost();
+        host.Root.Add(new CallRecorder("")
         {
             OnCall = (_, call) =>
             {
-                if (stage.Game.Clock.Frame == 1 && call is "started" or "step" or "update")
+                if (host.Game.Clock.Frame == 1 && call is "started" or "step" or "update")
                 {
                     Wait(call).Forget();
                 }
             },
         });
 
-        stage.Game.Frame(0.02);
-        Assert.Empty(stage.Done);
-        stage.Game.Frame(0.001);
-        Assert.Equal("started step update", stage.Take());
+        host.Game.Frame(0.02);
+        Assert.Empty(host.Calls);
+        host.Game.Frame(0.001);
+        Assert.Equal("started step update", host.TakeCalls());
 
         async Task Wait(string call)
         {
             await GameTask.NextFrame();
-            stage.Done.Add(call);
+            host.Calls.Add(call);
         }
     }
 
     [Fact]
     public void Cancelled_waits_and_a_delay_of_NaN_end_at_once()
     {
-        using var stage = new Stage();
+        using var host = new TestHost();
         using var source = new CancellationTokenSource();
         var cancelled = GameTask.Delay(10, source.Token);
         var never = GameTask.Until(() => false, source.Token);
@@ -180,22 +180,22 @@ public class TimeTests
 
         source.Cancel();
         Assert.True(cancelled.IsCanceled && never.IsCanceled);
-        stage.Game.Frame(0.02);
+        host.Game.Frame(0.02);
         Assert.True(other.IsCompletedSuccessfully);
     }
 
     [Fact]
     public void Lifetime_is_cancelled_when_the_object_is_destroyed()
     {
-        using var stage = new Stage();
-        var sceneObject = stage.Root.Add(new SceneObject());
-        sceneObject.Lifetime.Register(() => stage.Done.Add("released"));
+        using var host = new TestHost();
+        var sceneObject = host.Root.Add(new SceneObject());
+        sceneObject.Lifetime.Register(() => host.Calls.Add("released"));
         var wait = GameTask.Delay(10, sceneObject.Lifetime);
 
         sceneObject.Active = false;
         Assert.False(wait.IsCompleted);
         sceneObject.Destroy();
         Assert.True(wait.IsCanceled && sceneObject.Lifetime.IsCancellationRequested);
-        Assert.Equal("released", stage.Take());
+        Assert.Equal("released", host.TakeCalls());
     }
 }

@@ -11,20 +11,20 @@ public class TweenTests
     {
         foreach (var frame in new[] { 0.01, 0.07 })
         {
-            using var stage = new Stage();
-            var sceneObject = stage.Root.Add(new SceneObject { Position = new Vector2(1, 0) });
+            using var host = new TestHost();
+            var sceneObject = host.Root.Add(new SceneObject { Position = new Vector2(1, 0) });
             var order = new List<string>();
-            sceneObject.Animate().SlideTo(new Vector2(3, 4), 0.2f, Ease.Linear).Delay(0.1f).ScaleTo(2, 0.1f)
+            sceneObject.Animate().MoveTo(new Vector2(3, 4), 0.2f, Ease.Linear).Delay(0.1f).ScaleTo(2, 0.1f)
                 .Then(() => order.Add("done"));
-            sceneObject.Animate().TurnTo(720, 0.4f, Ease.Linear);
+            sceneObject.Animate().RotateTo(720, 0.4f, Ease.Linear);
 
-            stage.Frames((int)(0.1 / frame), frame);
-            Assert.Equal(1 + (10 * stage.Game.Clock.Time), sceneObject.Position.X, 0.001);
-            Assert.Equal(1800 * stage.Game.Clock.Time, sceneObject.Rotation, 0.1);
-            stage.Frames((int)(0.19 / frame), frame);
+            host.Frames((int)(0.1 / frame), frame);
+            Assert.Equal(1 + (10 * host.Game.Clock.Time), sceneObject.Position.X, 0.001);
+            Assert.Equal(1800 * host.Game.Clock.Time, sceneObject.Rotation, 0.1);
+            host.Frames((int)(0.19 / frame), frame);
             Assert.Equal(new Vector2(3, 4), sceneObject.Position);
             Assert.Equal(Vector2.One, sceneObject.Scale);
-            stage.Frames((int)(0.3 / frame), frame);
+            host.Frames((int)(0.3 / frame), frame);
             Assert.Equal(new Vector2(2), sceneObject.Scale);
             Assert.Equal(720, sceneObject.Rotation);
             Assert.Single(order);
@@ -36,72 +36,72 @@ public class TweenTests
     [InlineData(true, "0.25 0.75 0.75 0.25 0.25 0.75 1")]
     public void Loops_repeat_or_run_to_and_fro(bool toAndFro, string expected)
     {
-        using var stage = new Stage();
-        var sceneObject = stage.Root.Add(new SceneObject { Scale = Vector2.Zero });
+        using var host = new TestHost();
+        var sceneObject = host.Root.Add(new SceneObject { Scale = Vector2.Zero });
         var values = new List<string>();
         sceneObject.Animate().ScaleTo(1, 0.4f, Ease.Linear).Delay(0).ScaleTo(2, 0.6f, Ease.Linear).Loop(toAndFro, 3)
-            .Then(() => stage.Done.Add("done"));
-        stage.Frames(5, 0.05);
+            .Then(() => host.Calls.Add("done"));
+        host.Frames(5, 0.05);
         for (var i = 0; i < 7; i++)
         {
-            Assert.Equal(i == 6, stage.Done.Count == 1);
+            Assert.Equal(i == 6, host.Calls.Count == 1);
             var x = sceneObject.Scale.X;
             values.Add((x <= 1 ? x * 0.4 : 0.4 + ((x - 1) * 0.6)).ToString("0.##", CultureInfo.InvariantCulture));
-            stage.Frames(5);
-            stage.Frames(5, 0.1 - Game.FixedFrameSeconds);
+            host.Frames(5);
+            host.Frames(5, 0.1 - Game.FixedFrameSeconds);
         }
 
         Assert.Equal(expected, string.Join(" ", values));
-        Assert.Equal("done", stage.Take());
+        Assert.Equal("done", host.TakeCalls());
     }
 
     [Fact]
     public void Tween_ends_with_its_object_or_when_a_later_one_changes_the_same_property()
     {
-        using var stage = new Stage();
-        var sceneObject = stage.Root.Add(new SceneObject());
-        var old = sceneObject.Animate().SlideTo(new Vector2(10, 0), 1, Ease.Linear).Then(() => stage.Done.Add("never"));
-        var other = sceneObject.Animate().ScaleTo(3, 1).Then(() => stage.Done.Add("never"));
+        using var host = new TestHost();
+        var sceneObject = host.Root.Add(new SceneObject());
+        var old = sceneObject.Animate().MoveTo(new Vector2(10, 0), 1, Ease.Linear).Then(() => host.Calls.Add("never"));
+        var other = sceneObject.Animate().ScaleTo(3, 1).Then(() => host.Calls.Add("never"));
         Wait(old, "old").Forget();
         Wait(other, "other").Forget();
-        stage.Frames(5, 0.1);
+        host.Frames(5, 0.1);
 
-        sceneObject.Animate().SlideTo(Vector2.Zero, 0.1f);
-        stage.Frames(2, 0.1);
-        Assert.Equal("old", stage.Take());
+        sceneObject.Animate().MoveTo(Vector2.Zero, 0.1f);
+        host.Frames(2, 0.1);
+        Assert.Equal("old", host.TakeCalls());
         Assert.Equal(Vector2.Zero, sceneObject.Position);
         Assert.True(other.IsRunning);
 
         sceneObject.Active = false;
         sceneObject.Active = true;
         sceneObject.Scale = Vector2.One;
-        stage.Frames(2, 0.1);
-        Assert.Equal("other", stage.Take());
+        host.Frames(2, 0.1);
+        Assert.Equal("other", host.TakeCalls());
         Assert.Equal(Vector2.One, sceneObject.Scale);
 
         async Task Wait(Tween tween, string name)
         {
             await tween;
-            stage.Done.Add(name);
+            host.Calls.Add(name);
         }
     }
 
     [Fact]
     public void Node_tweens_use_real_time_and_inactive_objects_get_the_final_values()
     {
-        using var stage = new Stage();
-        stage.Game.Clock.Scale = 0;
-        var node = stage.Game.Interface.Add(new Node());
+        using var host = new TestHost();
+        host.Game.Clock.Scale = 0;
+        var node = host.Game.Interface.Add(new Node());
         var hidden = new Node { Alpha = 0 };
-        var figure = stage.Root.Add(new SceneObject());
+        var figure = host.Root.Add(new SceneObject());
         node.Animate().FadeTo(0, 0.2f, Ease.Linear);
-        hidden.Animate().FadeTo(1, 5).Then(() => stage.Done.Add("shown"));
+        hidden.Animate().FadeTo(1, 5).Then(() => host.Calls.Add("shown"));
         figure.Animate().ScaleTo(2, 0.2f);
 
-        stage.Frames(1, 0.1);
+        host.Frames(1, 0.1);
         Assert.Equal(0.5f, node.Alpha, 0.001f);
         Assert.Equal(1, hidden.Alpha);
-        Assert.Equal("shown", stage.Take());
+        Assert.Equal("shown", host.TakeCalls());
         Assert.Equal(Vector2.One, figure.Scale);
     }
 
@@ -110,20 +110,20 @@ public class TweenTests
     [InlineData(true, 0.5f)]
     public void Node_that_is_switched_off_during_a_tween_gets_its_final_or_first_values(bool loops, float alpha)
     {
-        using var stage = new Stage();
-        var node = stage.Game.Interface.Add(new Node { Alpha = 0.5f });
-        var tween = node.Animate().FadeTo(0, 0.2f).Delay(1).FadeTo(1, 0.2f).Then(() => stage.Done.Add("never"));
+        using var host = new TestHost();
+        var node = host.Game.Interface.Add(new Node { Alpha = 0.5f });
+        var tween = node.Animate().FadeTo(0, 0.2f).Delay(1).FadeTo(1, 0.2f).Then(() => host.Calls.Add("never"));
         if (loops)
         {
             tween.Loop();
         }
 
-        stage.Frames(5, 0.1);
+        host.Frames(5, 0.1);
         Assert.Equal(0, node.Alpha);
         node.Active = false;
-        stage.Frames(2, 0.1);
+        host.Frames(2, 0.1);
         node.Active = true;
-        stage.Frames(2, 0.1);
-        Assert.Equal((alpha, 0), (node.Alpha, stage.Done.Count));
+        host.Frames(2, 0.1);
+        Assert.Equal((alpha, 0), (node.Alpha, host.Calls.Count));
     }
 }

@@ -25,7 +25,7 @@ public sealed class TextBlockTests
             var actual = new StringBuilder();
             for (var i = 0; i < text.Length; i++)
             {
-                actual.Append(LineBreaks.Before(text, i) ? "|" : "").Append(text[i]);
+                actual.Append(LineBreaks.IsAllowedBefore(text, i) ? "|" : "").Append(text[i]);
             }
 
             Assert.Equal(marked, actual.ToString().Normalize());

@@ -8,21 +8,21 @@ public class CameraTests
     [Fact]
     public void Camera_follows_the_weighted_mean_of_its_targets_within_limits()
     {
-        using var stage = new Stage();
-        var camera = stage.Game.World.Camera;
-        var hero = stage.Root.Add(new SceneObject { Position = new Vector2(8, 0) });
-        var boss = stage.Root.Add(new SceneObject { Position = new Vector2(16, -3) });
+        using var host = new TestHost();
+        var camera = host.Game.World.Camera;
+        var hero = host.Root.Add(new SceneObject { Position = new Vector2(8, 0) });
+        var boss = host.Root.Add(new SceneObject { Position = new Vector2(16, -3) });
         camera.Follow(hero);
-        stage.Frames(5);
+        host.Frames(5);
         Assert.InRange(camera.X, 0.5f, 7);
-        stage.Frames(120);
+        host.Frames(120);
         Assert.Equal(8, camera.X, 0.01f);
 
         camera.RemoveTargets(0.5f);
         camera.Follow(boss, 1, 0.5f);
-        stage.Frames(10);
+        host.Frames(10);
         Assert.InRange(camera.X, 8, 12);
-        stage.Frames(120);
+        host.Frames(120);
         Assert.Equal(16, camera.X, 0.01f);
 
         camera.Follow(hero, 3);
@@ -37,35 +37,35 @@ public class CameraTests
         camera.SnapToTargets();
         Assert.Equal(12 - half, camera.X, 0.001f);
         hero.Active = boss.Active = false;
-        stage.Frames(5);
+        host.Frames(5);
         Assert.Equal(12 - half, camera.X, 0.001f);
     }
 
     [Fact]
     public void Zoom_keeps_the_ground_on_its_line()
     {
-        using var stage = new Stage();
-        var world = stage.Game.World;
+        using var host = new TestHost();
+        var world = host.Game.World;
         var point = new Vector2(3, -2);
         Assert.Equal(0, Vector2.Distance(point, world.FromCanvas(world.ToCanvas(point))), 0.001f);
         Assert.Equal(Canvas.Height / 17 * 1.3f, world.ToCanvas(Vector2.UnitX).X - world.ToCanvas(Vector2.Zero).X, 0.01f);
 
         world.Camera.ZoomTo(13, 0.5f);
-        stage.Frames(60);
+        host.Frames(60);
         Assert.Equal(13, world.Camera.Size);
         Assert.Equal(1308, world.ToCanvas(Vector2.Zero).Y, 0.01f);
 
-        stage.Game.Clock.Scale = 0;
+        host.Game.Clock.Scale = 0;
         world.Camera.Reframe(800, 1, 0.25f);
-        stage.Frames(30);
+        host.Frames(30);
         Assert.Equal(800, world.ToCanvas(Vector2.Zero).Y, 0.01f);
     }
 
     [Fact]
     public void Shakes_fade_out_and_lasting_ones_do_after_StopShake()
     {
-        using var stage = new Stage();
-        var world = stage.Game.World;
+        using var host = new TestHost();
+        var world = host.Game.World;
         var resting = world.Camera.View;
         Assert.InRange(MeasureShake(20), 0, 0);
 
@@ -85,7 +85,7 @@ public class CameraTests
             var largest = 0f;
             for (var i = 0; i < frames; i++)
             {
-                stage.Frames(1);
+                host.Frames(1);
                 largest = MathF.Max(largest, (world.Camera.View.Translation - resting.Translation).Length());
             }
 

@@ -9,69 +9,70 @@ public class WorldTests
     [Fact]
     public void Visuals_are_sorted_by_layer_then_depth_then_order()
     {
-        using var stage = new Stage(draws: true);
-        Show(stage, "label", WorldLayer.Labels, depth: -5);
-        Show(stage, "front", depth: 1);
-        Show(stage, "shadow", WorldLayer.Shadows, depth: 3);
-        Show(stage, "back", depth: -1);
-        Show(stage, "glow", depth: -1).Order = 2;
-        Show(stage, "behind", depth: -1).Order = -1;
-        var moving = Show(stage, "moving");
+        using var host = new TestHost(draws: true);
+        Show(host, "label", WorldLayer.Labels, depth: -5);
+        Show(host, "front", depth: 1);
+        Show(host, "shadow", WorldLayer.Shadows, depth: 3);
+        Show(host, "back", depth: -1);
+        Show(host, "glow", depth: -1).Order = 2;
+        Show(host, "behind", depth: -1).Order = -1;
+        var moving = Show(host, "moving");
 
-        stage.Draw();
-        Assert.Equal("shadow behind back glow moving front label", stage.Take());
+        host.Draw();
+        Assert.Equal("shadow behind back glow moving front label", host.TakeCalls());
         moving.Object.Depth = 2;
-        stage.Draw();
-        Assert.Equal("shadow behind back glow front moving label", stage.Take());
+        host.Draw();
+        Assert.Equal("shadow behind back glow front moving label", host.TakeCalls());
     }
 
     [Fact]
     public void Invisible_visuals_are_skipped_and_a_failing_one_does_not_affect_others()
     {
-        using var stage = new Stage(draws: true);
-        Show(stage, "far", x: 20);
-        Show(stage, "faded").Alpha = 0;
-        Show(stage, "off").Object.Active = false;
-        Show(stage, "gone").Object.Destroy();
-        Show(stage, "bad").OnDraw = painter =>
+        using var host = new TestHost(draws: true);
+        Show(host, "far", x: 20);
+        Show(host, "faded").Alpha = 0;
+        Show(host, "off").Object.Active = false;
+        Show(host, "gone").Object.Destroy();
+        Show(host, "bad").OnDraw = painter =>
         {
             painter.Push(Matrix3x2.CreateScale(9));
             throw new InvalidOperationException("a fault");
         };
-        var good = Show(stage, "good", x: 1);
+        var good = Show(host, "good", x: 1);
 
-        stage.Draw();
-        Assert.Equal("bad good", stage.Take());
-        Assert.Single(stage.TakeErrors());
-        var scale = stage.Game.Canvas.Scale;
-        Assert.Equal(stage.Game.World.ToCanvas(good.Object) * scale, good.Position);
+        host.Draw();
+        Assert.Equal("bad good", host.TakeCalls());
+        Assert.Single(host.TakeErrors());
+        var scale = host.Game.Canvas.Scale;
+        Assert.Equal(host.Game.World.ToCanvas(good.Object) * scale, good.Position);
     }
 
     [Fact]
     public void ClipRight_clips_visuals_but_not_the_scenery()
     {
-        using var stage = new Stage(draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
-        stage.Root.Add(new Scenery()).Show("land");
-        Show(stage, "thrown").OnDraw = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
-        stage.Game.World.ClipRight = 1500;
+        using var host = new TestHost(
+            draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
+        host.Root.Add(new Scenery()).Show("land");
+        Show(host, "thrown").OnDraw = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
+        host.Game.World.ClipRight = 1500;
 
-        using var picture = stage.Draw(192, 96);
-        var end = (int)((stage.Game.World.ClipRight - stage.Game.Canvas.Visible.Left) * stage.Game.Canvas.Scale);
+        using var picture = host.Draw(192, 96);
+        var end = (int)((host.Game.World.ClipRight - host.Game.Canvas.Visible.Left) * host.Game.Canvas.Scale);
         Assert.Equal((SKColors.Blue, SKColors.Red), (picture.GetPixel(end - 2, 60), picture.GetPixel(end + 2, 60)));
     }
 
     [Fact]
     public void Destroyed_visuals_are_released_even_if_nothing_is_drawn()
     {
-        using var stage = new Stage(draws: true);
-        WeakReference[] references = [.. Enumerable.Range(0, 1000).Select(_ => ShowAndDestroy(stage))];
+        using var host = new TestHost(draws: true);
+        WeakReference[] references = [.. Enumerable.Range(0, 1000).Select(_ => ShowAndDestroy(host))];
         GC.Collect();
         Assert.InRange(references.Count(static reference => reference.IsAlive), 0, 100);
 
-        static WeakReference ShowAndDestroy(Stage stage)
+        static WeakReference ShowAndDestroy(TestHost host)
         {
-            var visual = Show(stage, "passing");
-            stage.Frames(1);
+            var visual = Show(host, "passing");
+            host.Frames(1);
             visual.Object.Destroy();
             return new WeakReference(visual);
         }
@@ -82,18 +83,18 @@ public class WorldTests
     [InlineData(2)]
     public void Objects_that_physics_moves_are_drawn_at_an_even_speed(float speed)
     {
-        using var stage = new Stage(draws: true);
-        stage.Game.Clock.Scale = speed;
-        var runner = Show(stage, "runner");
+        using var host = new TestHost(draws: true);
+        host.Game.Clock.Scale = speed;
+        var runner = Show(host, "runner");
         runner.Object.Add(new Mover(5));
-        stage.Frames(20);
+        host.Frames(20);
 
         var positions = new List<float>();
         for (var i = 0; i < 30; i++)
         {
-            stage.Frames(1);
-            stage.Draw();
-            positions.Add(runner.Position.X / stage.Game.Canvas.Scale / stage.Game.World.Camera.UnitSize);
+            host.Frames(1);
+            host.Draw();
+            positions.Add(runner.Position.X / host.Game.Canvas.Scale / host.Game.World.Camera.UnitSize);
         }
 
         var expected = 5 * speed * (float)Game.FixedFrameSeconds;
@@ -111,18 +112,18 @@ public class WorldTests
             <g data-parallax="0.5"><rect y="500" width="1080" height="460" fill="#00FF00"/></g>
             <g data-parallax="1" data-beyond="#FF0000"><rect y="800" width="1080" height="160" fill="#FF0000"/></g>
             """;
-        using var stage = new Stage(draws: true, ("land", drawing));
-        stage.Root.Add(new Scenery()).Show("land");
-        var hero = stage.Root.Add(new SceneObject());
-        var camera = stage.Game.World.Camera;
+        using var host = new TestHost(draws: true, ("land", drawing));
+        host.Root.Add(new Scenery()).Show("land");
+        var hero = host.Root.Add(new SceneObject());
+        var camera = host.Game.World.Camera;
         camera.Follow(hero);
         for (var i = 0; i < 40; i++)
         {
             hero.Position = new Vector2((i * 7.3f) - 120, 0);
             camera.Size = 8.5f + (i % 5);
             camera.SnapToTargets();
-            using var picture = stage.Draw(width, height);
-            var ground = stage.Game.Canvas.ToPixels.M32 + (camera.GroundLine * stage.Game.Canvas.Scale);
+            using var picture = host.Draw(width, height);
+            var ground = host.Game.Canvas.ToPixels.M32 + (camera.GroundLine * host.Game.Canvas.Scale);
             Check(picture, 1, SKColors.Blue);
             Check(picture, (int)ground - 4, SKColors.Lime);
             Check(picture, (int)ground + 2, SKColors.Red);
@@ -138,10 +139,10 @@ public class WorldTests
         }
     }
 
-    private static RecordingVisual Show(Stage stage, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
+    private static RecordingVisual Show(TestHost host, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
     {
-        var visual = new RecordingVisual(() => stage.Done.Add(name)) { Layer = layer };
-        stage.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0), Depth = depth, Components = [visual] });
+        var visual = new RecordingVisual(() => host.Calls.Add(name)) { Layer = layer };
+        host.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0), Depth = depth, Components = [visual] });
         return visual;
     }
 

@@ -9,7 +9,7 @@ namespace Game.Tests.Battle;
 /// <summary>
 /// A battle without rules of its own, for a player who has unlocked everything. Tests spawn heroes and enemies.
 /// </summary>
-internal sealed class Arena : Stage
+internal sealed class Arena : TestHost
 {
     public Arena(int seed = 1)
         : base(seed: seed)

@@ -105,12 +105,12 @@ public sealed class BattleSkillTests : IDisposable
     public void A_skill_cannot_be_cast_without_a_hero_or_a_needed_target()
     {
         var caster = Singleton.Of<SkillCaster>();
-        Assert.Null(caster.Take(104));
+        Assert.Null(caster.TrySpawn(104));
         arena.SpawnHero();
         arena.Seconds(1);
-        Assert.Null(caster.Take(103));
-        Assert.Null(caster.Take(999));
-        Assert.NotNull(caster.Take(104));
+        Assert.Null(caster.TrySpawn(103));
+        Assert.Null(caster.TrySpawn(999));
+        Assert.NotNull(caster.TrySpawn(104));
         Assert.Empty(endedSkills);
     }
 
@@ -170,7 +170,7 @@ public sealed class BattleSkillTests : IDisposable
 
     private static void Cast(int skillId)
     {
-        var skill = Singleton.Of<SkillCaster>().Take(skillId);
+        var skill = Singleton.Of<SkillCaster>().TrySpawn(skillId);
         Assert.NotNull(skill);
         skill.EnterStatus();
     }

@@ -24,7 +24,7 @@ public sealed class BattleSoundTests
         var casts = new List<int>();
         var sounds = new List<(string Clip, double Time)>();
         MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
-        host.Game.Sound.Asked += sound => sounds.Add((sound.Clip!.Key, host.Game.Clock.RealTime));
+        host.Game.Sound.PlayRequested += sound => sounds.Add((sound.Clip!.Key, host.Game.Clock.RealTime));
         using var speed = Singleton.Of<GameSpeed>().Multiply(2);
         host.Seconds(60);
 

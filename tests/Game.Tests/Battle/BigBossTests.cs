@@ -9,11 +9,11 @@ namespace Game.Tests.Battle;
 public sealed class BigBossTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
 
     public BigBossTests()
     {
-        campaign = new TrueCampaign(folder, 10110);
+        campaign = new CampaignHost(folder, 10110);
         campaign.Seconds(1);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         Assert.True(campaign.Until(static () => ManagerModeBase.Instance!.IsSpawningBoss));

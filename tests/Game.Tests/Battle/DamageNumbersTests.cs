@@ -11,7 +11,7 @@ public class DamageNumbersTests
     public void Simultaneous_hits_nearby_are_summed_into_one_number_per_kind()
     {
         using var folder = new TempFolder();
-        using var campaign = new TrueCampaign(folder, 10601, isDrawn: true);
+        using var campaign = new CampaignHost(folder, 10601, isDrawn: true);
         Assert.True(campaign.Until(static () => ManagerModeBase.Instance?.AliveEnemies.Count > 2));
         CharacterBridge[] enemies = [.. ManagerModeBase.Instance!.AliveEnemies.Values.Take(3)];
         (enemies[0].Object.Position, enemies[1].Object.Position, enemies[2].Object.Position) = (new(3, 0), new(4, 0), new(9, 0));
@@ -43,7 +43,7 @@ public class DamageNumbersTests
     public void Damage_numbers_do_not_overlap(int stage, bool hasMenu)
     {
         using var folder = new TempFolder();
-        using var campaign = new TrueCampaign(folder, stage, isDrawn: true);
+        using var campaign = new CampaignHost(folder, stage, isDrawn: true);
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 150);
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 350);
         if (hasMenu)

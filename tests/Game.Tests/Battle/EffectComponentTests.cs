@@ -6,19 +6,19 @@ namespace Game.Tests.Battle;
 
 public sealed class EffectComponentTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public EffectComponentTests() => stage.Game.Templates.Register(GameplayConstant.STAIN_NAME, StainHandler.Build);
+    public EffectComponentTests() => host.Game.Templates.Register(GameplayConstant.STAIN_NAME, StainHandler.Build);
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void A_stain_fades_out_and_is_reused()
     {
         var stain = LeaveStain("fire", 1);
-        stage.Seconds(1.5);
+        host.Seconds(1.5);
         Assert.InRange(stain.GetSprite().Alpha, 0.45f, 0.55f);
-        stage.Seconds(1.6);
+        host.Seconds(1.6);
         Assert.Equal((false, 0), (stain.Object.Active, StainHandler.TotalCount));
 
         Assert.Same(stain, LeaveStain("fire", 5));
@@ -29,7 +29,7 @@ public sealed class EffectComponentTests : IDisposable
     public void Changing_the_fade_time_keeps_the_elapsed_time()
     {
         var stain = LeaveStain("ice", 0);
-        stage.Seconds(2);
+        host.Seconds(2);
         stain.SetFadeTime(5);
         Assert.Equal(3, stain.GetRemainTime(), 0.1f);
     }
@@ -40,16 +40,16 @@ public sealed class EffectComponentTests : IDisposable
         var first = LeaveStain("earth", 0);
         for (var i = 1; i < StainHandler.MaxCount; i++)
         {
-            stage.Seconds(0.1);
+            host.Seconds(0.1);
             LeaveStain(i % 2 == 0 ? "earth" : "fire", i);
         }
 
         Assert.Same(first, StainHandler.GetOldestStain());
-        StainHandler.Leave("earth", 20, 0);
+        StainHandler.Spawn("earth", 20, 0);
         Assert.Equal((20, StainHandler.MaxCount), (first.Object.Position.X, StainHandler.TotalCount));
 
         // The oldest stain is replaced even if it is of another kind.
-        StainHandler.Leave("ice", 30, 0);
+        StainHandler.Spawn("ice", 30, 0);
         Assert.Equal(StainHandler.MaxCount, StainHandler.TotalCount);
     }
 
@@ -59,15 +59,15 @@ public sealed class EffectComponentTests : IDisposable
     public void A_delayed_effect_is_not_shown_if_its_object_is_deactivated_before(double seconds, bool isShown)
     {
         var effect = new SceneObject("effect");
-        var parent = stage.Game.Scene.Root.Add(new SceneObject("parent")
+        var parent = host.Game.Scene.Root.Add(new SceneObject("parent")
         {
             Children = [effect],
             Components = [new EffectAppearDelay { Effect = effect, TimeAppearDelay = 0.5f }],
         });
         Assert.False(effect.Active);
-        stage.Seconds(seconds);
+        host.Seconds(seconds);
         parent.Active = false;
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(isShown, effect.Active);
     }
 
@@ -76,7 +76,7 @@ public sealed class EffectComponentTests : IDisposable
     {
         var particles = new SceneObject("particles") { Position = new Vector2(2, -1) };
         var flipper = new ParticleFlipper { ParticleSystemTransform = particles };
-        var parent = stage.Game.Scene.Root.Add(new SceneObject("parent") { Children = [particles], Components = [flipper] });
+        var parent = host.Game.Scene.Root.Add(new SceneObject("parent") { Children = [particles], Components = [flipper] });
         flipper.SetFlip(true);
         Assert.Equal((new Vector2(-2, -1), new Vector2(-1, 1)), (particles.Position, particles.Scale));
         parent.Active = false;
@@ -87,14 +87,14 @@ public sealed class EffectComponentTests : IDisposable
     public void Permanent_rotation_compensates_the_rotation_of_the_parent()
     {
         var child = new SceneObject("child") { Components = [new PermanentRotation()] };
-        var parent = stage.Game.Scene.Root.Add(new SceneObject("parent") { Children = [child], Rotation = 140 });
-        stage.Seconds(0.1);
+        var parent = host.Game.Scene.Root.Add(new SceneObject("parent") { Children = [child], Rotation = 140 });
+        host.Seconds(0.1);
         Assert.Equal(-parent.Rotation, child.Rotation);
     }
 
     private static StainHandler LeaveStain(string kind, float x)
     {
-        StainHandler.Leave(kind, x, 0);
+        StainHandler.Spawn(kind, x, 0);
         return SingleBehaviour.Of<PoolService>().Object.Scene!.Root.Children
             .Select(static sceneObject => sceneObject.Get<StainHandler>())
             .Last(stain => stain is { IsEnabled: true } && stain.Object.Position.X == x)!;

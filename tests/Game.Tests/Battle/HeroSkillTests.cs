@@ -82,7 +82,7 @@ public sealed class HeroSkillTests : IDisposable
             {
                 arena.Seconds(2);
                 hits = 0;
-                Singleton.Of<SkillCaster>().Take(skillId)!.EnterStatus();
+                Singleton.Of<SkillCaster>().TrySpawn(skillId)!.EnterStatus();
                 Assert.True(arena.Until(() => hits > 0, 6), $"{enemy.EnemyType}: {skillId}");
                 WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             }

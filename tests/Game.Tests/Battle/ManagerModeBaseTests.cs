@@ -11,12 +11,12 @@ public sealed class ManagerModeBaseTests : IDisposable
     private static readonly BigNumber LowValue = new(UnitType.normal, 1);
     private static readonly BigNumber HugeValue = new(UnitType.Z, 1);
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
     private readonly TestMode mode = new();
 
     public ManagerModeBaseTests()
     {
-        campaign = new TrueCampaign(folder);
+        campaign = new CampaignHost(folder);
         campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [mode] });
         campaign.Seconds(1);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.mine);
@@ -44,8 +44,8 @@ public sealed class ManagerModeBaseTests : IDisposable
             campaign.Seconds(0.2);
         }
 
-        campaign.Fell(result == "won" ? enemy : campaign.Hero);
-        campaign.Fell(result == "won" ? campaign.Hero : enemy);
+        campaign.Kill(result == "won" ? enemy : campaign.Hero);
+        campaign.Kill(result == "won" ? campaign.Hero : enemy);
         Assert.Equal([result], mode.Results);
         campaign.Seconds(3);
         Assert.Equal([result], mode.Results);

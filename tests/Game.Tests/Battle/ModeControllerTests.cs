@@ -7,12 +7,12 @@ namespace Game.Tests.Battle;
 public sealed class ModeControllerTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
     private readonly List<GameplayMode> entered = [];
 
     public ModeControllerTests()
     {
-        campaign = new TrueCampaign(folder);
+        campaign = new CampaignHost(folder);
         campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new EmptyMode()] });
         campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new FailingToOpen()] });
         WorldMessenger.Sub<EnterGameMode>(message => entered.Add(message.GameplayMode));

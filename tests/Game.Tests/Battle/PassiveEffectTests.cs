@@ -6,7 +6,7 @@ namespace Game.Tests.Battle;
 
 public sealed class PassiveEffectTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public void Dispose() => device.Dispose();
 

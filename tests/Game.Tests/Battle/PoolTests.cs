@@ -5,21 +5,21 @@ namespace Game.Tests.Battle;
 
 public sealed class PoolTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<Vector2> positions = [];
     private readonly Template spark;
 
     public PoolTests()
     {
-        stage.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new PositionRecorder(positions)] });
-        stage.Game.Templates.Register("enemy", name => name == "b1" ? new SceneObject(name) : null);
-        stage.Game.Templates.Register("enemy_shadow", name => new SceneObject("shadow of " + name));
-        spark = stage.Game.Templates.Find("spark")!;
+        host.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new PositionRecorder(positions)] });
+        host.Game.Templates.Register("enemy", name => name == "b1" ? new SceneObject(name) : null);
+        host.Game.Templates.Register("enemy_shadow", name => new SceneObject("shadow of " + name));
+        spark = host.Game.Templates.Find("spark")!;
     }
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Returned_objects_are_reused_and_positioned_before_their_activation()
@@ -49,7 +49,7 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void An_object_destroyed_with_its_parent_is_not_spawned_again()
     {
-        var holder = stage.Game.Scene.Root.Add(new SceneObject());
+        var holder = host.Game.Scene.Root.Add(new SceneObject());
         var destroyed = holder.Add(Pools.Spawn(spark)!);
         var stored = holder.Add(Pools.Spawn(spark)!);
         Pools.DeSpawn(stored);
@@ -80,9 +80,9 @@ public sealed class PoolTests : IDisposable
         var unused = Pools.Spawn("enemy_b1")!;
         var active = Pools.Spawn(spark)!;
         Pools.DeSpawn(unused);
-        stage.Seconds(300);
+        host.Seconds(300);
         Assert.True(unused.IsAlive);
-        stage.Seconds(400);
+        host.Seconds(400);
         Assert.True(!unused.IsAlive && active.IsActive);
         Assert.True(Pools.Spawn("enemy_b1")!.IsActive);
     }
@@ -95,7 +95,7 @@ public sealed class PoolTests : IDisposable
     [InlineData("broken", null)]
     public void Templates_are_found_by_key_or_prefix_and_a_missing_one_returns_null(string key, string? name)
     {
-        stage.Game.Templates.Register("broken", () => throw new InvalidOperationException("This template fails."));
+        host.Game.Templates.Register("broken", () => throw new InvalidOperationException("This template fails."));
         Assert.Equal(name, Pools.Spawn(key)?.Name);
         Assert.Equal(name, Pools.SpawnNotAddToPool(key)?.Name);
     }
@@ -103,17 +103,17 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void Short_lived_objects_end_some_time_after_each_activation()
     {
-        stage.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
+        host.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
         var puff = Pools.Spawn("puff")!;
-        var sign = stage.Game.Scene.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
-        stage.Seconds(0.5);
+        var sign = host.Game.Scene.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
+        host.Seconds(0.5);
         sign.Active = false;
         sign.Active = true;
-        stage.Seconds(0.75);
+        host.Seconds(0.75);
         Assert.False(puff.Active);
         Assert.True(sign.Active);
         Assert.Same(puff, Pools.Spawn("puff"));
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Assert.False(sign.Active);
     }
 

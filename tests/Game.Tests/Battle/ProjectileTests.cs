@@ -48,7 +48,7 @@ public sealed class ProjectileTests
         foreach (var bullet in (string[])["bullet_hero_109", "bullet_skill_107", "bullet_skill_101"])
         {
             hits = 0;
-            GamePlayHelper.Shoot(bullet, new DamageTransfer(BigNumber.One, false, hero, enemy), enemy.ShouldBeHitPos);
+            GamePlayHelper.Shoot(bullet, new DamageTransfer(BigNumber.One, false, hero, enemy), enemy.HitPosition);
             arena.Seconds(4);
             Assert.Equal(1, hits);
         }

@@ -161,7 +161,7 @@ public sealed class RelicSkillTests : IDisposable
             MaxLevelCode = 0,
             NameKey = LocalizeConstant.RELIC_NAME,
             SkillKey = LocalizeConstant.RELIC_SKILL,
-            LinkView = ModalType.modal_relic_description_detail,
+            LinkModal = ModalType.modal_relic_description_detail,
             Picture = static _ => "",
         };
         relics.Add(relic, equipsFirst: true);
@@ -171,7 +171,7 @@ public sealed class RelicSkillTests : IDisposable
 
         var link = relics.GetLink(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
         Assert.Equal((Text("rare"), true), (link.Text, link.Ids.Count > 1));
-        arena.Finish(UIService.OpenModalAsync(relics.LinkView, args: link));
+        arena.Finish(UIService.OpenModalAsync(relics.LinkModal, args: link));
         Assert.Equal(link.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 

@@ -4,10 +4,10 @@ namespace Game.Tests.Battle;
 
 public sealed class SceneComponentTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly Engine.Game game;
 
-    public SceneComponentTests() => game = stage.Game;
+    public SceneComponentTests() => game = host.Game;
 
     [Fact]
     public void Edge_colliders_lie_just_outside_of_the_view()
@@ -49,5 +49,5 @@ public sealed class SceneComponentTests : IDisposable
         Assert.Equal(1000, figure.Order);
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 }

@@ -7,13 +7,13 @@ public sealed class TimedEffectTests : IDisposable
 {
     private const float Step = 0.02f;
     private readonly TempFolder folder = new();
-    private readonly Stage device;
+    private readonly TestHost device;
     private readonly TestOwner owner = new();
     private readonly TimedEffect effect;
 
     public TimedEffectTests()
     {
-        device = new Stage(folder);
+        device = new TestHost(folder);
         effect = new TimedEffect(owner);
     }
 

@@ -13,14 +13,14 @@ public sealed class BattleReportTests : IDisposable
     public void Gold_of_a_won_stage_and_of_the_repeated_wave_is_reported_separately()
     {
         double gold = 0;
-        using (var campaign = new TrueCampaign(folder, 10101))
+        using (var campaign = new CampaignHost(folder, 10101))
         {
-            campaign.Strengthen();
+            campaign.StrengthenHero();
             Assert.True(campaign.Until(() => campaign.Stage == 10102, 120));
             gold = PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInDouble();
             PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
-            campaign.AskForBoss();
-            campaign.Fell(campaign.Hero);
+            campaign.StartBossFight();
+            campaign.Kill(campaign.Hero);
             campaign.Seconds(125);
         }
 

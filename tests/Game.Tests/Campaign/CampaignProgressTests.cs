@@ -6,12 +6,12 @@ namespace Game.Tests.Campaign;
 public sealed class CampaignProgressTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
     private readonly CampaignLevelProgressUi view;
 
     public CampaignProgressTests()
     {
-        campaign = new TrueCampaign(folder, 10105);
+        campaign = new CampaignHost(folder, 10105);
         view = campaign.Game.Interface.Add(new CampaignLevelProgressUi());
         campaign.Seconds(1);
     }
@@ -26,14 +26,14 @@ public sealed class CampaignProgressTests : IDisposable
     public void The_view_is_up_to_date_after_it_was_hidden()
     {
         view.Active = false;
-        campaign.AskForBoss();
+        campaign.StartBossFight();
         view.Active = true;
         Assert.True(view.Find<UIBossHealth>()!.Active);
         Assert.True(view.Find<UIInGameTimeCount>()!.Active);
         Assert.False(view.ChallengeButton.IsActive);
 
         view.Active = false;
-        campaign.FellHero();
+        campaign.KillHero();
         campaign.Seconds(4);
         view.Active = true;
         Assert.Equal(CampaignConstant.WAVE_LOOP, PlayerService.CampaignService.CurrentWave);
@@ -49,7 +49,7 @@ public sealed class CampaignProgressTests : IDisposable
     [Fact]
     public void The_bar_shows_the_health_of_the_boss_and_the_challenge_button_works_once()
     {
-        campaign.AskForBoss();
+        campaign.StartBossFight();
         var bar = view.Find<UIBossHealth>()!.Find<ProgressBar>()!;
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
@@ -57,7 +57,7 @@ public sealed class CampaignProgressTests : IDisposable
         boss.CharacterStatsBridge.ChangeHealthByPercent(0.4f);
         Assert.Equal(0.4f, bar.Value);
 
-        campaign.FellHero();
+        campaign.KillHero();
         campaign.Seconds(4);
         var challenge = (Button)view.ChallengeButton;
         challenge.Click();

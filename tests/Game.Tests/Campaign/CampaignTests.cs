@@ -16,16 +16,16 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void Four_waves_and_a_boss_lead_to_the_next_stage()
     {
-        using var campaign = new TrueCampaign(folder, 10110);
-        campaign.Strengthen();
+        using var campaign = new CampaignHost(folder, 10110);
+        campaign.StrengthenHero();
         Assert.True(campaign.Until(() => campaign.Stage == 10201, 120));
         Assert.Equal(
             ["wave 1", "win Normal", "wave 2", "win Normal", "wave 3", "win Normal", "wave 4", "win BeforeBoss", "wave -1", "win Boss"],
-            campaign.Told);
+            campaign.Messages);
         Assert.Equal(1, PlayerService.CampaignService.CurrentWave);
-        campaign.Told.Clear();
-        Assert.True(campaign.Until(() => campaign.Told.Contains("win Normal")));
-        Assert.Equal("wave 1", campaign.Told[0]);
+        campaign.Messages.Clear();
+        Assert.True(campaign.Until(() => campaign.Messages.Contains("win Normal")));
+        Assert.Equal("wave 1", campaign.Messages[0]);
     }
 
     [Theory]
@@ -33,10 +33,10 @@ public sealed class CampaignTests : IDisposable
     [InlineData(10101, 10101)]
     public void A_lost_wave_leads_back_to_the_previous_stage(int stage, int after)
     {
-        using var campaign = new TrueCampaign(folder, stage);
+        using var campaign = new CampaignHost(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var hero = campaign.Hero;
-        campaign.FellHero();
+        campaign.KillHero();
         Assert.Equal(after, campaign.Stage);
         Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
 
@@ -46,22 +46,22 @@ public sealed class CampaignTests : IDisposable
         Assert.True(campaign.Hero.Object.Active);
         Assert.Same(hero, campaign.Hero);
         Assert.NotEmpty(ManagerModeBase.Instance!.AliveEnemies);
-        Assert.Equal(["wave 1", "lose Normal", "wave 1"], campaign.Told);
+        Assert.Equal(["wave 1", "lose Normal", "wave 1"], campaign.Messages);
     }
 
     [Fact]
     public void After_losing_to_a_boss_a_wave_repeats_until_the_player_challenges_it()
     {
-        using var campaign = new TrueCampaign(folder, 10105);
-        campaign.AskForBoss();
-        campaign.FellHero();
+        using var campaign = new CampaignHost(folder, 10105);
+        campaign.StartBossFight();
+        campaign.KillHero();
         Assert.Equal(10105, campaign.Stage);
         campaign.Seconds(3);
-        campaign.Strengthen();
-        Assert.True(campaign.Until(() => campaign.Told.Count(static entry => entry == "win Loop") == 2));
+        campaign.StrengthenHero();
+        Assert.True(campaign.Until(() => campaign.Messages.Count(static entry => entry == "win Loop") == 2));
         Assert.Equal(10105, campaign.Stage);
 
-        campaign.AskForBoss();
+        campaign.StartBossFight();
         Assert.True(campaign.Until(() => campaign.Stage == 10106));
     }
 
@@ -70,25 +70,25 @@ public sealed class CampaignTests : IDisposable
     [InlineData(-2100)]
     public void The_scene_restarts_at_its_origin_when_the_hero_is_far_away(int x)
     {
-        using var campaign = new TrueCampaign(folder, 10105);
-        campaign.Strengthen();
+        using var campaign = new CampaignHost(folder, 10105);
+        campaign.StrengthenHero();
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         foreach (var fighter in ManagerModeBase.Instance!.AliveEnemies.Values.Append(campaign.Hero))
         {
             fighter.Object.Position += new Vector2(x, 0);
         }
 
-        Assert.True(campaign.Until(() => campaign.Told.Contains("win Normal")));
+        Assert.True(campaign.Until(() => campaign.Messages.Contains("win Normal")));
         Assert.True(campaign.Until(() => MathF.Abs(campaign.Hero.Object.Position.X) < 50, 5));
-        Assert.Equal(["wave 1", "win Normal", "wave 2"], campaign.Told);
+        Assert.Equal(["wave 1", "win Normal", "wave 2"], campaign.Messages);
     }
 
     [Fact]
     public void Enemies_killed_during_the_change_to_the_boss_do_not_win_its_fight()
     {
-        using var campaign = new TrueCampaign(folder, 10105);
-        campaign.AskForBoss();
-        campaign.FellHero();
+        using var campaign = new CampaignHost(folder, 10105);
+        campaign.StartBossFight();
+        campaign.KillHero();
         Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count > 1));
 
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
@@ -100,7 +100,7 @@ public sealed class CampaignTests : IDisposable
 
         Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count == 1, 10));
         Assert.Equal(10105, campaign.Stage);
-        Assert.DoesNotContain("win Boss", campaign.Told);
+        Assert.DoesNotContain("win Boss", campaign.Messages);
     }
 
     /// <summary>
@@ -111,21 +111,21 @@ public sealed class CampaignTests : IDisposable
     [InlineData(true)]
     public void Jumping_to_another_stage_ends_the_current_fight(bool isBossBeaten)
     {
-        using var campaign = new TrueCampaign(folder, 10105);
-        campaign.AskForBoss();
+        using var campaign = new CampaignHost(folder, 10105);
+        campaign.StartBossFight();
         if (isBossBeaten)
         {
-            campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.Single());
+            campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.Single());
             campaign.Seconds(0.1);
         }
 
-        campaign.Told.Clear();
+        campaign.Messages.Clear();
         PlayerService.CampaignService.CheatState(20307);
         campaign.Seconds(1);
         campaign.Hero.SetImmortal(true);
         campaign.Seconds(2);
         Assert.Equal((20307, 1), (campaign.Stage, PlayerService.CampaignService.CurrentWave));
-        Assert.Equal(["wave 1"], campaign.Told);
+        Assert.Equal(["wave 1"], campaign.Messages);
         var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         Assert.Equal(config.GetTotalEnemyNumber(20307), ManagerModeBase.Instance!.AliveEnemies.Count);
     }
@@ -133,41 +133,41 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void A_boss_fight_is_lost_when_its_time_is_up()
     {
-        using var campaign = new TrueCampaign(folder, 10105);
-        campaign.AskForBoss();
+        using var campaign = new CampaignHost(folder, 10105);
+        campaign.StartBossFight();
         campaign.Hero.SetImmortal(true);
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         boss.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         boss.CharacterStatsBridge.ChangeHealthByPercent(1);
         campaign.Seconds(29);
-        Assert.DoesNotContain("lose Boss", campaign.Told);
+        Assert.DoesNotContain("lose Boss", campaign.Messages);
         campaign.Seconds(1.5);
-        Assert.Contains("lose Boss", campaign.Told);
+        Assert.Contains("lose Boss", campaign.Messages);
         Assert.Equal(10105, campaign.Stage);
     }
 
     [Fact]
     public void Deaths_after_the_end_of_a_wave_do_not_change_its_result()
     {
-        using var campaign = new TrueCampaign(folder, 10105);
-        campaign.AskForBoss();
+        using var campaign = new CampaignHost(folder, 10105);
+        campaign.StartBossFight();
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         boss.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         campaign.Hero.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.Z, 1), false, boss));
-        campaign.FellHero();
+        campaign.KillHero();
         campaign.Seconds(1);
         Assert.Equal(10106, campaign.Stage);
-        Assert.DoesNotContain(campaign.Told, static entry => entry.StartsWith("lose"));
+        Assert.DoesNotContain(campaign.Messages, static entry => entry.StartsWith("lose"));
 
         campaign.Seconds(4);
-        campaign.Told.Clear();
-        campaign.FellHero();
+        campaign.Messages.Clear();
+        campaign.KillHero();
         foreach (var enemy in ManagerModeBase.Instance.AliveEnemies.Values.ToArray())
         {
             enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         }
 
-        Assert.Equal(["lose Normal"], campaign.Told);
+        Assert.Equal(["lose Normal"], campaign.Messages);
         Assert.Equal(10105, campaign.Stage);
     }
 
@@ -177,7 +177,7 @@ public sealed class CampaignTests : IDisposable
     [InlineData(11010)]
     public void Every_enemy_of_a_large_wave_attacks(int stage)
     {
-        using var campaign = new TrueCampaign(folder, stage);
+        using var campaign = new CampaignHost(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var idleEnemies = ManagerModeBase.Instance!.AliveEnemies.Values.ToHashSet();
         var stats = campaign.Hero.CharacterStatsBridge;
@@ -192,7 +192,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void A_replacing_hero_takes_over_the_position_and_the_share_of_health()
     {
-        using var campaign = new TrueCampaign(folder, 10101);
+        using var campaign = new CampaignHost(folder, 10101);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         campaign.Seconds(1);
         campaign.Hero.SetImmortal(true);
@@ -217,10 +217,10 @@ public sealed class CampaignTests : IDisposable
         static string PlayBattle(bool isWatched)
         {
             using var tempFolder = new TempFolder();
-            using var campaign = new TrueCampaign(tempFolder, 10303, isWatched);
+            using var campaign = new CampaignHost(tempFolder, 10303, isWatched);
             campaign.Seconds(40);
             var hero = campaign.Hero;
-            return $"{string.Join(' ', campaign.Told)} {hero.Object.Position} {hero.CharacterStatsBridge.CurrentHealth}";
+            return $"{string.Join(' ', campaign.Messages)} {hero.Object.Position} {hero.CharacterStatsBridge.CurrentHealth}";
         }
     }
 }

@@ -20,59 +20,59 @@ public sealed class GoldTests : IDisposable
     [Fact]
     public void Each_dead_enemy_gives_gold_and_a_boss_as_much_as_a_wave()
     {
-        using var campaign = new TrueCampaign(folder, 10601);
+        using var campaign = new CampaignHost(folder, 10601);
         var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
-        campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.First());
+        campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.First());
         Assert.Equal(table.GetEnemyGoldDrop(10601), Gold);
 
-        campaign.AskForBoss();
+        campaign.StartBossFight();
         PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
-        campaign.Fell(ManagerModeBase.Instance.AliveEnemies.Values.Single());
+        campaign.Kill(ManagerModeBase.Instance.AliveEnemies.Values.Single());
         Assert.Equal(table.GetEnemyGoldDrop(10601) * 6, Gold);
 
         // The next stage has begun, with its own amount of gold.
         Assert.Equal(10602, campaign.Stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 6));
         PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
-        campaign.Fell(ManagerModeBase.Instance.AliveEnemies.Values.First());
+        campaign.Kill(ManagerModeBase.Instance.AliveEnemies.Values.First());
         Assert.Equal(table.GetEnemyGoldDrop(10602), Gold);
     }
 
     [Fact]
     public void Timed_bonuses_increase_the_gold_of_enemies()
     {
-        using var campaign = new TrueCampaign(folder, 10601);
+        using var campaign = new CampaignHost(folder, 10601);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         var dropped = new List<double>();
         WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => dropped.Add(drop.GoldEarn.GetValueInDouble()));
         var bonus = new EffectData(
             EffectType.campaign_gold_earn, 0.5f, CalculationType.multiply_add, EffectTarget.other, EffectDuration: 1);
         var enemies = ManagerModeBase.Instance!.AliveEnemies.Values.ToArray();
-        campaign.Fell(enemies[0]);
+        campaign.Kill(enemies[0]);
         campaign.Hero.CharacterEffectBridge.ActiveEffect(bonus, new EffectGiver(EffectGiverType.skill, 1));
-        campaign.Fell(enemies[1]);
+        campaign.Kill(enemies[1]);
         campaign.Seconds(1.1);
-        campaign.Fell(enemies[2]);
+        campaign.Kill(enemies[2]);
         Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
 
         // A booster counts at once, in the same wave.
         var boosters = PlayerService.BoosterService;
         boosters.OnReceiveBooster(
             boosters.Boosters.First(static booster => booster.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
-        campaign.Fell(enemies[3]);
+        campaign.Kill(enemies[3]);
         Assert.True(dropped[3] > dropped[0]);
     }
 
     [Fact]
     public void Gold_is_added_at_once_but_its_counter_waits_for_the_coins()
     {
-        using var campaign = new TrueCampaign(folder, 10601, isDrawn: true);
+        using var campaign = new CampaignHost(folder, 10601, isDrawn: true);
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
         UIController.ActivitiesHub.Show(ActivityType.activity_gold_drop, playAnimation: false);
         var counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
-        campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.First());
+        campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.First());
         campaign.Seconds(0.9);
         Assert.True(Gold.IsGreaterThanZero());
         Assert.Equal("0", GetCounterText());

@@ -6,7 +6,7 @@ namespace Game.Tests.Campaign;
 
 public sealed class StageTableTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     private static CampaignConfigData Table => Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
 

@@ -10,14 +10,14 @@ namespace Game.Tests.Campaign;
 public sealed class StoryTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
 
     public StoryTests()
     {
-        campaign = new TrueCampaign(folder, 10110);
+        campaign = new CampaignHost(folder, 10110);
         SingleBehaviour.Of<SleepModeManager>().Initialize();
         UIService.OpenScreenMainMenuAsync().Forget();
-        campaign.AskForBoss();
+        campaign.StartBossFight();
     }
 
     private static bool IsStoryShown => UIController.Activities.Find(ActivityType.activity_campaign_win) is not null;
@@ -31,7 +31,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Queued_popups_wait_for_the_end_of_the_boss_fight_and_of_the_story()
     {
-        campaign.FellHero();
+        campaign.KillHero();
         campaign.Seconds(12);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
@@ -117,5 +117,5 @@ public sealed class StoryTests : IDisposable
         Assert.True(campaign.Until(static () => IsStoryShown, 2));
     }
 
-    private void KillBoss() => campaign.Fell(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
+    private void KillBoss() => campaign.Kill(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
 }

@@ -33,7 +33,7 @@ public sealed class ServerTimeTests : IDisposable
     [Fact]
     public void Server_time_corrects_the_clock()
     {
-        using var device = new Stage(folder, now: Noon);
+        using var device = new TestHost(folder, now: Noon);
         server.Answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
         device.Wait(TimeService.LoadSyncTimeServer());
 
@@ -66,7 +66,7 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData(503, """{ "7": 1777896000000 }""")]
     public void Invalid_answer_leaves_the_clock_unchanged(int status, string body)
     {
-        using var device = new Stage(folder, now: Noon);
+        using var device = new TestHost(folder, now: Noon);
         Sync.ServerTimeDeltaInSeconds = 5;
         server.Answer = (status, body);
         Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
@@ -81,7 +81,7 @@ public sealed class ServerTimeTests : IDisposable
     [Fact]
     public void Server_is_asked_once_an_hour_and_never_twice_at_the_same_time()
     {
-        using var device = new Stage(folder, now: Noon);
+        using var device = new TestHost(folder, now: Noon);
         server.Answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
         var first = TimeService.LoadSyncTimeServer();
         TimeService.CheckUpdateSyncTimeServer();
@@ -105,7 +105,7 @@ public sealed class ServerTimeTests : IDisposable
     [Fact]
     public void Server_is_not_asked_without_a_key()
     {
-        using var device = new Stage(folder, "another device", Noon);
+        using var device = new TestHost(folder, "another device", Noon);
         device.Wait(TimeService.LoadSyncTimeServer());
         Assert.Empty(server.Requests);
         Assert.Equal(device.Now, TimeService.CurrentTime);

@@ -14,18 +14,18 @@ public sealed class ServicesTests : IDisposable
         static () => new Cat(),
     };
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     private static LoadResourceService Loader => Singleton.Of<LoadResourceService>();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Singletons_exist_once_and_a_destroyed_component_is_replaced()
     {
         Assert.Same(Singleton.Of<LoadResourceService>(), Singleton.Of<LoadResourceService>());
 
-        var found = stage.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
+        var found = host.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
         Assert.Same(found, SingleBehaviour.Of<ToggleSound>());
         Assert.Equal("[Singleton] ToggleSound", found.Object.Name);
 
@@ -106,13 +106,13 @@ public sealed class ServicesTests : IDisposable
     public void Delay_in_frames_includes_the_current_frame()
     {
         var calledDelays = new List<int>();
-        stage.Game.Scene.Root.StartDelayMethodByFrame(0, () => calledDelays.Add(0));
+        host.Game.Scene.Root.StartDelayMethodByFrame(0, () => calledDelays.Add(0));
         Assert.Equal([0], calledDelays);
-        stage.Game.Scene.Root.StartDelayMethodByFrame(1, () => calledDelays.Add(1));
-        stage.Game.Scene.Root.StartDelayMethodByFrame(2, () => calledDelays.Add(2));
-        stage.Game.Frame(0);
+        host.Game.Scene.Root.StartDelayMethodByFrame(1, () => calledDelays.Add(1));
+        host.Game.Scene.Root.StartDelayMethodByFrame(2, () => calledDelays.Add(2));
+        host.Game.Frame(0);
         Assert.Equal([0, 1], calledDelays);
-        stage.Game.Frame(0);
+        host.Game.Frame(0);
         Assert.Equal([0, 1, 2], calledDelays);
     }
 

@@ -21,14 +21,14 @@ public sealed partial class TextsTests
     [Fact]
     public void No_text_is_missing()
     {
-        using var device = new Stage();
+        using var device = new TestHost();
         Assert.Empty(TextKeys.Missing(Engine.Game.Current));
     }
 
     [Fact]
     public void TextKeys_covers_every_pattern_of_keys()
     {
-        using var device = new Stage();
+        using var device = new TestHost();
         var keys = TextKeys.All(Engine.Game.Current.Pictures).ToArray();
 
         // The game sends no notifications to players who stay away.

@@ -10,12 +10,12 @@ namespace Game.Tests.Dungeons;
 public sealed class DungeonModeTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
     private readonly DungeonService dungeons;
 
     public DungeonModeTests()
     {
-        campaign = new TrueCampaign(folder);
+        campaign = new CampaignHost(folder);
         campaign.Seconds(1);
         dungeons = PlayerService.DungeonService;
     }
@@ -43,7 +43,7 @@ public sealed class DungeonModeTests : IDisposable
             {
                 Assert.Equal(1, dungeons.GetCurrentDungeonLevel(mode));
                 killed++;
-                campaign.Fell(enemy);
+                campaign.Kill(enemy);
             }
         }
 
@@ -51,7 +51,7 @@ public sealed class DungeonModeTests : IDisposable
         Assert.Equal((1, 2), (dungeons.GetKeys(mode), dungeons.GetCurrentDungeonLevel(mode)));
 
         // A projectile that kills the hero after the victory changes nothing.
-        campaign.FellHero();
+        campaign.KillHero();
         WaitForCampaign();
         Assert.Equal(1, dungeons.GetKeys(mode));
     }
@@ -70,7 +70,7 @@ public sealed class DungeonModeTests : IDisposable
         }
         else
         {
-            campaign.FellHero();
+            campaign.KillHero();
         }
 
         WaitForCampaign();
@@ -99,7 +99,7 @@ public sealed class DungeonModeTests : IDisposable
         switch (end)
         {
             case "dead":
-                campaign.FellHero();
+                campaign.KillHero();
                 break;
             case "timeout":
                 Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 70));
@@ -112,7 +112,7 @@ public sealed class DungeonModeTests : IDisposable
 
         var level = GetLevel(boss);
         Hit(boss, new BigNumber(UnitType.Z, 1));
-        campaign.FellHero();
+        campaign.KillHero();
         Assert.Equal(level, GetLevel(boss));
         WaitForCampaign();
         Assert.Equal(

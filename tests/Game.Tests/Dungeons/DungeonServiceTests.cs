@@ -8,7 +8,7 @@ namespace Game.Tests.Dungeons;
 
 public sealed class DungeonServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly DungeonService dungeons = PlayerService.DungeonService;
     private int clears;
 

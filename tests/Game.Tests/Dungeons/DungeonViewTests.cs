@@ -18,21 +18,21 @@ namespace Game.Tests.Dungeons;
 
 public sealed class DungeonViewTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     public DungeonViewTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(21);
         Singleton.Of<GameplayModeController>().InitializeActive().Forget();
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Tap("Dungeons");
-        stage.Seconds(0.5);
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Click("Dungeons");
+        host.Seconds(0.5);
     }
 
     private static ManagerModeBase Mode => ManagerModeBase.Instance!;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void After_a_win_the_tab_of_the_dungeon_shows_the_next_level()
@@ -41,11 +41,11 @@ public sealed class DungeonViewTests : IDisposable
         Enter();
         while (Mode.Countdown.IsRunning)
         {
-            stage.Until(static () => Mode.AliveEnemies.Count > 0, 10);
+            host.Until(static () => Mode.AliveEnemies.Count > 0, 10);
             Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         }
 
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Assert.False(IsShown("Run away"));
         PlayerService.MembershipService.CheatDays(1);
         WaitForCampaign();
@@ -54,8 +54,8 @@ public sealed class DungeonViewTests : IDisposable
         Assert.True(PlayerService.QuestService.IsCurrentMainQuestClaimable());
         Assert.Equal(ScreenType.screen_main_menu, UIController.Screens.CurrentKey);
 
-        stage.Tap("Sweep");
-        stage.Seconds(0.5);
+        host.Click("Sweep");
+        host.Seconds(0.5);
         Assert.True(IsShown("Finish this level once yourself first."));
     }
 
@@ -63,31 +63,31 @@ public sealed class DungeonViewTests : IDisposable
     public void Without_keys_the_tab_offers_ads_and_then_a_modal_about_missing_keys()
     {
         Enter();
-        stage.Tap("Run away");
+        host.Click("Run away");
         WaitForCampaign();
         Assert.True(IsShown("2/2"));
         PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         for (var i = 0; i < 2; i++)
         {
-            stage.Tap("Get a key");
-            stage.Seconds(0.5);
+            host.Click("Get a key");
+            host.Seconds(0.5);
             Assert.True(IsShown("1/2"));
             PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
         }
 
-        stage.Tap("Get a key");
-        stage.Seconds(0.5);
+        host.Click("Get a key");
+        host.Seconds(0.5);
         Assert.True(IsShown("Out of keys"));
-        stage.Finish(UIService.CloseModalAsync());
+        host.Finish(UIService.CloseModalAsync());
 
         // Without keys, members cannot sweep either.
         PlayerService.DungeonService.OnDungeonWin(GameplayMode.gem_dungeon, 1);
         PlayerService.DungeonService.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 1);
         PlayerService.MembershipService.CheatDays(1);
         WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
-        stage.Tap("Sweep");
-        stage.Seconds(0.5);
+        host.Click("Sweep");
+        host.Seconds(0.5);
         Assert.True(IsShown("Out of keys"));
     }
 
@@ -95,21 +95,21 @@ public sealed class DungeonViewTests : IDisposable
     public void Moving_chests_and_boss_banners_are_gone_after_a_dungeon()
     {
         WorldMessenger.Pub(default(CloseMainMenu));
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Assert.Equal(0, MovingViewCount);
-        var sides = stage.Nodes().OfType<SideButtonUI>().Count();
+        var sides = host.Nodes().OfType<SideButtonUI>().Count();
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(2, MovingViewCount);
-        Assert.Empty(stage.Nodes().OfType<SideButtonUI>());
+        Assert.Empty(host.Nodes().OfType<SideButtonUI>());
 
         var modes = Singleton.Of<GameplayModeController>();
-        stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
-        stage.Seconds(0.5);
-        stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
-        stage.Seconds(0.5);
-        Assert.Equal((0, sides), (MovingViewCount, stage.Nodes().OfType<SideButtonUI>().Count()));
+        host.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
+        host.Seconds(0.5);
+        host.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
+        host.Seconds(0.5);
+        Assert.Equal((0, sides), (MovingViewCount, host.Nodes().OfType<SideButtonUI>().Count()));
     }
 
     [Fact]
@@ -120,11 +120,11 @@ public sealed class DungeonViewTests : IDisposable
         {
             OpensAnywhere = true,
         });
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.Equal((true, 0), (Mode.Countdown.IsRunning, UIController.Modals.Count));
-        stage.Tap("Run away");
+        host.Click("Run away");
         WaitForCampaign();
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.Equal(1, UIController.Modals.Count);
     }
 
@@ -136,14 +136,14 @@ public sealed class DungeonViewTests : IDisposable
         Enter();
         Tap();
         Assert.Equal(0, openedItems);
-        stage.Tap("Run away");
+        host.Click("Run away");
         WaitForCampaign();
         WorldMessenger.Pub(default(CloseMainMenu));
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Tap();
         Assert.Equal(1, openedItems);
 
-        void Tap() => stage.Tap(stage.Nodes().OfType<UISkillElement>().First(
+        void Tap() => host.Click(host.Nodes().OfType<UISkillElement>().First(
             static slot => slot.SkillId < 0 && PlayerService.SkillService.Skills.IsSlotUnlocked(1)).Center);
     }
 
@@ -153,12 +153,12 @@ public sealed class DungeonViewTests : IDisposable
     public void Leaving_a_big_boss_needs_a_confirmation(string answer, GameplayMode mode)
     {
         FightBigBoss();
-        stage.Tap("Fight");
-        stage.Seconds(0.5);
-        Assert.True(Mode.IsGiantThere);
-        stage.Tap(answer);
-        stage.Seconds(2);
-        Assert.Equal((mode, mode == GameplayMode.campaign), (Mode.GameplayMode, Mode.IsGiantThere));
+        host.Click("Fight");
+        host.Seconds(0.5);
+        Assert.True(Mode.IsBigBossFight);
+        host.Click(answer);
+        host.Seconds(2);
+        Assert.Equal((mode, mode == GameplayMode.campaign), (Mode.GameplayMode, Mode.IsBigBossFight));
     }
 
     [Theory]
@@ -173,10 +173,10 @@ public sealed class DungeonViewTests : IDisposable
         }
 
         FightBigBoss();
-        stage.Finish(UIService.OpenModalAsync(modal));
-        stage.Platform.Faults.Offline = true;
-        stage.Tap(button);
-        stage.Seconds(0.5);
+        host.Finish(UIService.OpenModalAsync(modal));
+        host.Platform.Faults.Offline = true;
+        host.Click(button);
+        host.Seconds(0.5);
         Assert.Equal((true, modal), (IsShown(refusal), UIController.Modals.CurrentKey));
     }
 
@@ -186,13 +186,13 @@ public sealed class DungeonViewTests : IDisposable
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
-        Assert.True(stage.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        Assert.True(host.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
         var card = dungeons.RingRun!.RingDungeonCards[0];
         (card.CardEffectRarity, card.CardModeId) = (RingEffectRarity.D, 4);
         ((ManagerModeDungeonRing)Mode).ChooseCard(card);
-        Assert.True(stage.Until(static () => Mode.AliveEnemies.Count == 3, 10));
+        Assert.True(host.Until(static () => Mode.AliveEnemies.Count == 3, 10));
         Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
-        stage.Seconds(0.1);
+        host.Seconds(0.1);
         Assert.True(IsShown("67%"));
     }
 
@@ -203,20 +203,20 @@ public sealed class DungeonViewTests : IDisposable
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Ask();
         UIService.CloseModal();
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.NotEqual(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
         Assert.NotNull(dungeons.RingRun);
         Ask();
-        stage.Tap("No");
-        stage.Seconds(1);
+        host.Click("No");
+        host.Seconds(1);
         Assert.Null(dungeons.RingRun);
         Assert.Single(PlayerService.RingService.GetAllRings());
         Assert.True(IsShown("You stop here. The ring is yours."));
 
         void Ask()
         {
-            stage.Finish(SheetDungeonRingUI.AskToContinue());
-            stage.Seconds(0.5);
+            host.Finish(SheetDungeonRingUI.AskToContinue());
+            host.Seconds(0.5);
             Assert.Equal(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
         }
     }
@@ -226,46 +226,46 @@ public sealed class DungeonViewTests : IDisposable
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
-        Assert.True(stage.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
-        stage.Seconds(1);
-        stage.Tap("Give up");
-        stage.Seconds(1);
-        var position = stage.Texts().Last(static label => label.Text == "OK").Center;
+        Assert.True(host.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        host.Seconds(1);
+        host.Click("Give up");
+        host.Seconds(1);
+        var position = host.Texts().Last(static label => label.Text == "OK").Center;
         for (var i = 0; i < 4; i++)
         {
-            stage.Tap(position);
-            stage.Seconds(0.02);
+            host.Click(position);
+            host.Seconds(0.02);
         }
 
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.Equal(RingDungeonStep.result, ((ManagerModeDungeonRing)Mode).Step);
     }
 
-    private int MovingViewCount => stage.Nodes().Count(
+    private int MovingViewCount => host.Nodes().Count(
         static node => node is MovableChest or Picture { Key: "ui/banner_boss", Parent: Node { Visible: true } });
 
     private bool IsShown(string text) =>
-        stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
+        host.Texts().Any(label => label.Text == text) || host.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
 
     private void FightBigBoss()
     {
         PlayerService.CampaignService.CheatState(10110);
-        stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
-        stage.Seconds(1);
+        host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        host.Seconds(1);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Assert.True(stage.Until(static () => Mode.IsHaveBigBoss(), 10));
+        Assert.True(host.Until(static () => Mode.IsHaveBigBoss(), 10));
     }
 
     private void Enter()
     {
-        stage.Tap("Fight");
-        Assert.True(stage.Until(static () => Mode.GameplayMode == GameplayMode.gem_dungeon && Mode.Countdown.IsRunning, 10));
-        stage.Seconds(0.5);
+        host.Click("Fight");
+        Assert.True(host.Until(static () => Mode.GameplayMode == GameplayMode.gem_dungeon && Mode.Countdown.IsRunning, 10));
+        host.Seconds(0.5);
     }
 
     private void WaitForCampaign()
     {
-        Assert.True(stage.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
-        stage.Seconds(1);
+        Assert.True(host.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
+        host.Seconds(1);
     }
 }

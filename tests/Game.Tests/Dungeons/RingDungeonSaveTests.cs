@@ -9,7 +9,7 @@ public sealed class RingDungeonSaveTests
         int[] cards;
         int fight;
         long ring;
-        using (var first = new Stage(folder))
+        using (var first = new TestHost(folder))
         {
             first.Begin("en");
             var dungeons = PlayerService.DungeonService;
@@ -23,7 +23,7 @@ public sealed class RingDungeonSaveTests
             first.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         }
 
-        using var second = new Stage(folder);
+        using var second = new TestHost(folder);
         second.Begin("en");
         var restored = PlayerService.DungeonService.RingRun!;
         Assert.Equal((2, 1, true, false), (restored.CurrentFloor, restored.EntryLevel, restored.IsFighting, restored.IsSweep));

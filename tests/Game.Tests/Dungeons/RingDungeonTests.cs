@@ -16,11 +16,11 @@ namespace Game.Tests.Dungeons;
 public sealed class RingDungeonTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
 
     public RingDungeonTests()
     {
-        campaign = new TrueCampaign(folder);
+        campaign = new CampaignHost(folder);
         campaign.Seconds(1);
     }
 
@@ -84,7 +84,7 @@ public sealed class RingDungeonTests : IDisposable
 
         if (end == "dead")
         {
-            campaign.FellHero();
+            campaign.KillHero();
 
             // If the player confirms to give up after the run has ended, it must not end a second time.
             campaign.Seconds(0.5);
@@ -284,7 +284,7 @@ public sealed class RingDungeonTests : IDisposable
         Assert.True(campaign.Until(
             () =>
             {
-                Mode.AliveEnemies.Values.ToList().ForEach(campaign.Fell);
+                Mode.AliveEnemies.Values.ToList().ForEach(campaign.Kill);
                 return Mode.Step is RingDungeonStep.choose or RingDungeonStep.result && Dungeons.RingRun?.CurrentFloor != floor;
             },
             20));

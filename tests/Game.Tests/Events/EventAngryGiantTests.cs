@@ -10,7 +10,7 @@ namespace Game.Tests.Events;
 
 public sealed class EventAngryGiantTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly EventTime schedule = new()
     {
         EventType = EventType.event_angry_giant,
@@ -89,7 +89,7 @@ public sealed class EventAngryGiantTests : IDisposable
         }
 
         Assert.Equal((EventAngryGiantRankType.bronze, 0), (service.Rank, service.Trophy));
-        device.Tap("Next season");
+        device.Click("Next season");
         device.Until(() => device.Texts().Any(static label => label.Text == "Bronze"), 3);
         Assert.Equal(1, UIController.Modals.Count);
     }

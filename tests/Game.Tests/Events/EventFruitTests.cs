@@ -7,16 +7,16 @@ namespace Game.Tests.Events;
 
 public sealed class EventFruitTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     private static EventService Hub => PlayerService.EventService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Summons_open_up_to_five_different_fruit_a_day()
     {
-        stage.Begin("en");
+        host.Begin("en");
         Hub.CheatSeasons(7, EventType.event_summon);
         var summonEvent = Hub.EventSummonService;
         Summon(9);
@@ -47,7 +47,7 @@ public sealed class EventFruitTests : IDisposable
     [InlineData(true)]
     public void The_first_summons_in_a_season_count_for_it_even_offline(bool isOffline)
     {
-        stage.Begin("en");
+        host.Begin("en");
         var summonEvent = Hub.EventSummonService;
         var newYearEvent = Hub.EventNewYearService;
         Summon(40);
@@ -57,11 +57,11 @@ public sealed class EventFruitTests : IDisposable
         Assert.Equal((40, 40), (summonEvent.TotalSummon, newYearEvent.TotalSummon));
 
         Summon(35);
-        stage.Platform.Faults.Offline = isOffline;
+        host.Platform.Faults.Offline = isOffline;
         SkipToMidnight(7);
         Summon(35);
         Assert.Equal(isOffline ? LogicCode.NEED_CONNECT_INTERNET : LogicCode.SUCCESS, summonEvent.OnCalculateEvent().LogicCode);
-        stage.Platform.Faults.Offline = false;
+        host.Platform.Faults.Offline = false;
         summonEvent.OnCalculateEvent();
         Assert.Equal((35, 35), (summonEvent.TotalSummon, newYearEvent.TotalSummon));
     }
@@ -71,46 +71,46 @@ public sealed class EventFruitTests : IDisposable
     [InlineData(EventType.event_new_year, ModalType.modal_event_new_year)]
     public void After_a_fruit_has_opened_the_next_one_can_be_picked(EventType type, ModalType view)
     {
-        stage.Begin("en");
+        host.Begin("en");
         Hub.CheatSeasons(7, type);
         EventFruitService service = type == EventType.event_summon ? Hub.EventSummonService : Hub.EventNewYearService;
         Summon(30);
-        stage.Finish(UIService.OpenModalAsync(view));
+        host.Finish(UIService.OpenModalAsync(view));
         for (var picks = 1; picks <= 2; picks++)
         {
-            stage.Tap("Pick one");
-            stage.Seconds(2);
+            host.Click("Pick one");
+            host.Seconds(2);
             Assert.Equal(picks, service.CurrentNumberGetFruit);
-            Assert.Equal(picks, stage.Nodes().OfType<EventFruitUI>().Count(static fruit => !fruit.Interactable));
+            Assert.Equal(picks, host.Nodes().OfType<EventFruitUI>().Count(static fruit => !fruit.Interactable));
             if (UIController.Modals.Count > 1)
             {
-                stage.Finish(UIService.CloseModalAsync());
+                host.Finish(UIService.CloseModalAsync());
             }
         }
 
-        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Pick one");
+        Assert.DoesNotContain(host.Texts(), static label => label.Text == "Pick one");
     }
 
     [Fact]
     public void At_midnight_the_modal_shows_the_new_season_or_closes_if_none_runs()
     {
-        stage.Begin("en");
+        host.Begin("en");
         Hub.CheatSeasons(1, EventType.event_summon);
         _ = Hub.EventSummonService;
         Summon(35);
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_event_summon));
-        stage.Tap("Pick one");
-        stage.Until(() => stage.Nodes().OfType<EventSummonFruit>().Count(fruit => !fruit.Interactable) == 1, 3);
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_event_summon));
+        host.Click("Pick one");
+        host.Until(() => host.Nodes().OfType<EventSummonFruit>().Count(fruit => !fruit.Interactable) == 1, 3);
         Assert.Equal(1, Hub.EventSummonService.CurrentNumberGetFruit);
 
-        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-        stage.Seconds(3);
-        Assert.Equal(9, stage.Nodes().OfType<EventSummonFruit>().Count(static fruit => fruit.Interactable));
+        host.Sleep(TimeService.GetTimeRemainEndOfDay);
+        host.Seconds(3);
+        Assert.Equal(9, host.Nodes().OfType<EventSummonFruit>().Count(static fruit => fruit.Interactable));
         Assert.Equal(0, Hub.EventSummonService.TotalSummon);
 
         Hub.GetEventTime(EventType.event_summon)!.Interval = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
-        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-        stage.Seconds(3);
+        host.Sleep(TimeService.GetTimeRemainEndOfDay);
+        host.Seconds(3);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -118,7 +118,7 @@ public sealed class EventFruitTests : IDisposable
 
     private void SkipToMidnight(int days)
     {
-        stage.Now = stage.Now.Date.AddDays(days);
+        host.Now = host.Now.Date.AddDays(days);
         WorldMessenger.Pub(default(NewDayMessage));
     }
 }

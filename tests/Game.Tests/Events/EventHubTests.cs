@@ -9,11 +9,11 @@ namespace Game.Tests.Events;
 
 public sealed class EventHubTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     private static EventService Hub => PlayerService.EventService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(0, LogicCode.SUCCESS)]
@@ -24,7 +24,7 @@ public sealed class EventHubTests : IDisposable
     {
         Hub.CheatSeasons(7, EventType.event_summon);
         var time = Hub.GetEventTime(EventType.event_summon)!;
-        stage.Now = time.StartTime.AddSeconds(seconds);
+        host.Now = time.StartTime.AddSeconds(seconds);
         var startedSeasons = new List<DateTime>();
         var currentSeason = time.StartTime.AddDays(-14);
         for (var i = 0; i < 2; i++)
@@ -36,7 +36,7 @@ public sealed class EventHubTests : IDisposable
         time.IsActive = false;
         Assert.Equal(LogicCode.EVENT_NOT_ACTIVE, CheckCanEnter(time));
         Assert.Equal(LogicCode.EVENT_TIMES_NOT_HAVE_DATA, CheckCanEnter(null));
-        stage.Platform.Faults.Offline = true;
+        host.Platform.Faults.Offline = true;
         Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, CheckCanEnter(null));
 
         int CheckCanEnter(EventTime? schedule) => EventServiceHelper.OnCalculateEvent(
@@ -46,37 +46,37 @@ public sealed class EventHubTests : IDisposable
     [Fact]
     public void Opening_the_list_requests_missing_schedules_again()
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Until(() => IsShown("No event is on now. The hall is being swept."), 15);
-        stage.Finish(UIService.CloseModalAsync());
+        host.Begin("en");
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_events));
+        host.Until(() => IsShown("No event is on now. The hall is being swept."), 15);
+        host.Finish(UIService.CloseModalAsync());
 
-        stage.Wait(Singleton.Of<FirebaseService>().Initialize(true));
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Wait(() => IsShown("Calendar Gifts"));
+        host.Wait(Singleton.Of<FirebaseService>().Initialize(true));
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_events));
+        host.Wait(() => IsShown("Calendar Gifts"));
     }
 
     [Fact]
     public void Without_internet_the_list_closes_with_a_message()
     {
-        stage.Begin("en");
-        stage.Platform.Faults.Offline = true;
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Until(() => IsShown("This needs the internet."), 2);
+        host.Begin("en");
+        host.Platform.Faults.Offline = true;
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_events));
+        host.Until(() => IsShown("This needs the internet."), 2);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
     [Fact]
     public void Every_event_can_be_entered_from_its_row()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(120);
         Hub.CheatSeasons(7, Enum.GetValues<EventType>());
         foreach (var entrance in EventEntrances.All)
         {
             var before = CountOpenViews();
             entrance.Enter();
-            stage.Seconds(1);
+            host.Seconds(1);
             Assert.True(CountOpenViews() > before, $"{entrance.EventType} opens nothing.");
         }
 
@@ -86,7 +86,7 @@ public sealed class EventHubTests : IDisposable
     [Fact]
     public void Each_day_with_a_visit_gives_one_gift_until_the_season_ends()
     {
-        stage.Begin("en");
+        host.Begin("en");
         Hub.CheatSeasons(14, EventType.event_login);
         var loginEvent = Hub.EventLoginService;
         Assert.True(loginEvent.CanCheckInLogin());
@@ -94,9 +94,9 @@ public sealed class EventHubTests : IDisposable
         Assert.Equal(1, loginEvent.LoggedDayNumber);
 
         // The game was closed for two days, ran on the third, and its calendar is opened on the fourth.
-        stage.Now = stage.Now.AddDays(3);
+        host.Now = host.Now.AddDays(3);
         WorldMessenger.Pub(default(NewDayMessage));
-        stage.Now = stage.Now.AddDays(1);
+        host.Now = host.Now.AddDays(1);
         Assert.True(loginEvent.CanCheckInLogin());
         Assert.Equal(3, loginEvent.LoggedDayNumber);
         loginEvent.OnClaimReward();
@@ -104,14 +104,14 @@ public sealed class EventHubTests : IDisposable
         Assert.Empty(loginEvent.OnClaimReward());
         Assert.False(loginEvent.CanCheckInLogin());
 
-        stage.Now = stage.Now.Date.AddDays(10);
+        host.Now = host.Now.Date.AddDays(10);
         WorldMessenger.Pub(default(NewDayMessage));
         Assert.Equal(1, loginEvent.LoggedDayNumber);
         Assert.Equal(GiftState.Claimable, loginEvent.GetLoginDailyRewardByPage(0)[0].State);
 
         // Setting the clock back does not give a gift again.
         loginEvent.OnClaimReward();
-        stage.Now = stage.Now.AddDays(-12);
+        host.Now = host.Now.AddDays(-12);
         WorldMessenger.Pub(default(ClockSetBackMessage));
         Assert.False(loginEvent.CanCheckInLogin());
     }
@@ -119,37 +119,37 @@ public sealed class EventHubTests : IDisposable
     [Fact]
     public void The_login_event_opens_by_itself_once_it_is_unlocked_and_on_each_new_day()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(57);
-        stage.Wait(PlayerService.InitializeServices());
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Wait(PlayerService.InitializeServices());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         Hub.CheatSeasons(14, EventType.event_login);
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.Equal(0, UIController.Activities.Count);
 
         PlayerService.QuestService.CheatMainQuest(58);
 
         // The modal that announces the new feature opens first.
-        stage.Until(static () => UIController.Modals.Count > 0, 5);
-        stage.Seconds(1);
-        stage.Finish(UIService.CloseModalAsync());
+        host.Until(static () => UIController.Modals.Count > 0, 5);
+        host.Seconds(1);
+        host.Finish(UIService.CloseModalAsync());
         for (var day = 1; day <= 2; day++)
         {
-            stage.Seconds(3);
+            host.Seconds(3);
             Assert.True(IsCalendarOpen());
             Assert.Equal(day, Hub.EventLoginService.LoggedDayNumber);
             Close();
             Assert.False(IsCalendarOpen());
-            stage.Sleep(TimeService.GetTimeRemainEndOfDay);
+            host.Sleep(TimeService.GetTimeRemainEndOfDay);
         }
 
         void Close()
         {
-            stage.Nodes().OfType<CloseActionButtonUI>().Single().Click();
-            stage.Seconds(2);
+            host.Nodes().OfType<CloseActionButtonUI>().Single().Click();
+            host.Seconds(2);
         }
 
-        bool IsCalendarOpen() => stage.Nodes().OfType<ActivityEventLogin>().Any();
+        bool IsCalendarOpen() => host.Nodes().OfType<ActivityEventLogin>().Any();
     }
 
     [Fact]
@@ -165,5 +165,5 @@ public sealed class EventHubTests : IDisposable
 
     private static int Money(MoneyType type) => PlayerService.MoneyService.GetMoney(type).GetValueInInteger();
 
-    private bool IsShown(string text) => stage.Texts().Any(label => label.Text == text);
+    private bool IsShown(string text) => host.Texts().Any(label => label.Text == text);
 }

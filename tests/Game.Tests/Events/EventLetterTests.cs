@@ -5,17 +5,17 @@ namespace Game.Tests.Events;
 
 public sealed class EventLetterTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     public EventLetterTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.EventService.CheatSeasons(7, EventType.event_letter);
     }
 
     private static EventLetterService Service => PlayerService.EventService.EventLetterService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Dungeons_drop_one_to_three_letters_only_while_the_event_is_open()
@@ -26,7 +26,7 @@ public sealed class EventLetterTests : IDisposable
         Assert.Equal([1, 2, 3], drops.Select(Count).Distinct().Order());
         Assert.Equal(
             EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
-        stage.Now = stage.Now.AddDays(8);
+        host.Now = host.Now.AddDays(8);
         PlayerService.EventService.CheatSeasons(7, EventType.event_login);
         Assert.Empty(Service.GetDropLetters());
 

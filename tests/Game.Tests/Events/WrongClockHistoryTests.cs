@@ -18,7 +18,7 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private static readonly DateTime Start = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly Stage stage = new(now: Start);
+    private readonly TestHost host = new(now: Start);
     private readonly List<string> steps = [];
     private Random random = new();
     private DateTime trueTime;
@@ -30,10 +30,10 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private static EventService Hub => PlayerService.EventService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
-    [MemberData(nameof(HistoryTests.Seeds), MemberType = typeof(HistoryTests))]
+    [MemberData(nameof(RandomFaultsTests.Seeds), MemberType = typeof(RandomFaultsTests))]
     public void Progress_and_purchases_are_complete_whenever_the_clock_is_right(int seed)
     {
         random = new Random(seed);
@@ -57,14 +57,14 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private void Begin()
     {
-        stage.Begin("en");
-        stage.Wait(PlayerService.InitializeServices());
+        host.Begin("en");
+        host.Wait(PlayerService.InitializeServices());
         Singleton.Of<AdsService>().Initialize();
-        (trueTime, memberUntil, noAdsUntil) = (stage.Now, stage.Now, stage.Now);
+        (trueTime, memberUntil, noAdsUntil) = (host.Now, host.Now, host.Now);
         Hub.CheatSeasons(7, EventType.event_angry_giant, EventType.event_login, EventType.event_summon);
         foreach (var time in Hub.GetEventTimesInActive())
         {
-            time.FirstSeason = stage.Now.Date.AddDays(-7 * 600);
+            time.FirstSeason = host.Now.Date.AddDays(-7 * 600);
         }
 
         PlayerService.QuestService.CheatMainQuest(60);
@@ -79,14 +79,14 @@ public sealed class WrongClockHistoryTests : IDisposable
     private void SetClock(double error)
     {
         steps.Add($"{error}");
-        stage.Now = trueTime.AddHours(error);
+        host.Now = trueTime.AddHours(error);
         if (random.Next(3) == 0)
         {
             steps.Add("restart");
-            AnyAction.GoBack(AnyAction.Look());
+            PlayerAction.Restore(PlayerAction.TakeSnapshot());
         }
 
-        stage.Seconds(2);
+        host.Seconds(2);
         if (random.Next(4) == 0 && (error >= 0 || TimeService.IsClockWrong))
         {
             Buy();

@@ -12,11 +12,11 @@ namespace Game.Tests.Events;
 /// <summary>Tests that a clock which is wrong for a while does not change the progress of a season.</summary>
 public sealed class WrongClockTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     private static EventService Hub => PlayerService.EventService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(7 * 24)]
@@ -25,12 +25,12 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(-365 * 24 * 11)]
     public void A_season_continues_once_the_clock_is_right_again(int hours)
     {
-        stage.Begin("en");
+        host.Begin("en");
         Hub.CheatSeasons(7, EventType.event_summon, EventType.event_login, EventType.event_letter);
         foreach (var type in new[] { EventType.event_summon, EventType.event_login, EventType.event_letter })
         {
             // With an early first season, there are seasons before the current one.
-            Hub.GetEventTime(type)!.FirstSeason = stage.Now.Date.AddDays(-7 * 600);
+            Hub.GetEventTime(type)!.FirstSeason = host.Now.Date.AddDays(-7 * 600);
         }
 
         var summonEvent = Hub.EventSummonService;
@@ -58,9 +58,9 @@ public sealed class WrongClockTests : IDisposable
     {
         var rewards = 0;
         WorldMessenger.Sub<MoneyEarnMessage>(earned => rewards += earned.Type == MoneyType.candy ? 1 : 0);
-        stage.Begin("en");
+        host.Begin("en");
         Hub.CheatSeasons(7, EventType.event_angry_giant);
-        Hub.GetEventTime(EventType.event_angry_giant)!.FirstSeason = stage.Now.Date.AddDays(-70);
+        Hub.GetEventTime(EventType.event_angry_giant)!.FirstSeason = host.Now.Date.AddDays(-70);
         var angryGiant = Hub.EventAngryGiantService;
         angryGiant.OnEnterEventCalculate();
         angryGiant.CheatSetRankAndLevel(EventAngryGiantRankType.gold, 9);
@@ -81,7 +81,7 @@ public sealed class WrongClockTests : IDisposable
     [Fact]
     public void The_start_of_an_Angry_Giant_season_is_restored_from_an_old_save()
     {
-        stage.Begin("en");
+        host.Begin("en");
         var read = SavedFields.Read<PlayerEventAngryGiantCollection>(
             new Dictionary<string, object?> { ["season"] = new DateTime(2026, 5, 6, 15, 0, 0, DateTimeKind.Utc), ["trophy"] = 70L });
         Assert.Equal((new DateTime(2026, 5, 4), 70), (read.SeasonStartTime, read.Trophy));
@@ -93,7 +93,7 @@ public sealed class WrongClockTests : IDisposable
     [Fact]
     public void Remaining_days_and_daily_progress_are_restored_from_old_saves()
     {
-        var (week, noon) = (7 * 86400L, stage.Now.AddDays(-2));
+        var (week, noon) = (7 * 86400L, host.Now.AddDays(-2));
         var member = Read<PlayerMembershipCollection>(new() { ["membership_active_time"] = noon, ["membership_duration"] = week });
         Assert.Equal(5, member.Days.Left.TotalDays, 0.01);
         var ads = Read<PlayerAdsCollection>(new() { ["remove_ad_active_time"] = noon, ["remove_ad_duration"] = -1L });
@@ -101,12 +101,12 @@ public sealed class WrongClockTests : IDisposable
         var quest = new Dictionary<string, object?> { ["quest_id"] = 3L, ["quest_progress"] = 7L };
         var quests = Read<PlayerQuestCollection>(new()
         {
-            ["time_refresh_daily_quest"] = stage.Now.Date,
+            ["time_refresh_daily_quest"] = host.Now.Date,
             ["daily_quest"] = new Dictionary<string, object?> { ["3"] = quest },
         });
         Assert.False(quests.TimeRefreshDailyQuest.TryBegin(1));
         Assert.Equal(7, quests.DailyQuests[3].QuestProgress);
-        var fruitEvent = Read<PlayerEventFruitCollection>(new() { ["time_refresh"] = stage.Now.Date, ["number_summon_in_day"] = 9L });
+        var fruitEvent = Read<PlayerEventFruitCollection>(new() { ["time_refresh"] = host.Now.Date, ["number_summon_in_day"] = 9L });
         Assert.Equal(9, fruitEvent.Today.NumberSummonInDay);
 
         static T Read<T>(Dictionary<string, object?> saved)
@@ -150,7 +150,7 @@ public sealed class WrongClockTests : IDisposable
 
     private void MoveClock(int hours)
     {
-        stage.Now = stage.Now.AddHours(hours);
-        stage.Seconds(2);
+        host.Now = host.Now.AddHours(hours);
+        host.Seconds(2);
     }
 }

@@ -9,7 +9,7 @@ namespace Game.Tests.Growth;
 public sealed class AlchemyTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private Stage device;
+    private TestHost device;
 
     public AlchemyTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
 
@@ -190,7 +190,7 @@ public sealed class AlchemyTests : IDisposable
         var position = button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
         for (var i = 0; i < 4; i++)
         {
-            device.Tap(position);
+            device.Click(position);
             device.Seconds(0.02);
         }
 
@@ -207,12 +207,12 @@ public sealed class AlchemyTests : IDisposable
 
     private static int GetMoney(MoneyType type) => Money.GetMoney(type).GetValueInInteger();
 
-    private Stage Start(DateTime now)
+    private TestHost Start(DateTime now)
     {
-        var stage = new Stage(folder, now: now);
-        stage.Begin("en");
+        var host = new TestHost(folder, now: now);
+        host.Begin("en");
         _ = PlayerService.EffectService;
-        return stage;
+        return host;
     }
 
     private void Restart(TimeSpan passed)

@@ -13,7 +13,7 @@ public sealed class ArtifactServiceTests : IDisposable
     private const int Hammer = 101;
     private const int Fire = 102;
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly ArtifactService service;
 
     public ArtifactServiceTests()

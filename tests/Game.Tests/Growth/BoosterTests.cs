@@ -13,7 +13,7 @@ public sealed class BoosterTests : IDisposable
 {
     private const int Attack = (int)BoosterType.attack;
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly BoosterService boosters;
 
     public BoosterTests()

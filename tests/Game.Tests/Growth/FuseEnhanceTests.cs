@@ -6,9 +6,9 @@ public sealed class FuseEnhanceTests : IDisposable
 {
     private static readonly ResourceItem FusedItem = new(ResourceType.gear_weapon, 9, 2);
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void The_modal_shows_the_used_and_the_new_item_and_closes_with_one_click()
@@ -17,8 +17,8 @@ public sealed class FuseEnhanceTests : IDisposable
         var cells = Find<ModuleUiItemReward>();
         Assert.Equal([("ui/card_uncommon", "#max"), ("ui/card_rare", "x2")],
             cells.Select(static cell => (cell.CardBackground, cell.Amount.Text.ToString())));
-        stage.Tap("#ok");
-        stage.Seconds(1);
+        host.Click("#ok");
+        host.Seconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -26,15 +26,15 @@ public sealed class FuseEnhanceTests : IDisposable
     public void Gained_levels_are_on_a_second_page_that_a_double_click_does_not_skip()
     {
         Open(new List<ResourceItem> { FusedItem }, true, new List<EnhanceMessage> { new(FusedItem, 24, 27), new(FusedItem, 1, 4) });
-        stage.Tap("#ok");
-        stage.Tap("#ok");
-        stage.Seconds(1);
+        host.Click("#ok");
+        host.Click("#ok");
+        host.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.Equal(["24", "27", "1", "4"],
             Find<UIFuseEnhanceItem>().SelectMany(static row => row.Children.OfType<NumberLabel>())
                 .Select(static text => text.Text.ToString()));
-        stage.Tap("#ok");
-        stage.Seconds(1);
+        host.Click("#ok");
+        host.Seconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -62,6 +62,6 @@ public sealed class FuseEnhanceTests : IDisposable
     private void Open(params object[] args)
     {
         UIController.Modals.Push(ModalType.modal_fuse_enhance, closeWhenClickOnBackdrop: false, args: args).Forget();
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 }

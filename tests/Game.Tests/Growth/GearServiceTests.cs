@@ -8,7 +8,7 @@ namespace Game.Tests.Growth;
 
 public sealed class GearServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly GearItems weapons;
 
     public GearServiceTests()

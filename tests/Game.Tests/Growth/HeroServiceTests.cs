@@ -10,7 +10,7 @@ namespace Game.Tests.Growth;
 
 public sealed class HeroServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly HeroService heroes;
 
     public HeroServiceTests()
@@ -65,20 +65,20 @@ public sealed class HeroServiceTests : IDisposable
         using var folder = new TempFolder();
         for (var run = 0; run < 3; run++)
         {
-            using var stage = new Stage(folder.Path);
-            stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: false));
+            using var host = new TestHost(folder.Path);
+            host.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: false));
             if (run == 0)
             {
-                stage.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet: false));
+                host.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet: false));
             }
 
             var saves = Singleton.Of<PlayerSaveLoadService>();
-            stage.Wait(saves.LoadDataAfterFinishLogin(haveInternet: false));
+            host.Wait(saves.LoadDataAfterFinishLogin(haveInternet: false));
             saves.IsStart = true;
             Assert.Equal(run > 1 ? 50 : 0, PlayerService.HeroService.GetPlayerHero(101).HeroExpOwned);
             Money.AddMoney(MoneyType.exp_shard, 1);
             PlayerService.HeroService.OnEnhanceHero(101);
-            stage.Pass(8);
+            host.Pass(8);
         }
     }
 

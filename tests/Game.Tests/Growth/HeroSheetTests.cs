@@ -7,20 +7,20 @@ namespace Game.Tests.Growth;
 /// <summary>Tests the sheets of heroes and mastery by clicks, as a player uses them.</summary>
 public sealed class HeroSheetTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     public HeroSheetTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(60);
-        stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        host.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
     }
 
     private static HeroService Heroes => PlayerService.HeroService;
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Holding_the_button_spends_all_shards_and_the_next_click_offers_more()
@@ -28,15 +28,15 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.exp_shard, 4);
         OpenSheet(SheetType.sheet_character);
 
-        stage.Hold("Level up", 3);
+        host.Hold("Level up", 3);
 
         Assert.Equal((0, 4), (Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(), Heroes.GetHeroLevel(101)));
         Assert.Null(UIController.Modals.Current);
-        stage.Tap("Level up");
-        stage.Seconds(1);
+        host.Click("Level up");
+        host.Seconds(1);
         Assert.IsType<ModalNotEnoughExpShard>(UIController.Modals.Current);
-        stage.Tap("Go");
-        stage.Seconds(1);
+        host.Click("Go");
+        host.Seconds(1);
         Assert.IsType<MiniGame.ModalMiniGame>(UIController.Modals.Current);
     }
 
@@ -48,19 +48,19 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.elder_stone, 5);
         OpenSheet(SheetType.sheet_character);
 
-        stage.Hold("Level up", 3);
+        host.Hold("Level up", 3);
         Assert.Equal((20, null), (Heroes.GetHeroLevel(101), UIController.Modals.Current));
-        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Level up");
-        stage.Tap("Ascend");
-        stage.Seconds(0.5);
-        stage.Tap("Ascend");
-        stage.Seconds(1);
+        Assert.DoesNotContain(host.Texts(), static label => label.Text == "Level up");
+        host.Click("Ascend");
+        host.Seconds(0.5);
+        host.Click("Ascend");
+        host.Seconds(1);
 
         Assert.Equal((21, 0), (Heroes.GetHeroLevel(101), Money.GetMoney(MoneyType.elder_stone).GetValueInInteger()));
         Assert.IsType<ModalAscension>(UIController.Modals.Current);
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.Null(UIController.Modals.Current);
-        Assert.Contains(stage.Texts(), static label => label.Text == "Level up");
+        Assert.Contains(host.Texts(), static label => label.Text == "Level up");
     }
 
     [Fact]
@@ -68,17 +68,17 @@ public sealed class HeroSheetTests : IDisposable
     {
         Money.AddMoney(MoneyType.gem, 1500);
         OpenSheet(SheetType.sheet_character);
-        stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(2).Center);
-        stage.Tap("Invite");
-        stage.Seconds(0.5);
-        stage.Tap("OK");
-        stage.Seconds(0.5);
+        host.Click(host.Nodes().OfType<HeroChangeHeroItem>().ElementAt(2).Center);
+        host.Click("Invite");
+        host.Seconds(0.5);
+        host.Click("OK");
+        host.Seconds(0.5);
 
         Assert.Equal((0, true), (Money.GetMoney(MoneyType.gem).GetValueInInteger(), Heroes.IsHeroOwned(103)));
         Assert.Equal(2, PlayerService.MasteryService.GetMasterPoint());
-        stage.Tap("Choose");
+        host.Click("Choose");
         Assert.Equal(103, Heroes.GetHeroUsing());
-        Assert.Contains(stage.Texts(), static label => label.Text == "In battle");
+        Assert.Contains(host.Texts(), static label => label.Text == "In battle");
     }
 
     /// <summary>
@@ -90,12 +90,12 @@ public sealed class HeroSheetTests : IDisposable
         OpenSheet(SheetType.sheet_character);
         foreach (var (index, hero) in Heroes.HeroConfigData.GetAllHeroesDetails().Index().Skip(1).Where(static hero => !hero.Item.CanBuy))
         {
-            stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(index).Center);
+            host.Click(host.Nodes().OfType<HeroChangeHeroItem>().ElementAt(index).Center);
             var source = HeroSource.Find(hero.UnlockCondition)!;
-            var texts = stage.Texts().Select(static label => label.Text).ToArray();
+            var texts = host.Texts().Select(static label => label.Text).ToArray();
             var hintCount = texts.Count(text => text == Text(source.Hint) || text == "On the way");
-            Assert.Equal(source.IsOpen(hero.Id) ? 0 : 1, hintCount);
-            Assert.Equal(source.IsOpen(hero.Id), texts.Contains(Text(source.Name)) && hintCount == 0);
+            Assert.Equal(source.IsAvailable(hero.Id) ? 0 : 1, hintCount);
+            Assert.Equal(source.IsAvailable(hero.Id), texts.Contains(Text(source.Name)) && hintCount == 0);
         }
     }
 
@@ -119,15 +119,15 @@ public sealed class HeroSheetTests : IDisposable
         OpenSheet(SheetType.sheet_mastery);
 
         // There was one point before. A button that is held down stops at the last point, without a message.
-        stage.Hold("Learn for 1", 4);
+        host.Hold("Learn for 1", 4);
         Assert.Equal(11, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
-        Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
-        stage.Tap("High mastery");
-        Assert.Contains(stage.Texts(), static label => label.Text == "Opens when a hero passes level 100.");
-        stage.Tap("Reset");
-        stage.Seconds(0.5);
-        stage.Tap("OK");
-        stage.Seconds(0.5);
+        Assert.DoesNotContain(host.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
+        host.Click("High mastery");
+        Assert.Contains(host.Texts(), static label => label.Text == "Opens when a hero passes level 100.");
+        host.Click("Reset");
+        host.Seconds(0.5);
+        host.Click("OK");
+        host.Seconds(0.5);
 
         Assert.Equal((0, 11), (PlayerService.MasteryService.Mastery.Nodes.GetLevel(1), PlayerService.MasteryService.GetMasterPoint()));
     }
@@ -135,6 +135,6 @@ public sealed class HeroSheetTests : IDisposable
     private void OpenSheet(SheetType sheet)
     {
         WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 }

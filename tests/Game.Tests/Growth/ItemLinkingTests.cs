@@ -8,7 +8,7 @@ namespace Game.Tests.Growth;
 
 public sealed class ItemLinkingTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly ItemLinkingService links;
 
     public ItemLinkingTests()

@@ -13,18 +13,18 @@ namespace Game.Tests.Growth;
 /// <summary>Tests the sheets of gear, skills and pets by clicks, as a player uses them.</summary>
 public sealed class ItemSheetsTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     public ItemSheetsTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(120);
-        stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        host.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
     }
 
     private static SlottedItems Skills => PlayerService.SkillService.Skills;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void A_skill_is_equipped_in_the_slot_that_the_player_clicks()
@@ -33,25 +33,25 @@ public sealed class ItemSheetsTests : IDisposable
         OpenSheet(SheetType.sheet_skill);
 
         Tap(Card(102));
-        stage.Tap("Equip");
-        stage.Seconds(0.5);
+        host.Click("Equip");
+        host.Seconds(0.5);
         Assert.Null(UIController.Modals.Current);
-        Assert.Contains(stage.Texts(), static label => label.Text == "Click a slot for it.");
+        Assert.Contains(host.Texts(), static label => label.Text == "Click a slot for it.");
         Tap(Slot(4));
 
         Assert.Equal(102, Skills.GetInSlot(4));
         Tap(Slot(4));
-        stage.Tap("Enhance");
-        stage.Seconds(0.5);
+        host.Click("Enhance");
+        host.Seconds(0.5);
         Assert.Equal(2, Skills.GetLevel(102));
-        stage.Tap("Remove");
-        stage.Seconds(0.5);
+        host.Click("Remove");
+        host.Seconds(0.5);
         Assert.Equal((0, null), (Skills.EquippedIds.Count(), UIController.Modals.Current));
 
         // Leaving the sheet cancels the choice of a slot.
         Tap(Card(102));
-        stage.Tap("Equip");
-        stage.Seconds(0.5);
+        host.Click("Equip");
+        host.Seconds(0.5);
         OpenSheet(SheetType.sheet_pet);
         OpenSheet(SheetType.sheet_skill);
         Tap(Slot(1));
@@ -64,18 +64,18 @@ public sealed class ItemSheetsTests : IDisposable
         Skills.OnEarn(103, 1);
         Skills.OnEarn(102, 1);
         OpenSheet(SheetType.sheet_skill);
-        var sheet = stage.Nodes().OfType<SheetSkillUI>().Single();
+        var sheet = host.Nodes().OfType<SheetSkillUI>().Single();
 
         sheet.ExecuteTutorial();
         AssertPointsAt(() => Card(102));
         Tap(Card(102));
         AssertPointsAt(() => Button("Equip"));
-        stage.Tap("Equip");
+        host.Click("Equip");
         AssertPointsAt(() => Slot(1));
-        stage.Tap("Cancel");
+        host.Click("Cancel");
         AssertPointsAt(() => Card(102));
         sheet.HideTutorialHand();
-        Assert.DoesNotContain(stage.Nodes(), static node => node is TutorialHand { Visible: true });
+        Assert.DoesNotContain(host.Nodes(), static node => node is TutorialHand { Visible: true });
     }
 
     [Fact]
@@ -84,19 +84,19 @@ public sealed class ItemSheetsTests : IDisposable
         var weapons = PlayerService.GearService.Weapons;
         weapons.OnEarn(1, 9999);
         OpenSheet(SheetType.sheet_weapon);
-        Assert.Contains(stage.Texts(), static label => label.Text == "Lv 1");
+        Assert.Contains(host.Texts(), static label => label.Text == "Lv 1");
 
-        stage.Tap("Enhance all");
-        stage.Seconds(1);
+        host.Click("Enhance all");
+        host.Seconds(1);
 
         Assert.IsType<ModalFuseEnhance>(UIController.Modals.Current);
         Assert.True(weapons.IsMaxLevel(1) && weapons.IsMaxLevel(2) && weapons.IsOwned(3));
-        stage.Tap("OK");
-        stage.Seconds(1);
-        stage.Tap("OK");
-        stage.Seconds(1);
-        stage.Tap("Quick equip");
-        stage.Seconds(0.5);
+        host.Click("OK");
+        host.Seconds(1);
+        host.Click("OK");
+        host.Seconds(1);
+        host.Click("Quick equip");
+        host.Seconds(0.5);
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
 
@@ -125,7 +125,7 @@ public sealed class ItemSheetsTests : IDisposable
         Tap(Assert.Single(FindAddButtons()));
         Assert.Equal(1, pets.GetInSlot(4));
 
-        IEnumerable<Node> FindAddButtons() => Stage.Below(Card(1)).OfType<BaseButtonUI>().Skip(1);
+        IEnumerable<Node> FindAddButtons() => TestHost.Below(Card(1)).OfType<BaseButtonUI>().Skip(1);
     }
 
     [Fact]
@@ -139,17 +139,17 @@ public sealed class ItemSheetsTests : IDisposable
 
         PlayerService.ItemLinkingService.EnhanceAllLinking(ItemLinkingType.skill);
         OpenSheet(SheetType.sheet_skill);
-        stage.Tap("Links");
-        stage.Seconds(0.5);
-        var enhanceButton = stage.Nodes().OfType<LinkingRowItemViewUI>().First()
-            .Children.SelectMany(Stage.Below).OfType<BaseButtonUI>().Last();
+        host.Click("Links");
+        host.Seconds(0.5);
+        var enhanceButton = host.Nodes().OfType<LinkingRowItemViewUI>().First()
+            .Children.SelectMany(TestHost.Below).OfType<BaseButtonUI>().Last();
         Assert.True(enhanceButton.IsGrey);
 
         for (var slot = 1; slot <= 3; slot++)
         {
             Tap(Slot(slot));
-            stage.Tap("Enhance");
-            stage.Finish(UIService.CloseModalAsync());
+            host.Click("Enhance");
+            host.Finish(UIService.CloseModalAsync());
         }
 
         Assert.False(enhanceButton.IsGrey);
@@ -162,44 +162,44 @@ public sealed class ItemSheetsTests : IDisposable
         PlayerService.RingService.EquipRing(PlayerService.RingService.CheatForge(RarityEnum.rare, 4).Id);
         OpenSheet(SheetType.sheet_weapon);
 
-        Tap(stage.Nodes().OfType<RingItemElement>().First());
+        Tap(host.Nodes().OfType<RingItemElement>().First());
         Assert.IsType<ModalRingDetailUI>(UIController.Modals.Current);
-        stage.Finish(UIService.CloseModalAsync());
+        host.Finish(UIService.CloseModalAsync());
 
-        Assert.Contains(stage.Nodes(), static node => node is SheetGearWeaponUI { IsEnabled: true });
+        Assert.Contains(host.Nodes(), static node => node is SheetGearWeaponUI { IsEnabled: true });
     }
 
     private void OpenSheet(SheetType sheet)
     {
         WorldMessenger.Pub(new GoToItemMessage(sheet, -1));
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
     }
 
     private void AssertToast(string button, string message)
     {
-        stage.Seconds(3);
-        stage.Tap(button);
-        stage.Seconds(0.3);
-        Assert.Contains(stage.Texts(), label => label.Text == message);
+        host.Seconds(3);
+        host.Click(button);
+        host.Seconds(0.3);
+        Assert.Contains(host.Texts(), label => label.Text == message);
     }
 
     private void Tap(Node node)
     {
-        stage.Tap(node.Center);
-        stage.Seconds(0.5);
+        host.Click(node.Center);
+        host.Seconds(0.5);
     }
 
     private void AssertPointsAt(Func<Node> target)
     {
-        stage.Seconds(0.5);
-        var hand = stage.Nodes().OfType<TutorialHand>().Last(static hand => hand.Visible);
+        host.Seconds(0.5);
+        var hand = host.Nodes().OfType<TutorialHand>().Last(static hand => hand.Visible);
         Assert.InRange(Vector2.Distance(hand.Center, target().Center), 50, 95);
     }
 
     private BaseButtonUI Button(string text) =>
-        stage.Nodes().OfType<BaseButtonUI>().Single(button => button.Text == text);
+        host.Nodes().OfType<BaseButtonUI>().Single(button => button.Text == text);
 
-    private OwnedElement Card(int id) => stage.Nodes().OfType<OwnedElement>().Single(card => card.Id == id);
+    private OwnedElement Card(int id) => host.Nodes().OfType<OwnedElement>().Single(card => card.Id == id);
 
-    private OwnedSlotUI Slot(int number) => stage.Nodes().OfType<OwnedSlotUI>().Single(slot => slot.Slot == number);
+    private OwnedSlotUI Slot(int number) => host.Nodes().OfType<OwnedSlotUI>().Single(slot => slot.Slot == number);
 }

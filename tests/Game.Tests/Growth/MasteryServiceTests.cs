@@ -8,7 +8,7 @@ namespace Game.Tests.Growth;
 
 public sealed class MasteryServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly HeroService heroes;
     private readonly MasteryService service;
 

@@ -11,7 +11,7 @@ namespace Game.Tests.Growth;
 public sealed class OwnedItemsTests : IDisposable
 {
     private readonly List<string> messages = [];
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public OwnedItemsTests()
     {

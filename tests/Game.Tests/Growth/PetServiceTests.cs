@@ -7,7 +7,7 @@ namespace Game.Tests.Growth;
 
 public sealed class PetServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly PetService pets;
 
     public PetServiceTests()

@@ -8,7 +8,7 @@ namespace Game.Tests.Growth;
 
 public sealed class PlayerStatsTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly PlayerStatsService stats;
     private readonly List<string> messages = [];
 

@@ -9,7 +9,7 @@ namespace Game.Tests.Growth;
 
 public sealed class RelicServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly RelicService service;
 
     public RelicServiceTests()
@@ -118,12 +118,12 @@ public sealed class RelicServiceTests : IDisposable
         collection.Relics.Add(105);
         collection.Relics.SetLevel(105, 7);
         collection.Relics.Equip((int)RelicType.R2, 105);
-        collection.Folded.Add(RelicType.R3);
+        collection.CollapsedKinds.Add(RelicType.R3);
 
         var saved = Write(forDevice: true);
         var read = SavedFields.Read<PlayerRelicCollection>(Platform.DocumentJson.Read(saved));
 
-        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.Equipped.Single(), read.Folded.Single()));
+        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.Equipped.Single(), read.CollapsedKinds.Single()));
         Assert.Contains("\"relic_owned\":{\"105\":{\"relic_id\":105,\"level\":7}}", saved);
         Assert.Contains("\"relic_equipped\":{\"R2\":{\"relic_type\":1,\"relic_id\":105}}", saved);
         Assert.DoesNotContain("collapse", Write(forDevice: false));

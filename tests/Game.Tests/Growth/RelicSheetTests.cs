@@ -7,13 +7,13 @@ namespace Game.Tests.Growth;
 /// <summary>Tests the sheet of relics by clicks, as a player uses it.</summary>
 public sealed class RelicSheetTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     public RelicSheetTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(60);
-        stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        host.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
         OpenSheet();
     }
 
@@ -21,26 +21,26 @@ public sealed class RelicSheetTests : IDisposable
 
     private static int Urns => PlayerService.MoneyService.GetMoney(MoneyType.relic).GetValueInInteger();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void A_relic_can_be_found_and_enhanced_as_long_as_the_urns_last()
     {
-        stage.Tap("Find");
-        stage.Seconds(0.5);
+        host.Click("Find");
+        host.Seconds(0.5);
         Assert.Null(UIController.Modals.Current);
 
         PlayerService.MoneyService.AddMoney(MoneyType.relic, 60 + 16 + 17 + 5);
-        stage.Tap("Find");
-        stage.Seconds(1);
+        host.Click("Find");
+        host.Seconds(1);
         Assert.IsType<ModalRelicNewUnlock>(UIController.Modals.Current);
-        stage.Tap("Equip");
-        stage.Seconds(1);
+        host.Click("Equip");
+        host.Seconds(1);
         Assert.Null(UIController.Modals.Current);
 
         var relic = Relics.GetOwned().Single();
-        Assert.Contains(stage.Texts(), label => label.Text == Relics.GetName(relic));
-        stage.Hold("Enhance", 3);
+        Assert.Contains(host.Texts(), label => label.Text == Relics.GetName(relic));
+        host.Hold("Enhance", 3);
         Assert.Equal((3, 5), (Relics.GetLevel(relic), Urns));
     }
 
@@ -51,21 +51,21 @@ public sealed class RelicSheetTests : IDisposable
         PlayerService.RelicService.CheatFind(102);
         OpenSheet();
 
-        stage.Tap(stage.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
-        stage.Tap("Equip");
-        stage.Seconds(0.5);
+        host.Click(host.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
+        host.Click("Equip");
+        host.Seconds(0.5);
         Assert.Equal(102, Relics.GetEquipped(0));
 
-        UIService.OpenModalAsync(Relics.LinkView, args: Relics.GetLink(102, 0)).Forget();
-        stage.Seconds(0.5);
+        UIService.OpenModalAsync(Relics.LinkModal, args: Relics.GetLink(102, 0)).Forget();
+        host.Seconds(0.5);
         Assert.Equal(
             PlayerService.PetService.PetConfigData.GetPetIdByType(Pet.PetType.fox),
-            stage.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
+            host.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
     private void OpenSheet()
     {
         WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_relic, -1));
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 }

@@ -9,7 +9,7 @@ namespace Game.Tests.Growth;
 
 public sealed class RingServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly RingService rings = PlayerService.RingService;
 
     private static BigNumber Attack => PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);

@@ -6,7 +6,7 @@ namespace Game.Tests.Growth;
 
 public sealed class SkillServiceTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly SkillService skills;
 
     public SkillServiceTests()

@@ -9,7 +9,7 @@ namespace Game.Tests.Growth;
 /// <summary>Tests the slots of skills and pets.</summary>
 public sealed class SlottedItemsTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly List<string> messages = [];
 
     public SlottedItemsTests()

@@ -8,7 +8,7 @@ namespace Game.Tests.Growth;
 
 public sealed class TraitTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly TraitService traits;
 
     public TraitTests()
@@ -117,7 +117,7 @@ public sealed class TraitTests : IDisposable
         device.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
         WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_trait, -1));
         device.Seconds(1);
-        device.Tap("Auto change");
+        device.Click("Auto change");
         device.Seconds(1);
         device.Game.Input.Press(Key.Enter);
         device.Seconds(0.5);
@@ -133,12 +133,12 @@ public sealed class TraitTests : IDisposable
 
         // A double click on "Stop" does not start drawing again.
         var stop = device.Texts().Last(static label => label.Text == "Stop").Center;
-        device.Tap(stop);
+        device.Click(stop);
         device.Seconds(0.1);
-        device.Tap(stop);
+        device.Click(stop);
         device.Seconds(1);
         Assert.Equal((0, false), (UIController.Modals.Count, traits.AutoChange));
-        device.Tap("Auto change");
+        device.Click("Auto change");
         device.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
     }

@@ -12,7 +12,7 @@ namespace Game.Tests.Growth;
 public sealed class ZodiacTests : IDisposable
 {
     private const int Day = 86400;
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly ZodiacService zodiac;
 
     public ZodiacTests()
@@ -182,7 +182,7 @@ public sealed class ZodiacTests : IDisposable
     public void Rewards_for_a_ticket_are_shown_even_if_the_modal_is_closed_early(bool closesEarly)
     {
         device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
-        device.Tap(device.Nodes().OfType<SpentButtonUI>().First().Center);
+        device.Click(device.Nodes().OfType<SpentButtonUI>().First().Center);
         device.Seconds(0.5);
         if (closesEarly)
         {
@@ -223,18 +223,18 @@ public sealed class ZodiacTests : IDisposable
         device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
         var bull = device.Nodes().OfType<ZodiacElement>().ElementAt(1);
 
-        device.Tap(new Vector2(Canvas.Width - 40, bull.Center.Y));
+        device.Click(new Vector2(Canvas.Width - 40, bull.Center.Y));
         device.Seconds(1);
         Assert.IsType<ModalZodiacMain>(UIController.Modals.Current);
-        device.Tap(bull.Center);
+        device.Click(bull.Center);
         device.Seconds(1);
         Assert.IsType<ModalZodiacType>(UIController.Modals.Current);
-        device.Tap(device.Nodes().OfType<ZodiacSmallStar>().First().Center);
+        device.Click(device.Nodes().OfType<ZodiacSmallStar>().First().Center);
         device.Seconds(1);
-        device.Tap(device.Nodes().OfType<EquipItemElement>().First().Center);
+        device.Click(device.Nodes().OfType<EquipItemElement>().First().Center);
         device.Seconds(0.2);
         var health = PlayerService.PlayerStatsService.GetPlayerStat(StatType.health);
-        device.Tap("Place");
+        device.Click("Place");
         device.Seconds(0.2);
 
         Assert.Equal(1, zodiac.GetPlayerStar(6)!.EquippedItemId);

@@ -12,15 +12,15 @@ namespace Game.Tests.Home;
 
 public sealed class CheatTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     public CheatTests()
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_cheat));
+        host.Begin("en");
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_cheat));
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Cheat_rows_can_be_used_with_the_keyboard()
@@ -35,7 +35,7 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(5000, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
         Type("x");
         Press(Key.Enter);
-        Assert.Contains(stage.Texts(), static label => label.Text == "Value wrong format int");
+        Assert.Contains(host.Texts(), static label => label.Text == "Value wrong format int");
     }
 
     public static TheoryData<string, Func<object>, object> Commands => new()
@@ -97,40 +97,40 @@ public sealed class CheatTests : IDisposable
     [Fact]
     public void Quest_cheat_unlocks_features_and_shows_the_new_quest()
     {
-        stage.Game.Interface.Add(new MainQuestUIManager()).Initialize();
-        stage.Finish(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
+        host.Game.Interface.Add(new MainQuestUIManager()).Initialize();
+        host.Finish(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
         _ = Singleton.Of<UnlockFeatureService>();
         var unlocked = new List<FeatureType>();
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => unlocked.AddRange(message.FeatureTypes));
         CheatTabs.Do("Quest: 60 Set");
         Assert.Contains(FeatureType.daily_quest, unlocked);
         Assert.Contains(PlayerService.QuestService.GetCurrentMainQuest().BaseQuest!.GetDescription(false, false),
-            stage.Texts().Select(static label => label.Text));
+            host.Texts().Select(static label => label.Text));
 
         UIService.CloseModal();
-        Assert.True(stage.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_on_unlock_feature, 5));
+        Assert.True(host.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_on_unlock_feature, 5));
     }
 
     [Fact]
     public void Cheat_button_is_visible_only_while_cheats_are_on()
     {
-        stage.Game.Interface.Add(new CheatButton());
-        Assert.DoesNotContain(stage.Nodes(), static node => node is CheatButton);
+        host.Game.Interface.Add(new CheatButton());
+        Assert.DoesNotContain(host.Nodes(), static node => node is CheatButton);
         PlayerService.ChangeCheatStatus();
-        Assert.Contains(stage.Nodes(), static node => node is CheatButton);
+        Assert.Contains(host.Nodes(), static node => node is CheatButton);
         PlayerService.ChangeCheatStatus();
-        Assert.DoesNotContain(stage.Nodes(), static node => node is CheatButton);
+        Assert.DoesNotContain(host.Nodes(), static node => node is CheatButton);
     }
 
     private void Press(Key key)
     {
-        stage.Game.Input.Press(key);
-        stage.Frames(1);
+        host.Game.Input.Press(key);
+        host.Frames(1);
     }
 
     private void Type(string text)
     {
-        stage.Game.Input.Type(text);
-        stage.Frames(1);
+        host.Game.Input.Type(text);
+        host.Frames(1);
     }
 }

@@ -10,12 +10,12 @@ namespace Game.Tests.Home;
 
 public sealed class DirectionTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<object> messages = [];
 
     public DirectionTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         WorldMessenger.Sub<GoToShopMessage>(message => messages.Add(message));
         WorldMessenger.Sub<GotoDungeonMessage>(message => messages.Add(message));
         WorldMessenger.Sub<GoToItemMessage>(message => messages.Add(message));
@@ -58,7 +58,7 @@ public sealed class DirectionTests : IDisposable
         { QuestType.dismantle_item, QuestTarget.ring, 0, DirectionType.none, new GoToItemMessage(SheetType.sheet_ring, -1) },
     };
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [MemberData(nameof(Quests))]
@@ -66,14 +66,14 @@ public sealed class DirectionTests : IDisposable
         QuestType type, QuestTarget target, int id, DirectionType direction, object expected)
     {
         var quest = new QuestDataConfig(1, new QuestData(type, target, id, 1), [], direction);
-        Assert.True(DirectionService.HasPlace(quest));
+        Assert.True(DirectionService.HasView(quest));
         PlayerService.QuestService.CheatMainQuest(1);
         if (direction != DirectionType.enhance_stat)
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-            stage.Frames(2);
+            host.Frames(2);
             Assert.Empty(messages);
-            Assert.Contains(stage.Texts(), static text => text.Text.StartsWith("Opens at quest "));
+            Assert.Contains(host.Texts(), static text => text.Text.StartsWith("Opens at quest "));
         }
 
         PlayerService.QuestService.CheatMainQuest(120);
@@ -123,8 +123,8 @@ public sealed class DirectionTests : IDisposable
         Assert.All(views, entry =>
         {
             Singleton.Of<DirectionService>().GotoFeature(entry.Key, -1);
-            stage.Seconds(1);
-            Assert.Contains(stage.Nodes(), node => node.Visible && node.Name == $"{entry.Value}");
+            host.Seconds(1);
+            Assert.Contains(host.Nodes(), node => node.Visible && node.Name == $"{entry.Value}");
             CloseAllViews();
         });
     }
@@ -135,19 +135,19 @@ public sealed class DirectionTests : IDisposable
         OpenMainScreen();
         PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
         var quests = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().Quests
-            .Where(DirectionService.HasPlace).DistinctBy(static quest => quest.QuestData with { RequireNumber = 0 });
+            .Where(DirectionService.HasView).DistinctBy(static quest => quest.QuestData with { RequireNumber = 0 });
         Assert.All(quests, quest =>
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-            stage.Seconds(1);
+            host.Seconds(1);
             Assert.True(
-                !UIService.IsInMainMenu || UIController.Modals.Count > 0 || stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
+                !UIService.IsInMainMenu || UIController.Modals.Count > 0 || host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
             CloseAllViews();
         });
     }
 
     [Fact]
-    public void Quests_to_defeat_enemies_have_no_view() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
+    public void Quests_to_defeat_enemies_have_no_view() => Assert.False(DirectionService.HasView(new QuestDataConfig(
         1, new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 1), [], DirectionType.none)));
 
     [Fact]
@@ -155,16 +155,16 @@ public sealed class DirectionTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
-        stage.Frames(2);
+        host.Frames(2);
         var reason = Text("logic_code_99");
-        Assert.Contains(stage.Texts(), text => text.Text == reason);
+        Assert.Contains(host.Texts(), text => text.Text == reason);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
     private void OpenMainScreen()
     {
         PlayerService.QuestService.CheatMainQuest(120);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         CloseAllViews();
     }
 
@@ -174,7 +174,7 @@ public sealed class DirectionTests : IDisposable
         UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
         UIService.CloseActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
         WorldMessenger.Pub(default(CloseMainMenu));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal((true, 0), (UIService.IsInMainMenu, UIController.Modals.Count));
     }
 }

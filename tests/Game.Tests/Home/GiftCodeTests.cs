@@ -31,85 +31,85 @@ public sealed class GiftCodeTests : IDisposable
     [Fact]
     public void Gift_code_works_once_and_each_refusal_has_its_message()
     {
-        using var stage = new Stage(folder);
-        Open(stage);
-        SubmitCode(stage, "  HeartRose ");
-        Assert.Equal(("", 100), (Field(stage).Text, Gems));
+        using var host = new TestHost(folder);
+        Open(host);
+        SubmitCode(host, "  HeartRose ");
+        Assert.Equal(("", 100), (Field(host).Text, Gems));
 
-        SubmitCode(stage, "heartrose");
-        Assert.Equal(("heartrose", 100), (Field(stage).Text, Gems));
-        AssertShown(stage, "You have used this code already.");
+        SubmitCode(host, "heartrose");
+        Assert.Equal(("heartrose", 100), (Field(host).Text, Gems));
+        AssertShown(host, "You have used this code already.");
 
         // The server remembers the code as well, even if the player's own record of it is gone.
-        stage.Pass(2);
+        host.Pass(2);
         Singleton.Of<PlayerSaveLoadService>().PaymentCollection.SaveData(new PlayerPaymentCollection());
-        SubmitCode(stage, "heartrose");
+        SubmitCode(host, "heartrose");
         Assert.Equal(100, Gems);
-        AssertShown(stage, "You have used this code already.");
+        AssertShown(host, "You have used this code already.");
 
-        SubmitCode(stage, "heartnose");
-        AssertShown(stage, "Nobody knows this code.");
+        SubmitCode(host, "heartnose");
+        AssertShown(host, "Nobody knows this code.");
 
-        SubmitCode(stage, " ");
-        AssertShown(stage, "Type a code first.");
+        SubmitCode(host, " ");
+        AssertShown(host, "Type a code first.");
 
-        stage.Platform.Faults.Offline = true;
-        SubmitCode(stage, "warmfeet");
-        AssertShown(stage, "This needs the internet.");
+        host.Platform.Faults.Offline = true;
+        SubmitCode(host, "warmfeet");
+        AssertShown(host, "This needs the internet.");
 
-        stage.Platform.Faults.Offline = false;
-        stage.Platform.Faults.FailWrites = true;
-        SubmitCode(stage, "warmfeet");
-        AssertShown(stage, "The gift room is closed. Try again later.");
+        host.Platform.Faults.Offline = false;
+        host.Platform.Faults.FailWrites = true;
+        SubmitCode(host, "warmfeet");
+        AssertShown(host, "The gift room is closed. Try again later.");
 
-        stage.Platform.Faults.FailWrites = false;
-        SubmitCode(stage, "warmfeet");
-        Assert.NotEmpty(stage.Nodes().OfType<ModalShowRewardUI>());
+        host.Platform.Faults.FailWrites = false;
+        SubmitCode(host, "warmfeet");
+        Assert.NotEmpty(host.Nodes().OfType<ModalShowRewardUI>());
         Assert.DoesNotContain(log, static line => line.Contains("warmfeet", StringComparison.OrdinalIgnoreCase));
     }
 
     [Fact]
     public void Gift_is_granted_once_for_repeated_requests_and_again_if_it_was_not_saved()
     {
-        using (var stage = new Stage(folder))
+        using (var host = new TestHost(folder))
         {
-            Open(stage);
-            stage.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST));
-            stage.Wait(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true));
+            Open(host);
+            host.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST));
+            host.Wait(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true));
         }
 
         CopyDevice("device", "killed");
         CopyDevice("device", "full");
-        using (var stage = new Stage(folder, "full"))
+        using (var host = new TestHost(folder, "full"))
         {
-            Open(stage);
-            stage.Game.Storage.Flush();
+            Open(host);
+            host.Game.Storage.Flush();
             var journal = Path.Combine(folder, "full", "journal");
             File.Delete(journal);
             Directory.CreateDirectory(journal);
-            stage.Wait(Claim());
-            stage.Wait(static () => Singleton.Of<PlayerSaveLoadService>().IsFailing);
-            stage.Pass(2);
+            host.Wait(Claim());
+            host.Wait(static () => Singleton.Of<PlayerSaveLoadService>().IsDeviceFailing);
+            host.Pass(2);
             Assert.Equal(100, Gems);
         }
 
-        using (var stage = new Stage(folder))
+        using (var host = new TestHost(folder))
         {
-            Open(stage);
+            Open(host);
 
             // Both requests are sent at once. The connection breaks before the server learns that the gift is saved.
-            stage.Platform.Faults.DeadAfter = 4;
-            stage.Wait(Task.WhenAll(Claim(), Claim()));
-            stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+            host.Platform.Faults.FailAfter = 4;
+            host.Wait(Task.WhenAll(Claim(), Claim()));
+            host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
             Assert.Equal(100, Gems);
         }
 
         foreach (var name in (string[])["killed", "device", "killed"])
         {
-            using var stage = new Stage(folder, name);
-            Open(stage);
-            stage.Wait(Claim());
-            stage.Pass(2);
+            using var host = new TestHost(folder, name);
+            Open(host);
+            host.Wait(Claim());
+            host.Pass(2);
             Assert.Equal(100, Gems);
         }
 
@@ -123,10 +123,10 @@ public sealed class GiftCodeTests : IDisposable
     {
         CultureInfo.CurrentCulture = new CultureInfo(culture);
         using var server = new GameServer(Path.Combine(folder, "device"), Secret);
-        using var stage = new Stage(folder);
-        Open(stage);
+        using var host = new TestHost(folder);
+        Open(host);
         server.Answer = (200, """{ "code": 0, "data": "{ \"items\": [{ \"type\": 0, \"id\": 1, \"number\": 7 }] }" }""");
-        SubmitCode(stage, "Kişi Gift");
+        SubmitCode(host, "Kişi Gift");
         Assert.Equal(7, Gems);
 
         var (request, body) = Assert.Single(server.Requests);
@@ -150,12 +150,12 @@ public sealed class GiftCodeTests : IDisposable
     public void Each_failure_has_its_message(int status, string body, string message)
     {
         using var server = new GameServer(Path.Combine(folder, "device"), Secret);
-        using var stage = new Stage(folder);
-        Open(stage);
+        using var host = new TestHost(folder);
+        Open(host);
         server.Answer = (status, body);
-        SubmitCode(stage, "springtime");
-        AssertShown(stage, message);
-        Assert.Equal("springtime", Field(stage).Text);
+        SubmitCode(host, "springtime");
+        AssertShown(host, message);
+        Assert.Equal("springtime", Field(host).Text);
         Assert.DoesNotContain(log, static line => line.Contains(Secret) || line.Contains("springtime"));
     }
 
@@ -173,8 +173,8 @@ public sealed class GiftCodeTests : IDisposable
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }, null] }""", false, 0, 10105)]
     public void Gift_is_granted_completely_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
     {
-        using var stage = new Stage(folder);
-        stage.Begin("en");
+        using var host = new TestHost(folder);
+        host.Begin("en");
         PlayerService.CampaignService.CheatState(10105);
         var result = GiftCodeClaimService.AddGiftCodeReward(JsonSerializer.Deserialize<GiftCodeMessage>(gift)!);
         Assert.Equal(isGiven, result.LogicCode == LogicCode.SUCCESS);
@@ -184,8 +184,8 @@ public sealed class GiftCodeTests : IDisposable
     [Fact]
     public void Gift_can_contain_a_store_pack_without_payment()
     {
-        using var stage = new Stage(folder);
-        stage.Begin("en");
+        using var host = new TestHost(folder);
+        host.Begin("en");
         var pack = PlayerService.ShopService.GetShopGemPacks()[0].PackData!;
         GiftCodeClaimService.AddGiftCodeReward(new GiftCodeMessage { IAPPack = pack.GameProductId });
         Assert.True(Gems > 0);
@@ -194,10 +194,10 @@ public sealed class GiftCodeTests : IDisposable
     [Fact]
     public void Secret_codes_from_the_local_settings_switch_cheats_on_and_hide_the_interface()
     {
-        using (var otherStage = new Stage(folder, "another device"))
+        using (var otherHost = new TestHost(folder, "another device"))
         {
-            Open(otherStage);
-            SubmitCode(otherStage, "opensesame");
+            Open(otherHost);
+            SubmitCode(otherHost, "opensesame");
             Assert.False(PlayerService.IsCheating);
         }
 
@@ -205,26 +205,26 @@ public sealed class GiftCodeTests : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, "device"));
         File.WriteAllText(Path.Combine(folder, "device", "appsettings.local.json"),
             """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""", Encoding.Unicode);
-        using var stage = new Stage(folder);
-        Open(stage);
-        stage.Platform.Faults.Offline = true;
-        SubmitCode(stage, "opensesame");
-        Assert.Equal(("", true), (Field(stage).Text, PlayerService.IsCheating));
-        AssertShown(stage, "Cheat ACTIVE");
-        SubmitCode(stage, "OPENSESAME");
+        using var host = new TestHost(folder);
+        Open(host);
+        host.Platform.Faults.Offline = true;
+        SubmitCode(host, "opensesame");
+        Assert.Equal(("", true), (Field(host).Text, PlayerService.IsCheating));
+        AssertShown(host, "Cheat ACTIVE");
+        SubmitCode(host, "OPENSESAME");
         Assert.False(PlayerService.IsCheating);
 
         var isHidden = false;
         MessengerExtension.Sub(MessageId.turn_off_hub_ui, _ => isHidden = true);
-        SubmitCode(stage, "cheese");
+        SubmitCode(host, "cheese");
         Assert.True(isHidden);
     }
 
-    private static void Open(Stage stage)
+    private static void Open(TestHost host)
     {
-        stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
-        stage.Begin("en");
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_coupon));
+        host.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+        host.Begin("en");
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_coupon));
     }
 
     private void CopyDevice(string name, string copy)
@@ -236,25 +236,25 @@ public sealed class GiftCodeTests : IDisposable
         }
     }
 
-    private static TextInput Field(Stage stage) => stage.Nodes().OfType<TextInput>().Single();
+    private static TextInput Field(TestHost host) => host.Nodes().OfType<TextInput>().Single();
 
     /// <summary>Enters a code, presses Enter, and waits until the button can be clicked again.</summary>
-    private static void SubmitCode(Stage stage, string code)
+    private static void SubmitCode(TestHost host, string code)
     {
-        Field(stage).Text = code;
-        var button = stage.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
-        stage.Game.Input.Press(Key.Enter);
-        stage.Frames(1);
-        stage.Wait(() => button.Interactable);
-        stage.Frames(2);
+        Field(host).Text = code;
+        var button = host.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
+        host.Game.Input.Press(Key.Enter);
+        host.Frames(1);
+        host.Wait(() => button.Interactable);
+        host.Frames(2);
     }
 
-    private static void AssertShown(Stage stage, string message)
+    private static void AssertShown(TestHost host, string message)
     {
-        Assert.Contains(message, stage.Texts().Select(static label => label.Text));
+        Assert.Contains(message, host.Texts().Select(static label => label.Text));
 
         // The next toast would be dropped if it came too soon after this one.
-        stage.Seconds(2);
+        host.Seconds(2);
     }
 
     private void Record(LogLevel level, string text) => log.Add(text);

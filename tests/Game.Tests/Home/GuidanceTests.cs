@@ -14,31 +14,31 @@ namespace Game.Tests.Home;
 /// <summary>Tests the main quest with its pointing hand, the daily quests, and the tutorial dialogs.</summary>
 public sealed class GuidanceTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public GuidanceTests() => stage.Begin("en");
+    public GuidanceTests() => host.Begin("en");
 
     private static bool IsHandShown => UIController.ActivityTutorial.Find<TutorialHand>() is { Visible: true };
 
     private static QuestService Quests => PlayerService.QuestService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Main_quest_button_opens_the_view_and_claims_the_finished_quest()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Tap("Go");
-        stage.Seconds(0.5);
-        Assert.True(stage.Nodes().OfType<TutorialHand>().Single().Visible);
-        Assert.True(TutorialHand.IsPointing(stage.Nodes().OfType<SheetEnhanceStats>().Single()));
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Click("Go");
+        host.Seconds(0.5);
+        Assert.True(host.Nodes().OfType<TutorialHand>().Single().Visible);
+        Assert.True(TutorialHand.IsPointing(host.Nodes().OfType<SheetEnhanceStats>().Single()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
-        stage.Tap("Claim");
+        host.Click("Claim");
         Assert.Equal(2, Quests.GetCurrentMainQuestId());
-        Assert.Contains(stage.Texts(), static text => text.Text == "Beat 10 foes");
-        Assert.DoesNotContain(stage.Texts(), static text => text.Text is "Go" or "Claim");
+        Assert.Contains(host.Texts(), static text => text.Text == "Beat 10 foes");
+        Assert.DoesNotContain(host.Texts(), static text => text.Text is "Go" or "Claim");
     }
 
     [Fact]
@@ -47,17 +47,17 @@ public sealed class GuidanceTests : IDisposable
         const int LevelUpHeroes = 32;
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
         Quests.CheatMainQuest(LevelUpHeroes);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Tap("Go");
-        stage.Seconds(1);
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Click("Go");
+        host.Seconds(1);
         while (!Quests.IsCurrentMainQuestClaimable())
         {
-            Assert.True(stage.Until(static () => TutorialHand.Pointed is not null, 1));
-            stage.Tap(TutorialHand.Pointed!.Center);
+            Assert.True(host.Until(static () => TutorialHand.Target is not null, 1));
+            host.Click(TutorialHand.Target!.Center);
             PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
         }
 
-        Assert.Equal((5, null), (PlayerService.HeroService.GetTotalHeroLevel(), TutorialHand.Pointed));
+        Assert.Equal((5, null), (PlayerService.HeroService.GetTotalHeroLevel(), TutorialHand.Target));
     }
 
     [Fact]
@@ -65,13 +65,13 @@ public sealed class GuidanceTests : IDisposable
     {
         const int EnterGoldDungeon = 34;
         Quests.CheatMainQuest(EnterGoldDungeon);
-        stage.Game.Canvas.Fit(1900, 1030);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Tap("Go");
+        host.Game.Canvas.Fit(1900, 1030);
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Click("Go");
         for (var i = 0; i < 25; i++)
         {
-            stage.Seconds(1);
-            Assert.Equal("Fight", TutorialHand.Pointed?.Find<Label>()?.Text);
+            host.Seconds(1);
+            Assert.Equal("Fight", TutorialHand.Target?.Find<Label>()?.Text);
         }
     }
 
@@ -82,26 +82,26 @@ public sealed class GuidanceTests : IDisposable
         const int EarnOre = 37;
         Quests.CheatMainQuest(EarnOre);
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 400));
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         PlayerService.TutorialService.InitTutorials();
-        stage.Tap("Go");
+        host.Click("Go");
         for (var torch = 0; torch < 400 && !Quests.IsCurrentMainQuestClaimable(); torch++)
         {
-            stage.Seconds(2);
+            host.Seconds(2);
             if (UIController.Modals.CurrentKey != ModalType.modal_mini_game)
             {
-                stage.Finish(UIService.CloseModalAsync());
-                stage.Seconds(2);
+                host.Finish(UIService.CloseModalAsync());
+                host.Seconds(2);
             }
 
-            stage.Tap(Assert.IsType<MiniGame.Array2DPoint>(TutorialHand.Pointed).Center);
+            host.Click(Assert.IsType<MiniGame.Array2DPoint>(TutorialHand.Target).Center);
         }
 
-        stage.Seconds(1);
-        Assert.Null(TutorialHand.Pointed);
-        stage.Finish(UIService.CloseAllModalsAsync());
-        stage.Seconds(8);
-        stage.Tap(Assert.IsType<CloseSheetButtonUI>(TutorialHand.Pointed).Center);
+        host.Seconds(1);
+        Assert.Null(TutorialHand.Target);
+        host.Finish(UIService.CloseAllModalsAsync());
+        host.Seconds(8);
+        host.Click(Assert.IsType<CloseSheetButtonUI>(TutorialHand.Target).Center);
         Assert.True(UIService.IsInMainMenu);
     }
 
@@ -114,14 +114,14 @@ public sealed class GuidanceTests : IDisposable
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(quest);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
         Quests.CheatMainQuest(quest);
-        stage.Seconds(19);
+        host.Seconds(19);
         Assert.False(IsHandShown);
-        stage.Seconds(3.5);
+        host.Seconds(3.5);
         Assert.Equal(isShown, IsHandShown);
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.False(IsHandShown);
     }
 
@@ -132,14 +132,14 @@ public sealed class GuidanceTests : IDisposable
         const int ClaimIdleReward = 48;
         PlayerService.IdleRewardService.OnClickClaimReward();
         Quests.CheatMainQuest(ClaimIdleReward);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Seconds(1);
-        stage.Finish(UIService.CloseAllModalsAsync());
-        Assert.False(stage.Until(static () => IsHandShown, 280));
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Seconds(1);
+        host.Finish(UIService.CloseAllModalsAsync());
+        Assert.False(host.Until(static () => IsHandShown, 280));
 
-        stage.Sleep(TimeSpan.FromMinutes(5));
-        Assert.True(stage.Until(static () => IsHandShown, 22));
-        stage.Tap(TutorialHand.Pointed!.Center);
+        host.Sleep(TimeSpan.FromMinutes(5));
+        Assert.True(host.Until(static () => IsHandShown, 22));
+        host.Click(TutorialHand.Target!.Center);
         Assert.True(Quests.IsCurrentMainQuestClaimable());
     }
 
@@ -153,17 +153,17 @@ public sealed class GuidanceTests : IDisposable
         var (gacha, alchemy) = (PlayerService.GachaService, PlayerService.AlchemyService);
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
         Quests.CheatMainQuest(quest);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Seconds(1);
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Seconds(1);
         gacha.GachaByAds(GachaType.skill);
         alchemy.EnhanceResearch(alchemy.Board.Nodes[0].Id);
-        stage.Finish(UIService.CloseAllModalsAsync());
-        Assert.False(stage.Until(static () => IsHandShown, 60));
+        host.Finish(UIService.CloseAllModalsAsync());
+        Assert.False(host.Until(static () => IsHandShown, 60));
 
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 200);
         DefeatEnemies(100);
         alchemy.ReduceTimeByGem();
-        Assert.True(stage.Until(static () => IsHandShown, 22));
+        Assert.True(host.Until(static () => IsHandShown, 22));
     }
 
     [Fact]
@@ -171,11 +171,11 @@ public sealed class GuidanceTests : IDisposable
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(6);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         var seconds = 0;
         for (var second = 0; second < 600; second++)
         {
-            stage.Seconds(1);
+            host.Seconds(1);
             seconds += IsHandShown ? 1 : 0;
         }
 
@@ -188,19 +188,19 @@ public sealed class GuidanceTests : IDisposable
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(5);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
         WorldMessenger.Pub<CampaignScope, CampaignLoseMessage>(new CampaignLoseMessage(LoseType.Boss));
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
-        stage.Seconds(22);
-        stage.Tap(TutorialHand.Pointed!.Center);
-        stage.Seconds(1);
-        stage.Tap(TutorialHand.Pointed!.Center);
+        host.Seconds(22);
+        host.Click(TutorialHand.Target!.Center);
+        host.Seconds(1);
+        host.Click(TutorialHand.Target!.Center);
         Assert.Equal(2, PlayerService.PlayerStatsService.GetStatLevel(Character.StatType.health));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 30);
-        Assert.True(stage.Until(static () => TutorialHand.Pointed?.Find<Label>()?.Text == "Fight", 22));
+        Assert.True(host.Until(static () => TutorialHand.Target?.Find<Label>()?.Text == "Fight", 22));
     }
 
     [Fact]
@@ -212,16 +212,16 @@ public sealed class GuidanceTests : IDisposable
         var daily = Quests.DailyQuestService;
         var quest = daily.GetDailyQuests().First(quest => daily.IsDailyQuestAd(quest.QuestId));
         quest.ToQuestState(QuestState.done_not_claim);
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
 
-        stage.Tap(stage.Nodes().OfType<AdsButtonUI>().First().Center);
-        stage.Seconds(1);
-        stage.Finish(UIService.OnAndroidBackButtonTrigger());
-        stage.Seconds(1);
+        host.Click(host.Nodes().OfType<AdsButtonUI>().First().Center);
+        host.Seconds(1);
+        host.Finish(UIService.OnAndroidBackButtonTrigger());
+        host.Seconds(1);
         Assert.Equal(QuestState.done_not_claim, quest.QuestState);
 
-        stage.Tap(stage.Nodes().OfType<AdsButtonUI>().First().Center);
-        stage.Seconds(RunningAd.Length + 5);
+        host.Click(host.Nodes().OfType<AdsButtonUI>().First().Center);
+        host.Seconds(RunningAd.Length + 5);
         Assert.Equal(QuestState.done, quest.QuestState);
         Assert.Equal(15, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
     }
@@ -231,20 +231,20 @@ public sealed class GuidanceTests : IDisposable
     {
         Quests.CheatMainQuest(120);
         Quests.DailyQuestService.GetDailyQuests()[0].ToQuestState(QuestState.done_not_claim);
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
         TimeService.CheatTime = TimeService.GetTimeRemainEndOfDay.TotalSeconds - 2;
-        stage.Seconds(1);
-        Assert.Contains(stage.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
+        host.Seconds(1);
+        Assert.Contains(host.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
         TimeService.CheatTime += 3;
-        stage.Seconds(3);
-        Assert.All(stage.Nodes().OfType<QuestButtonUI>(), static button => Assert.False(button.Interactable));
-        Assert.True(stage.Nodes().OfType<TimeRemainUI>().Single().RemainTime.TotalHours > 23);
+        host.Seconds(3);
+        Assert.All(host.Nodes().OfType<QuestButtonUI>(), static button => Assert.False(button.Interactable));
+        Assert.True(host.Nodes().OfType<TimeRemainUI>().Single().RemainTime.TotalHours > 23);
 
         // The new quests count what the player does.
         var first = Quests.DailyQuestService.GetDailyQuests()[0];
         DefeatEnemies(first.BaseQuest!.QuestData.RequireNumber);
-        Assert.Contains(stage.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
-        stage.Tap("Claim");
+        Assert.Contains(host.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
+        host.Click("Claim");
         Assert.Equal(QuestState.done, first.QuestState);
     }
 
@@ -254,14 +254,14 @@ public sealed class GuidanceTests : IDisposable
         var closedDialogs = 0;
         TutorialHelper.ShowTutorialDialog("first", Next, 0, BoardPosition.left).Forget();
         TutorialHelper.ShowTutorialDialog("third", null, 0.5f, BoardPosition.top).Forget();
-        stage.Seconds(0.5);
-        stage.Tap("first");
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
+        host.Click("first");
+        host.Seconds(0.5);
         Assert.Equal(1, closedDialogs);
-        stage.Tap("second");
-        stage.Seconds(0.5);
-        stage.Tap("third");
-        stage.Seconds(0.5);
+        host.Click("second");
+        host.Seconds(0.5);
+        host.Click("third");
+        host.Seconds(0.5);
         Assert.Equal(0, UIController.ActivityTutorial.Count);
 
         void Next()

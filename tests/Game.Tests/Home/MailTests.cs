@@ -31,7 +31,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Quest_letters_arrive_once_and_expire_after_thirty_days()
     {
-        using (var stage = Play(14))
+        using (var host = Play(14))
         {
             Assert.Equal(("daily daily_ad", ShowNotificationType.dot), (Letters, RedDot));
             PlayerService.QuestService.CheatMainQuest(16);
@@ -40,19 +40,19 @@ public sealed class MailTests : IDisposable
             Assert.Equal((50, "daily daily_ad"), (Gems, Letters));
             PlayerService.QuestService.CheatMainQuest(26);
             Assert.Equal("quest_25 daily daily_ad", Letters);
-            Save(stage);
+            Save(host);
         }
 
-        using (var stage = Play(26, days: 29))
+        using (var host = Play(26, days: 29))
         {
             Assert.StartsWith("quest_25 ", Letters);
-            stage.Sleep(TimeSpan.FromDays(1));
-            stage.Seconds(2);
+            host.Sleep(TimeSpan.FromDays(1));
+            host.Seconds(2);
             Assert.DoesNotContain("quest", Letters);
 
             // The clock was wrong. Once it is right, the letter is back in the mailbox.
-            stage.Sleep(TimeSpan.FromDays(-1));
-            stage.Seconds(2);
+            host.Sleep(TimeSpan.FromDays(-1));
+            host.Seconds(2);
             Assert.StartsWith("quest_25 ", Letters);
         }
     }
@@ -60,22 +60,22 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Quest_letter_that_arrived_while_the_clock_was_wrong_lasts_thirty_days()
     {
-        using var stage = Play(14, days: -4000);
+        using var host = Play(14, days: -4000);
         PlayerService.QuestService.CheatMainQuest(16);
         Assert.StartsWith("quest_15 ", Letters);
-        stage.Sleep(TimeSpan.FromDays(4000));
-        stage.Seconds(2);
-        stage.Sleep(TimeSpan.FromDays(29));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(4000));
+        host.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(29));
+        host.Seconds(2);
         Assert.StartsWith("quest_15 ", Letters);
-        stage.Sleep(TimeSpan.FromDays(1));
+        host.Sleep(TimeSpan.FromDays(1));
         Assert.DoesNotContain("quest", Letters);
     }
 
     [Fact]
     public void All_quest_letters_have_arrived_after_the_last_main_quest()
     {
-        using var stage = Play(int.MaxValue);
+        using var host = Play(int.MaxValue);
         var letters = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>().QuestMails;
         Assert.Equal(letters.Count, Mails.GetMails().Count(static letter => letter.IsQuestMail));
     }
@@ -83,7 +83,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Each_boss_writes_only_after_the_player_has_won_his_stage()
     {
-        using var stage = Play(1);
+        using var host = Play(1);
         var tables = Singleton.Of<LoadResourceService>();
         var campaign = tables.LoadCsv<CampaignConfigData>();
         Assert.All(tables.LoadCsv<MailConfigData>().QuestMails, letter =>
@@ -104,15 +104,15 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Daily_and_weekly_letters_arrive_on_time_with_a_red_dot()
     {
-        using var stage = Play(1);
+        using var host = Play(1);
         for (var day = 0; day < 15; day++)
         {
             Assert.Equal(day is 7 or 14 ? "daily daily_ad weekly" : "daily daily_ad", Letters);
             Assert.Equal(ShowNotificationType.dot, RedDot);
             Assert.Equal(LogicCode.SUCCESS, Mails.ReceiveAllMails().LogicCode);
             Assert.Equal((5 * (day + 1), "daily_ad", ShowNotificationType.ad), (Gems, Letters, RedDot));
-            stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-            stage.Seconds(2);
+            host.Sleep(TimeService.GetTimeRemainEndOfDay);
+            host.Seconds(2);
         }
 
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
@@ -123,13 +123,13 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Daily_letter_is_not_delayed_after_the_clock_was_ahead()
     {
-        using var stage = Play(14);
+        using var host = Play(14);
         foreach (var days in (int[])[60, -60, 1])
         {
             Mails.ReceiveAllMails();
             Assert.Equal("daily_ad", Letters);
-            stage.Sleep(TimeSpan.FromDays(days));
-            stage.Seconds(2);
+            host.Sleep(TimeSpan.FromDays(days));
+            host.Seconds(2);
         }
 
         Assert.Equal("daily daily_ad", Letters);
@@ -138,34 +138,34 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Letter_with_a_gift_code_stays_until_the_code_is_used()
     {
-        using (var stage = Play(int.MaxValue))
+        using (var host = Play(int.MaxValue))
         {
-            stage.Finish(UIService.OpenScreenMainMenuAsync());
-            stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-            stage.Tap("Claim all");
-            stage.Seconds(1);
+            host.Finish(UIService.OpenScreenMainMenuAsync());
+            host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+            host.Click("Claim all");
+            host.Seconds(1);
             Assert.NotEqual(ModalType.modal_coupon, UIController.Modals.CurrentKey);
             foreach (var code in (string[])["warmfeet", "nextbud"])
             {
                 UIService.CloseAllModals();
-                stage.Wait(static () => UIController.Modals.CurrentKey == ModalType.modal_coupon);
-                Assert.Equal(code, stage.Nodes().OfType<TextInput>().Single().Text);
+                host.Wait(static () => UIController.Modals.CurrentKey == ModalType.modal_coupon);
+                Assert.Equal(code, host.Nodes().OfType<TextInput>().Single().Text);
             }
 
             Assert.Equal("quest_25 quest_105 daily_ad", Letters);
-            Save(stage);
+            Save(host);
         }
 
-        using (var stage = Play(int.MaxValue, days: 40))
+        using (var host = Play(int.MaxValue, days: 40))
         {
             var gems = Gems;
             Assert.StartsWith("quest_25 quest_105 ", Letters);
-            stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+            host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
             Mails.ReceiveAllMails();
             Assert.StartsWith("quest_25 quest_105 ", Letters);
             Assert.Equal(gems + 5, Gems);
-            stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
-            stage.Wait(Singleton.Of<GiftCodeClaimService>().ClaimGiftCode("WarmFeet"));
+            host.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+            host.Wait(Singleton.Of<GiftCodeClaimService>().ClaimGiftCode("WarmFeet"));
             Assert.StartsWith("quest_105 ", Letters);
         }
     }
@@ -173,33 +173,33 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void First_letters_arrive_once_there_is_an_internet_connection()
     {
-        using var stage = Play(20, isOffline: true);
+        using var host = Play(20, isOffline: true);
         Assert.Equal(("", ShowNotificationType.none), (Letters, RedDot));
         Assert.Equal(LogicCode.FAILED, Mails.ReceiveAllMails().LogicCode);
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-        Assert.Contains("No internet", stage.Texts().Select(static label => label.Text));
-        stage.Finish(UIService.CloseModalAsync());
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+        Assert.Contains("No internet", host.Texts().Select(static label => label.Text));
+        host.Finish(UIService.CloseModalAsync());
 
-        stage.Platform.Faults.Offline = false;
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-        Assert.Contains("One cold foot", stage.Texts().Select(static label => label.Text));
-        stage.Platform.Faults.Offline = true;
-        stage.Tap("Claim all");
-        stage.Seconds(0.5);
-        Assert.Contains("This needs the internet.", stage.Texts().Select(static label => label.Text));
+        host.Platform.Faults.Offline = false;
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+        Assert.Contains("One cold foot", host.Texts().Select(static label => label.Text));
+        host.Platform.Faults.Offline = true;
+        host.Click("Claim all");
+        host.Seconds(0.5);
+        Assert.Contains("This needs the internet.", host.Texts().Select(static label => label.Text));
         Assert.Equal(0, Gems);
     }
 
-    private static void Save(Stage stage) => stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+    private static void Save(TestHost host) => host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
 
-    private Stage Play(int quest, int days = 0, bool isOffline = false)
+    private TestHost Play(int quest, int days = 0, bool isOffline = false)
     {
-        var stage = new Stage(folder, now: new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
-        stage.Platform.Faults.Offline = isOffline;
-        stage.Begin("en");
+        var host = new TestHost(folder, now: new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
+        host.Platform.Faults.Offline = isOffline;
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(quest);
-        stage.Wait(PlayerService.InitializeServices());
+        host.Wait(PlayerService.InitializeServices());
         SingleBehaviour.Of<NotificationService>().InitData();
-        return stage;
+        return host;
     }
 }

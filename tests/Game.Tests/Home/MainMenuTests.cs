@@ -15,7 +15,7 @@ public sealed class MainMenuTests : IDisposable
     private const SheetType A = (SheetType)9001;
     private const SheetType B = (SheetType)9002;
 
-    private readonly RecordingStage stage = new();
+    private readonly RecordingHost host = new();
     private readonly List<string> messages = [];
 
     public MainMenuTests()
@@ -36,13 +36,13 @@ public sealed class MainMenuTests : IDisposable
         }
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Sheet_closes_by_its_menu_button_its_close_button_and_CloseMainMenu()
     {
         var menu = Open();
-        var button = stage.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
+        var button = host.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
         button.Click();
         Assert.Equal("home False, tab -8993, opened sheet_hero", TakenMessages);
         Assert.False(UIService.IsInMainMenu);
@@ -50,12 +50,12 @@ public sealed class MainMenuTests : IDisposable
         // The second half of a double click, then another click.
         button.Click();
         Assert.Equal("", TakenMessages);
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         button.Click();
         Assert.Equal("home True, closed sheet_hero", TakenMessages);
 
         button.Click();
-        stage.Nodes().OfType<CloseSheetButtonUI>().Single().Click();
+        host.Nodes().OfType<CloseSheetButtonUI>().Single().Click();
         Assert.Equal(SheetType.none, menu.ActiveType);
         Assert.EndsWith("closed none, home True", TakenMessages);
 
@@ -68,14 +68,14 @@ public sealed class MainMenuTests : IDisposable
     public void Battle_takes_up_the_space_of_the_skills_until_they_are_unlocked()
     {
         Open();
-        stage.Frames(1);
-        var skills = stage.Nodes().OfType<SkillBarUI>().Single();
-        Assert.Equal((false, Board.FramingWithoutSkills.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
+        host.Frames(1);
+        var skills = host.Nodes().OfType<SkillBarUI>().Single();
+        Assert.Equal((false, Board.FramingWithoutSkills.Ground), (skills.Visible, host.Game.World.Camera.GroundLine));
         PlayerService.QuestService.CheatMainQuest(7);
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
-        stage.Seconds(1);
-        Assert.Equal((true, Board.DefaultFraming.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
+        host.Seconds(1);
+        Assert.Equal((true, Board.DefaultFraming.Ground), (skills.Visible, host.Game.World.Camera.GroundLine));
     }
 
     [Theory]
@@ -84,29 +84,29 @@ public sealed class MainMenuTests : IDisposable
     public void Sheet_opens_beside_the_battle_in_a_wide_window(int width, int height)
     {
         Open();
-        var (canvas, camera) = (stage.Game.Canvas, stage.Game.World.Camera);
+        var (canvas, camera) = (host.Game.Canvas, host.Game.World.Camera);
         canvas.Fit(width, height);
-        stage.Frames(1);
+        host.Frames(1);
         var battle = (camera.GroundLine, camera.Magnification);
-        var button = stage.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
+        var button = host.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
         var pointer = Vector2.Transform(button.Center, canvas.ToPixels).X;
         button.Click();
-        stage.Seconds(1);
-        var sheet = stage.Nodes().OfType<SheetContainer>().First();
+        host.Seconds(1);
+        var sheet = host.Nodes().OfType<SheetContainer>().First();
         Assert.Equal(battle, (camera.GroundLine, camera.Magnification));
         var left = sheet.ToCanvas(default).X;
         Assert.InRange(left, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
 
         // Enemies appear from behind the sheet.
-        Assert.InRange(stage.Game.World.ClipRight, left, left + sheet.Extent.X);
+        Assert.InRange(host.Game.World.ClipRight, left, left + sheet.Extent.X);
 
         // The button is still below the pointer, so that a double click does not hit another one.
         Assert.Equal(pointer, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
 
         canvas.Fit(1080, 1920);
-        stage.Game.Interface.UpdateLayout();
+        host.Game.Interface.UpdateLayout();
         Assert.Equal((Board.RaisedFraming.Ground, 0f, 0f), (camera.GroundLine, canvas.LeftOffset, sheet.ToCanvas(default).X));
-        Assert.Equal(float.PositiveInfinity, stage.Game.World.ClipRight);
+        Assert.Equal(float.PositiveInfinity, host.Game.World.ClipRight);
     }
 
     [Fact]
@@ -139,28 +139,28 @@ public sealed class MainMenuTests : IDisposable
     public void Hand_points_at_the_latest_target_that_can_be_clicked()
     {
         Open();
-        var low = stage.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
+        var low = host.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
         var high = new BaseButtonUI(ButtonStyle.Blue, "High") { Anchor = Anchor.Top };
         var modal = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
-        stage.Game.Interface.Add(modal);
+        host.Game.Interface.Add(modal);
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
-        stage.Frames();
+        host.Frames();
         TutorialHand.Hide(low);
-        stage.Frames(9);
-        var hand = stage.Nodes().OfType<TutorialHand>().Single();
+        host.Frames(9);
+        var hand = host.Nodes().OfType<TutorialHand>().Single();
         Assert.False(hand.Visible);
 
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
-        stage.Frames(9);
+        host.Frames(9);
         AssertPointsAt(low);
         modal.Active = true;
-        stage.Frames(2);
+        host.Frames(2);
         Assert.False(hand.Visible);
         TutorialHand.PointAt(modal, high, TutorialHandDirection.left_up);
-        stage.Frames(2);
+        host.Frames(2);
         AssertPointsAt(high);
         modal.Destroy();
-        stage.Frames(2);
+        host.Frames(2);
         AssertPointsAt(low);
 
         void AssertPointsAt(Node target) =>
@@ -171,31 +171,31 @@ public sealed class MainMenuTests : IDisposable
     public void Every_menu_and_side_button_opens_a_registered_view()
     {
         Open();
-        Assert.All(stage.Nodes().OfType<MenuButtonUI>(),
+        Assert.All(host.Nodes().OfType<MenuButtonUI>(),
             static button => Assert.NotNull(Views.Find(button.SheetType)));
-        Assert.All(stage.Nodes().OfType<SideButtonUI>(), static button => Assert.NotNull(Views.Find(button.View)));
+        Assert.All(host.Nodes().OfType<SideButtonUI>(), static button => Assert.NotNull(Views.Find(button.View)));
     }
 
     [Fact]
     public void Tab_bar_remembers_its_open_tab_and_passes_arguments_to_the_sheet()
     {
-        var tabs = stage.Game.Interface.Add(new SheetCustomMenuBarController(false, new SheetTab(A, "no"), new SheetTab(B, "ok")));
+        var tabs = host.Game.Interface.Add(new SheetCustomMenuBarController(false, new SheetTab(A, "no"), new SheetTab(B, "ok")));
         tabs.WillEnter();
-        Assert.Equal("1.Initialize 1.WillEnter 1.DidEnter", stage.Calls);
+        Assert.Equal("1.Initialize 1.WillEnter 1.DidEnter", host.Calls);
         tabs.GoToSheet(B, 7);
-        Assert.Equal("2.Initialize 1.WillExit 2.WillEnter(7) 1.DidExit 2.DidEnter(7)", stage.Calls);
+        Assert.Equal("2.Initialize 1.WillExit 2.WillEnter(7) 1.DidExit 2.DidEnter(7)", host.Calls);
         tabs.WillEnter(8);
-        Assert.Equal("2.WillEnter(8) 2.DidEnter(8)", stage.Calls);
+        Assert.Equal("2.WillEnter(8) 2.DidEnter(8)", host.Calls);
         tabs.ForceGoToSheet("whatever");
         tabs.GoToSheet(SheetType.sheet_hero);
-        Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, stage.Calls));
+        Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, host.Calls));
         Assert.Equal("tab 1, tab 2, tab 2, tab 2", TakenMessages);
     }
 
     private SheetMainMenuController Open()
     {
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         messages.Clear();
-        return stage.Nodes().OfType<SheetMainMenuController>().Single();
+        return host.Nodes().OfType<SheetMainMenuController>().Single();
     }
 }

@@ -20,9 +20,9 @@ public sealed class MainScreenTests : IDisposable
     // The heads of all characters are below this y coordinate.
     private const float HeadTop = 210;
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData("en")]
@@ -42,16 +42,16 @@ public sealed class MainScreenTests : IDisposable
                 WorldMessenger.Pub(new GoToEnhanceMessage(-1));
             }
 
-            stage.Seconds(1);
-            var challengeButton = stage.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
-            var name = stage.Texts().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
+            host.Seconds(1);
+            var challengeButton = host.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
+            var name = host.Texts().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
             var (button, text) = (AreaOf(challengeButton), AreaOf(name));
             Assert.InRange(text.Left, 0, button.Left);
             Assert.InRange(button.Left, text.Right, Canvas.Width - button.Width);
             Assert.Equal(text.MidY, button.MidY, 12f);
             Assert.InRange(button.Bottom, 0, HeadTop);
             Assert.DoesNotContain(
-                stage.Nodes().Where(node => node is Button or Label && node != challengeButton && !challengeButton.IsAncestorOf(node)),
+                host.Nodes().Where(node => node is Button or Label && node != challengeButton && !challengeButton.IsAncestorOf(node)),
                 node => AreaOf(node).IntersectsWith(button));
         }
     }
@@ -60,26 +60,26 @@ public sealed class MainScreenTests : IDisposable
     public void Banners_and_the_ad_chest_do_not_cover_a_sheet_beside_the_battle()
     {
         Open("en");
-        stage.Game.Canvas.Fit(1900, 1030);
+        host.Game.Canvas.Fit(1900, 1030);
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
-        stage.Seconds(12);
-        var chest = stage.Nodes().OfType<MovableChest>().Single();
-        Assert.InRange(AreaOf(chest).Left, 2 * Canvas.Width * 0.9f, stage.Game.Canvas.Visible.Right);
-        stage.Finish(UIService.OpenWinCampaignActivity());
+        host.Seconds(12);
+        var chest = host.Nodes().OfType<MovableChest>().Single();
+        Assert.InRange(AreaOf(chest).Left, 2 * Canvas.Width * 0.9f, host.Game.Canvas.Visible.Right);
+        host.Finish(UIService.OpenWinCampaignActivity());
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        stage.Seconds(0.5);
-        AssertClear(stage.Nodes().OfType<Banner>().Single());
+        host.Seconds(0.5);
+        AssertClear(host.Nodes().OfType<Banner>().Single());
         AssertClear(chest);
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.Equal(0, UIController.Activities.Count);
 
-        stage.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
+        host.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
-        AssertClear(stage.Nodes().OfType<Banner>().Single());
+        AssertClear(host.Nodes().OfType<Banner>().Single());
 
         // One more unit is allowed, as the canvas is aligned to whole pixels.
         void AssertClear(Node node) =>
-            Assert.InRange(AreaOf(node).Right, 0, AreaOf(stage.Nodes().OfType<SheetContainer>().First()).Left + 1);
+            Assert.InRange(AreaOf(node).Right, 0, AreaOf(host.Nodes().OfType<SheetContainer>().First()).Left + 1);
     }
 
     // The canvas has moved to the left for the sheet, together with the battle and its displays.
@@ -87,73 +87,73 @@ public sealed class MainScreenTests : IDisposable
     public void Modals_activities_and_toasts_are_centred_while_a_sheet_is_beside_the_battle()
     {
         Open("en");
-        stage.Game.Canvas.Fit(1280, 960);
+        host.Game.Canvas.Fit(1280, 960);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        stage.Seconds(1);
-        Assert.NotEqual(0, stage.Game.Canvas.LeftOffset);
-        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
-        stage.Game.Interface.UpdateLayout();
+        host.Seconds(1);
+        Assert.NotEqual(0, host.Game.Canvas.LeftOffset);
+        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
+        host.Game.Interface.UpdateLayout();
         var panel = UIController.Activities.Find(ActivityType.activity_rate_us)!.Find<ModalPanel>()!;
-        Assert.Equal(stage.Game.Canvas.Visible.MidX, AreaOf(panel).MidX, 2f);
+        Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(panel).MidX, 2f);
 
-        stage.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
+        host.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
 
         // Changes of power are shown below an open modal.
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
         UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
-        stage.Seconds(0.3);
-        Assert.Equal(stage.Game.Canvas.Visible.MidX, AreaOf(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
+        host.Seconds(0.3);
+        Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(host.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
 
         // The same is true for toasts, single rewards and tutorial dialogs.
-        stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
-        stage.Finish(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
+        host.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
+        host.Finish(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
         UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
         UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5));
-        stage.Seconds(0.4);
+        host.Seconds(0.4);
         var dialog = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog)!;
         foreach (var toast in (ReadOnlySpan<Node>)
         [
-            stage.Nodes().OfType<ToastNotificationItem>().Single(), stage.Nodes().OfType<ShortItemReward>().Single(),
+            host.Nodes().OfType<ToastNotificationItem>().Single(), host.Nodes().OfType<ShortItemReward>().Single(),
             dialog.Find<Row>()!,
         ])
         {
-            Assert.Equal(stage.Game.Canvas.Visible.MidX, AreaOf(toast).MidX, 2f);
+            Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(toast).MidX, 2f);
         }
 
-        stage.Finish(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
+        host.Finish(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
 
-        stage.Finish(UIService.CloseAllModalsAsync());
+        host.Finish(UIService.CloseAllModalsAsync());
 
-        stage.Finish(UIService.OpenWinCampaignActivity());
-        stage.Game.Interface.UpdateLayout();
-        var banner = AreaOf(stage.Nodes().OfType<Banner>().Single());
-        Assert.InRange(stage.Game.Canvas.Visible.Left, banner.Left, 0);
-        Assert.Equal(AreaOf(stage.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
+        host.Finish(UIService.OpenWinCampaignActivity());
+        host.Game.Interface.UpdateLayout();
+        var banner = AreaOf(host.Nodes().OfType<Banner>().Single());
+        Assert.InRange(host.Game.Canvas.Visible.Left, banner.Left, 0);
+        Assert.Equal(AreaOf(host.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
     }
 
     [Fact]
     public void Battle_results_are_above_a_sheet_or_the_training_below_the_battle()
     {
         Open("vi");
-        stage.Game.Canvas.Fit(546, 972);
-        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: 10110));
+        host.Game.Canvas.Fit(546, 972);
+        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: 10110));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        stage.Seconds(0.6);
+        host.Seconds(0.6);
         AssertAbove(TextOf(LocalizeConstant.PETAL_X, 1));
         WorldMessenger.Pub(default(CloseMainMenu));
-        stage.Seconds(3);
+        host.Seconds(3);
 
         // While the training panel is open, no advice to train is shown.
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
-        stage.Seconds(1);
-        stage.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
+        host.Seconds(1);
+        host.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
         AssertAbove(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
 
         void AssertAbove(string text)
         {
-            var area = AreaOf(stage.Texts().Single(label => label.Text == text));
-            Assert.InRange(area.Bottom, 0, Board.TopAt(stage.Game.World.Camera.GroundLine));
+            var area = AreaOf(host.Texts().Single(label => label.Text == text));
+            Assert.InRange(area.Bottom, 0, Board.TopAt(host.Game.World.Camera.GroundLine));
         }
     }
 
@@ -167,14 +167,14 @@ public sealed class MainScreenTests : IDisposable
         Open(language);
         PlayerService.QuestService.CheatMainQuest(130);
         UIController.Screens.Current!.Find<SideButtonColumns>()!.Refresh();
-        stage.Finish(UIService.OpenLoseCampaignActivity(showTip: false));
-        stage.Game.Interface.UpdateLayout();
-        var text = AreaOf(stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
+        host.Finish(UIService.OpenLoseCampaignActivity(showTip: false));
+        host.Game.Interface.UpdateLayout();
+        var text = AreaOf(host.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
         Assert.Contains(Buttons(), button => button.Bottom > text.Top && button.Top < text.Bottom);
         Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(text));
 
         // The labels are wider than their buttons.
-        IEnumerable<SKRect> Buttons() => stage.Nodes().OfType<SideButtonUI>()
+        IEnumerable<SKRect> Buttons() => host.Nodes().OfType<SideButtonUI>()
             .Select(static button => SKRect.Union(AreaOf(button), AreaOf(button.Find<Label>()!)));
     }
 
@@ -182,28 +182,28 @@ public sealed class MainScreenTests : IDisposable
     public void Big_boss_announcement_does_not_cover_a_sheet_beside_the_battle()
     {
         Open("en");
-        stage.Game.Canvas.Fit(1900, 1030);
+        host.Game.Canvas.Fit(1900, 1030);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
-        stage.Seconds(1);
-        var background = (Node)stage.Nodes().OfType<ActivityBossFight>().Single().Children[0];
-        var text = Stage.Below(background).OfType<Row>().Single();
+        host.Seconds(1);
+        var background = (Node)host.Nodes().OfType<ActivityBossFight>().Single().Children[0];
+        var text = TestHost.Below(background).OfType<Row>().Single();
         Assert.True(background.Clips);
-        Assert.Equal(AreaOf(stage.Nodes().OfType<SheetContainer>().First()).Left, AreaOf(background).Right, 1f);
-        Assert.Equal(AreaOf(stage.Game.Interface).MidX, AreaOf(text).MidX, 2f);
+        Assert.Equal(AreaOf(host.Nodes().OfType<SheetContainer>().First()).Left, AreaOf(background).Right, 1f);
+        Assert.Equal(AreaOf(host.Game.Interface).MidX, AreaOf(text).MidX, 2f);
     }
 
     [Fact]
     public void Hand_points_at_the_lost_boss_and_not_at_closing_a_sheet_beside_the_battle()
     {
         Open("en");
-        stage.Game.Canvas.Fit(1280, 800);
+        host.Game.Canvas.Fit(1280, 800);
         PlayerService.QuestService.CheatMainQuest(5);
         for (var i = 0; i < 3; i++)
         {
-            stage.Seconds(1);
-            stage.Finish(UIService.CloseAllModalsAsync());
+            host.Seconds(1);
+            host.Finish(UIService.CloseAllModalsAsync());
         }
 
         PlayerService.TutorialService.CheatTutorial(TutorialFeatureType.fight_boss, 1);
@@ -213,11 +213,11 @@ public sealed class MainScreenTests : IDisposable
         LoseToBoss();
         for (var i = 0; i < 10; i++)
         {
-            stage.Seconds(1);
-            Assert.False(TutorialHand.Pointed is CloseButtonUI);
+            host.Seconds(1);
+            Assert.False(TutorialHand.Target is CloseButtonUI);
         }
 
-        Assert.Equal("Fight", TutorialHand.Pointed?.Find<Label>()?.Text);
+        Assert.Equal("Fight", TutorialHand.Target?.Find<Label>()?.Text);
     }
 
     private static SKRect AreaOf(Node node)
@@ -234,7 +234,7 @@ public sealed class MainScreenTests : IDisposable
 
     private void Open(string language)
     {
-        stage.Begin(language);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Begin(language);
+        host.Finish(UIService.OpenScreenMainMenuAsync());
     }
 }

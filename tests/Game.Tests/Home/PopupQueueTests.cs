@@ -4,7 +4,7 @@ namespace Game.Tests.Home;
 
 public sealed class PopupQueueTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<StartPopupType> shown = [];
 
     public PopupQueueTests()
@@ -23,17 +23,17 @@ public sealed class PopupQueueTests : IDisposable
         }
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Start_popups_open_one_after_another_once_a_day()
     {
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
         var all = Enum.GetValues<StartPopupType>();
         foreach (var type in all.Where(static type => type != StartPopupType.event_login))
         {
-            stage.Seconds(1);
+            host.Seconds(1);
             Assert.Equal((type, 1), (shown[^1], UIController.Modals.Count));
 
             // Returning to the main screen meanwhile does not queue the start popups again.
@@ -41,7 +41,7 @@ public sealed class PopupQueueTests : IDisposable
             UIService.CloseModal();
         }
 
-        stage.Seconds(1);
+        host.Seconds(1);
         OpenAndCloseSheet();
         Assert.Equal(all, shown);
 
@@ -49,7 +49,7 @@ public sealed class PopupQueueTests : IDisposable
         shown.Clear();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(NewDayMessage));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Empty(shown);
         OpenAndCloseSheet();
         Assert.Equal([all[0]], shown);
@@ -59,14 +59,14 @@ public sealed class PopupQueueTests : IDisposable
     public void Popups_open_in_the_order_of_their_priority_and_only_once()
     {
         List<string> opened = [];
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         UIService.OpenModalAsync(ModalType.modal_setting).Forget();
         Enqueue(PopupPriority.prompt, "prompt");
         Enqueue(PopupPriority.start_popup, "start");
         Enqueue(PopupPriority.feature_news, "feature");
         Enqueue(PopupPriority.start_popup, "second start");
         Enqueue(PopupPriority.start_popup, "start");
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Empty(opened);
 
         // A tutorial delays start popups and prompts until it is over, even if it opens no view.
@@ -75,14 +75,14 @@ public sealed class PopupQueueTests : IDisposable
         UIService.CloseModal();
 
         // No popup opens during a press.
-        stage.Game.Input.Down(new Vector2(540, 900));
-        stage.Seconds(2);
+        host.Game.Input.Down(new Vector2(540, 900));
+        host.Seconds(2);
         Assert.Empty(opened);
-        stage.Game.Input.Up(new Vector2(540, 900));
-        stage.Seconds(2);
+        host.Game.Input.Up(new Vector2(540, 900));
+        host.Seconds(2);
         Assert.Equal(["feature"], opened);
         tutorial.SetResult();
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(["feature", "start", "second start", "prompt"], opened);
 
         void Enqueue(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
@@ -95,7 +95,7 @@ public sealed class PopupQueueTests : IDisposable
     [Fact]
     public void Start_popup_can_open_after_a_message_that_matches_its_filter()
     {
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         var popup = new StartPopup(StartPopupType.event_packs, () =>
         {
             shown.Add(StartPopupType.event_packs);
@@ -103,10 +103,10 @@ public sealed class PopupQueueTests : IDisposable
         }).On<TestMessage>(static message => message.Number == 2);
         popup.Listen();
         WorldMessenger.Pub(new TestMessage(1));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Empty(shown);
         WorldMessenger.Pub(new TestMessage(2));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Single(shown);
     }
 
@@ -114,7 +114,7 @@ public sealed class PopupQueueTests : IDisposable
     {
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(CloseMainMenu));
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 
     private readonly record struct TestMessage(int Number);

@@ -13,55 +13,55 @@ public sealed class PromptTests : IDisposable
     [Fact]
     public void Rating_is_requested_once_per_condition_until_the_player_answers()
     {
-        using (var stage = Play())
+        using (var host = Play())
         {
-            Win(stage, 10409);
-            Assert.False(IsAsked(stage));
+            Win(host, 10409);
+            Assert.False(IsAsked(host));
 
             // The popup does not open while a modal is open.
-            stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
-            Win(stage, 10410);
-            Assert.False(IsAsked(stage));
-            stage.Finish(UIService.CloseModalAsync());
-            stage.Seconds(1);
-            Assert.True(IsAsked(stage));
-            stage.Tap("Not now");
-            stage.Seconds(1);
-            Win(stage, 10501);
-            Assert.False(IsAsked(stage));
-            Save(stage);
+            host.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
+            Win(host, 10410);
+            Assert.False(IsAsked(host));
+            host.Finish(UIService.CloseModalAsync());
+            host.Seconds(1);
+            Assert.True(IsAsked(host));
+            host.Click("Not now");
+            host.Seconds(1);
+            Win(host, 10501);
+            Assert.False(IsAsked(host));
+            Save(host);
         }
 
-        using (var stage = Play())
+        using (var host = Play())
         {
-            Win(stage, 10502);
-            Assert.False(IsAsked(stage));
+            Win(host, 10502);
+            Assert.False(IsAsked(host));
             PlayerService.QuestService.CheatMainQuest(91);
-            stage.Seconds(1);
-            Assert.True(IsAsked(stage));
+            host.Seconds(1);
+            Assert.True(IsAsked(host));
 
-            Answer(stage, stars: 0);
-            Assert.True(IsAsked(stage));
-            stage.Platform.Faults.Offline = true;
-            Answer(stage, stars: 4);
-            Assert.Contains("The stars did not arrive. Try again.", stage.Texts().Select(static label => label.Text));
+            Answer(host, stars: 0);
+            Assert.True(IsAsked(host));
+            host.Platform.Faults.Offline = true;
+            Answer(host, stars: 4);
+            Assert.Contains("The stars did not arrive. Try again.", host.Texts().Select(static label => label.Text));
             Assert.False(PlayerService.RateUsService.IsAnswered);
-            stage.Platform.Faults.Offline = false;
-            stage.Seconds(2);
-            Answer(stage, stars: 4);
-            Assert.False(IsAsked(stage));
+            host.Platform.Faults.Offline = false;
+            host.Seconds(2);
+            Answer(host, stars: 4);
+            Assert.False(IsAsked(host));
             Assert.True(PlayerService.RateUsService.IsAnswered);
-            Save(stage);
+            Save(host);
         }
 
-        using (var stage = Play())
+        using (var host = Play())
         {
             PlayerService.RateUsService.CheatAsk();
-            stage.Seconds(1);
-            Assert.True(IsAsked(stage));
-            stage.Tap("Write to us");
-            stage.Seconds(1);
-            Assert.Contains("support", stage.Game.Device.OpenedLink);
+            host.Seconds(1);
+            Assert.True(IsAsked(host));
+            host.Click("Write to us");
+            host.Seconds(1);
+            Assert.Contains("support", host.Game.Device.OpenedLink);
             Assert.True(PlayerService.RateUsService.IsAnswered);
         }
     }
@@ -69,39 +69,39 @@ public sealed class PromptTests : IDisposable
     [Fact]
     public void Community_popup_opens_once_and_joining_gives_a_gift_once()
     {
-        using var stage = Play();
+        using var host = Play();
         PlayerService.RateUsService.Answer();
         var (gemsBefore, hints) = (Gems, 0);
         WorldMessenger.Sub<ShowTutCommunity>(() => hints++);
-        Win(stage, 10510);
-        stage.Tap("Sit down");
-        stage.Seconds(1);
+        Win(host, 10510);
+        host.Click("Sit down");
+        host.Seconds(1);
         Assert.Equal((300, 1), (Gems - gemsBefore, hints));
-        Assert.Contains("community", stage.Game.Device.OpenedLink);
-        Win(stage, 10601);
+        Assert.Contains("community", host.Game.Device.OpenedLink);
+        Win(host, 10601);
         Assert.Equal(0, UIController.Modals.Count);
 
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_community));
-        Assert.DoesNotContain("for sitting down", stage.Texts().Select(static label => label.Text));
-        stage.Tap("Sit down");
-        stage.Seconds(1);
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_community));
+        Assert.DoesNotContain("for sitting down", host.Texts().Select(static label => label.Text));
+        host.Click("Sit down");
+        host.Seconds(1);
         Assert.Equal((300, 1), (Gems - gemsBefore, hints));
     }
 
-    private static void Win(Stage stage, int stageId)
+    private static void Win(TestHost host, int stageId)
     {
         PlayerService.CampaignService.CheatState(stageId);
         PlayerService.CampaignService.OnStageClear();
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 
-    private static bool IsAsked(Stage stage) => stage.Texts().Any(static label => label.Text == "Do you like it here?");
+    private static bool IsAsked(TestHost host) => host.Texts().Any(static label => label.Text == "Do you like it here?");
 
-    private static void Answer(Stage stage, int stars)
+    private static void Answer(TestHost host, int stars)
     {
-        stage.Tap("Give stars");
-        stage.Seconds(0.5);
-        var review = stage.Nodes().OfType<IAP.StoreReview>().Single();
+        host.Click("Give stars");
+        host.Seconds(0.5);
+        var review = host.Nodes().OfType<IAP.StoreReview>().Single();
         if (stars == 0)
         {
             review.Leave();
@@ -109,24 +109,24 @@ public sealed class PromptTests : IDisposable
         else
         {
             review.Find<StarRow>()!.Clicked!(stars);
-            stage.Tap("Hand over");
+            host.Click("Hand over");
         }
 
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 
-    private static void Save(Stage stage) => stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+    private static void Save(TestHost host) => host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
 
-    private Stage Play()
+    private TestHost Play()
     {
-        var stage = new Stage(folder);
-        stage.Begin("en");
+        var host = new TestHost(folder);
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(90);
         PlayerService.SevenDayLoginService.CheckIn();
         Singleton.Of<IAP.IAPService>().InitStorePurchasing();
-        stage.Wait(PlayerService.InitializeServices());
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Seconds(1);
-        return stage;
+        host.Wait(PlayerService.InitializeServices());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Seconds(1);
+        return host;
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Tests.Home;
 
 public sealed class RedDotTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<string> changes = [];
 
     public RedDotTests()
@@ -27,7 +27,7 @@ public sealed class RedDotTests : IDisposable
         }
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Red_dots_appear_up_to_the_menu_and_disappear_afterwards()
@@ -36,17 +36,17 @@ public sealed class RedDotTests : IDisposable
         Singleton.Of<NotificationConditions>()
             .Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => hasTask));
         PlayerService.QuestService.CheatMainQuest(22);
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.Equal("", TakenChanges);
         Notifications.InitData();
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.DoesNotContain("hero", TakenChanges);
 
         // When a quest unlocks a feature, its red dots appear at once.
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
-        stage.Frames(1);
+        host.Frames(1);
         Assert.Contains("hero_info dot, hero dot", TakenChanges);
 
         // PushNotification updates a dot at once, not only at the end of the frame.
@@ -56,7 +56,7 @@ public sealed class RedDotTests : IDisposable
 
         // This changes with time, without a save that would trigger an update.
         hasTask = false;
-        stage.Seconds(1.1);
+        host.Seconds(1.1);
         Assert.Contains("hero_info none, hero none", TakenChanges);
     }
 
@@ -74,14 +74,14 @@ public sealed class RedDotTests : IDisposable
         hasEvent = true;
         Assert.Equal(ShowNotificationType.dot, Notifications.GetShowNotificationType(NotificationType.events));
         Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
-        stage.Frames(1);
+        host.Frames(1);
         Assert.Superset(new HashSet<string> { "mail dot", "foldout dot" }, changes.ToHashSet());
         changes.Clear();
 
         // The days without ads end while the game runs.
         Singleton.Of<AdsService>().Initialize();
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2);
         Assert.Contains("event_login ad", changes);
     }
 }

@@ -5,26 +5,26 @@ namespace Game.Tests.Home;
 
 public sealed class SettingTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     private static SettingService Setting => PlayerService.SettingService;
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
     private (float Music, float Sounds, float Interface) Volumes =>
-        (stage.Game.Sound.MusicVolume, stage.Game.Sound.SoundVolume, stage.Game.Sound.InterfaceVolume);
+        (host.Game.Sound.MusicVolume, host.Game.Sound.SoundVolume, host.Game.Sound.InterfaceVolume);
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Switches_take_effect_at_once()
     {
         Open(ModalType.modal_setting);
         Assert.Equal((1, 0.5f, 1), Volumes);
-        foreach (var toggle in stage.Nodes().OfType<Toggle>().ToArray())
+        foreach (var toggle in host.Nodes().OfType<Toggle>().ToArray())
         {
             Assert.True(toggle.IsOn);
-            stage.Tap(toggle.Center);
+            host.Click(toggle.Center);
         }
 
         Assert.Equal((0, 0, 0), Volumes);
@@ -36,16 +36,16 @@ public sealed class SettingTests : IDisposable
     [Fact]
     public void Settings_are_saved_and_follow_the_save_that_the_player_selects()
     {
-        stage.Dispose();
+        host.Dispose();
         using var folder = new TempFolder();
-        using (new Stage(folder))
+        using (new TestHost(folder))
         {
             Setting.ChangeBmg(false);
             Setting.ChangeVibration(false);
             Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
         }
 
-        using (new Stage(folder))
+        using (new TestHost(folder))
         {
             Assert.Equal((false, true, true, false),
                 (Setting.IsEnableBmg(), Setting.IsEnableSoundEffect(), Setting.IsEnableAutoSleepMode(), Setting.IsEnableVibration));
@@ -63,14 +63,14 @@ public sealed class SettingTests : IDisposable
         Open(ModalType.modal_setting);
         for (var time = 0; time < 2; time++)
         {
-            stage.Tap("Support");
+            host.Click("Support");
             Assert.Equal(500, Gems);
-            Assert.True(File.Exists(new Uri(stage.Game.Device.OpenedLink!).LocalPath));
+            Assert.True(File.Exists(new Uri(host.Game.Device.OpenedLink!).LocalPath));
         }
 
-        stage.Tap("Privacy");
-        Assert.EndsWith("pages/privacy.en.html", stage.Game.Device.OpenedLink);
-        Assert.True(File.Exists(new Uri(stage.Game.Device.OpenedLink!).LocalPath));
+        host.Click("Privacy");
+        Assert.EndsWith("pages/privacy.en.html", host.Game.Device.OpenedLink);
+        Assert.True(File.Exists(new Uri(host.Game.Device.OpenedLink!).LocalPath));
     }
 
     [Fact]
@@ -78,26 +78,26 @@ public sealed class SettingTests : IDisposable
     {
         Open(ModalType.modal_rename);
         Rename("adMINa");
-        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Cancel");
+        Assert.DoesNotContain(host.Texts(), static label => label.Text == "Cancel");
         Rename("Rowan");
-        stage.Game.Input.Press(Key.Enter);
-        stage.Seconds(1);
+        host.Game.Input.Press(Key.Enter);
+        host.Seconds(1);
         Assert.Equal(("Rowan", 0), (PlayerService.PlayerAuthService.GetPlayerName(), UIController.Modals.Count));
 
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_rename));
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_rename));
         Rename("Rob");
-        stage.Tap("Rename");
-        stage.Seconds(0.5);
-        Assert.Contains(stage.Texts(), static label => label.Text.StartsWith("A name has", StringComparison.Ordinal));
+        host.Click("Rename");
+        host.Seconds(0.5);
+        Assert.Contains(host.Texts(), static label => label.Text.StartsWith("A name has", StringComparison.Ordinal));
         Rename("Robin");
-        stage.Tap("Rename");
-        stage.Seconds(0.5);
-        Assert.Contains(stage.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
+        host.Click("Rename");
+        host.Seconds(0.5);
+        Assert.Contains(host.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
         Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 1001);
         Rename("Robin");
-        stage.Tap("OK");
-        stage.Seconds(1);
+        host.Click("OK");
+        host.Seconds(1);
         Assert.Equal(("Robin", 1), (PlayerService.PlayerAuthService.GetPlayerName(), Gems));
     }
 
@@ -105,35 +105,35 @@ public sealed class SettingTests : IDisposable
     public void Profile_shows_a_new_stage_while_it_is_open()
     {
         Open(ModalType.modal_my_info);
-        Assert.Contains(stage.Texts(), static label => label.Text == "Normal 1-1");
+        Assert.Contains(host.Texts(), static label => label.Text == "Normal 1-1");
         PlayerService.CampaignService.OnStageClear();
-        Assert.Contains(stage.Texts(), static label => label.Text == "Normal 1-2");
+        Assert.Contains(host.Texts(), static label => label.Text == "Normal 1-2");
     }
 
     [Fact]
     public void Foldout_menu_closes_when_the_settings_open()
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Nodes().OfType<FoldoutSettingContainer>().Single().Find<ExpandButtonUI>()!.Click();
-        stage.Seconds(0.5);
+        host.Begin("en");
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Nodes().OfType<FoldoutSettingContainer>().Single().Find<ExpandButtonUI>()!.Click();
+        host.Seconds(0.5);
         Assert.NotNull(FoldoutSettingGroup.Current);
-        stage.Tap("Settings");
-        stage.Seconds(1);
+        host.Click("Settings");
+        host.Seconds(1);
         Assert.Equal((ModalType.modal_setting, null), (UIController.Modals.CurrentKey, FoldoutSettingGroup.Current));
     }
 
     private void Open(ModalType type)
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenModalAsync(type));
+        host.Begin("en");
+        host.Finish(UIService.OpenModalAsync(type));
     }
 
     private void Rename(string name)
     {
-        stage.Game.Input.Press(Key.SelectAll);
-        stage.Game.Input.Type(name);
-        stage.Game.Input.Press(Key.Enter);
-        stage.Seconds(1);
+        host.Game.Input.Press(Key.SelectAll);
+        host.Game.Input.Type(name);
+        host.Game.Input.Press(Key.Enter);
+        host.Seconds(1);
     }
 }

@@ -7,9 +7,9 @@ namespace Game.Tests.Home;
 
 public sealed class TrainingTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Holding_a_stat_button_longer_buys_more_levels_at_once()
@@ -18,17 +18,17 @@ public sealed class TrainingTests : IDisposable
         Hold(StatType.attack);
 
         // One press at once, one after half a second, then twenty a second.
-        stage.Seconds(0.5 + (98 * 0.05));
+        host.Seconds(0.5 + (98 * 0.05));
         Assert.Equal(101, Level(StatType.attack));
-        stage.Seconds(0.05);
+        host.Seconds(0.05);
         Assert.Equal(111, Level(StatType.attack));
-        stage.Seconds(899 * 0.05);
+        host.Seconds(899 * 0.05);
         Assert.Equal(9101, Level(StatType.attack));
-        stage.Seconds(0.05);
+        host.Seconds(0.05);
         Assert.Equal(9201, Level(StatType.attack));
 
-        stage.Game.Input.Up(default);
-        stage.Frames(2);
+        host.Game.Input.Up(default);
+        host.Frames(2);
         Hold(StatType.attack);
         Assert.Equal(9202, Level(StatType.attack));
     }
@@ -38,12 +38,12 @@ public sealed class TrainingTests : IDisposable
     {
         Open(new BigNumber(UnitType.normal, 12));
         Hold(StatType.attack);
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.Equal(3, Level(StatType.attack));
 
         // Once the gold has run out, a button that is still held does not spend new gold.
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 1000);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(3, Level(StatType.attack));
     }
 
@@ -55,7 +55,7 @@ public sealed class TrainingTests : IDisposable
         Hold(StatType.attack_speed);
         var levels = PlayerService.PlayerStatsService.GetStatLevel();
         Assert.Equal(200, levels[StatType.attack_speed]);
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.Equal(levels, PlayerService.PlayerStatsService.GetStatLevel());
         Assert.Equal(StatType.attack_speed, Rows()[^1].StatType);
     }
@@ -63,31 +63,31 @@ public sealed class TrainingTests : IDisposable
     [Fact]
     public void Camera_moves_while_the_training_panel_is_open()
     {
-        var camera = stage.Game.World.Camera;
+        var camera = host.Game.World.Camera;
         camera.Ahead = 0.1f;
         Open(BigNumber.One);
         Assert.NotEqual(0.1f, camera.Ahead);
         WorldMessenger.Pub(default(CloseMainMenu));
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Assert.Equal((0.1f, Board.FramingWithoutSkills.Ground), (camera.Ahead, camera.GroundLine));
         Assert.Empty(Rows());
 
         // If the panel is closed while it opens, only its closing is reported, and the camera is as before.
-        var panel = stage.Nodes().OfType<EnhanceStatsManager>().Single();
+        var panel = host.Nodes().OfType<EnhanceStatsManager>().Single();
         var closed = 0;
         WorldMessenger.Sub<EnhanceStatsClosed>(() => closed++);
         panel.ToggleSheetEnhanceStats(true);
-        stage.Seconds(0.1);
+        host.Seconds(0.1);
         panel.ToggleSheetEnhanceStats(false);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal((1, 0.1f), (closed, camera.Ahead));
     }
 
     [Fact]
     public void Hand_points_at_the_stat_of_the_main_quest_until_it_is_trained()
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Begin("en");
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         Assert.True(TutorialHand.IsPointing(Toggle()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3);
@@ -96,42 +96,42 @@ public sealed class TrainingTests : IDisposable
 
         SheetEnhanceStats Toggle()
         {
-            stage.Tap("Training");
-            stage.Seconds(1);
-            return stage.Nodes().OfType<SheetEnhanceStats>().SingleOrDefault()!;
+            host.Click("Training");
+            host.Seconds(1);
+            return host.Nodes().OfType<SheetEnhanceStats>().SingleOrDefault()!;
         }
     }
 
     [Fact]
     public void Training_panel_replaces_an_open_sheet_beside_the_battle()
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Game.Canvas.Fit(1900, 1030);
+        host.Begin("en");
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Game.Canvas.Fit(1900, 1030);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.False(UIService.IsInMainMenu);
-        stage.Tap("Training");
-        stage.Seconds(1);
-        Assert.Equal((true, true), (UIService.IsInMainMenu, stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen));
+        host.Click("Training");
+        host.Seconds(1);
+        Assert.Equal((true, true), (UIService.IsInMainMenu, host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen));
     }
 
     private static int Level(StatType stat) => PlayerService.PlayerStatsService.GetStatLevel(stat);
 
-    private UiStatRowElement[] Rows() => [.. stage.Nodes().OfType<UiStatRowElement>()];
+    private UiStatRowElement[] Rows() => [.. host.Nodes().OfType<UiStatRowElement>()];
 
     private void Open(BigNumber gold)
     {
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.gold, gold);
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
     }
 
     private void Hold(StatType stat)
     {
-        stage.Game.Interface.UpdateLayout();
-        stage.Game.Input.Down(Array.Find(Rows(), row => row.StatType == stat)!.TutorialPos.Center);
-        stage.Frames(1);
+        host.Game.Interface.UpdateLayout();
+        host.Game.Input.Down(Array.Find(Rows(), row => row.StatType == stat)!.UpgradeButton.Center);
+        host.Frames(1);
     }
 }

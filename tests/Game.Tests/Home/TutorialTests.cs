@@ -12,13 +12,13 @@ public sealed class TutorialTests : IDisposable
 {
     // Random, because no tutorial may depend on chance.
     private readonly int seed = Random.Shared.Next(1000);
-    private readonly Stage stage;
+    private readonly TestHost host;
 
     public TutorialTests()
     {
-        stage = new Stage(seed: seed);
-        stage.Begin("en");
-        stage.Wait(UIService.OpenScreenMainMenuAsync());
+        host = new TestHost(seed: seed);
+        host.Begin("en");
+        host.Wait(UIService.OpenScreenMainMenuAsync());
     }
 
     private static Vector2 EmptySpace => new(540, 700);
@@ -27,7 +27,7 @@ public sealed class TutorialTests : IDisposable
 
     private static PlayerTutorialCollection Saved => Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     /// <summary>All goals have a kind, and the steps are numbered without gaps.</summary>
     [Fact]
@@ -40,7 +40,7 @@ public sealed class TutorialTests : IDisposable
             var last = 0;
             while (data.GetStep(row.TutorialFeatureType, last + 1) is { } step)
             {
-                Assert.All(step.Guides.Append(step.Goal), static goal => Assert.NotNull(TutorialKinds.Find(goal.TutorialType)));
+                Assert.All(step.IntermediateGoals.Append(step.Goal), static goal => Assert.NotNull(TutorialKinds.Find(goal.TutorialType)));
                 last++;
             }
 
@@ -57,8 +57,8 @@ public sealed class TutorialTests : IDisposable
     [InlineData(1900, 1030)]
     public void Following_the_hand_and_the_dialogs_completes_every_tutorial(int width, int height)
     {
-        stage.Game.Canvas.Fit(width, height);
-        stage.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
+        host.Game.Canvas.Fit(width, height);
+        host.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
         List<string> faults = [];
         Log.Written += RecordError;
@@ -98,18 +98,18 @@ public sealed class TutorialTests : IDisposable
     public void First_tutorial_begins_with_the_first_gold_and_skips_finished_steps()
     {
         Tutorials.InitTutorials();
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.False(Tutorials.IsGuiding);
 
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 500);
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.True(Tutorials.IsGuiding);
         Assert.Equal((TutorialFeatureType.first_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.health, 3);
         PlayerService.QuestService.CheatMainQuest(4);
-        stage.Seconds(4);
+        host.Seconds(4);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.first_tutorial));
     }
 
@@ -134,15 +134,15 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((TutorialFeatureType.item_tutorial, 2), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
 
         ClosePopups();
-        stage.Seconds(270);
+        host.Seconds(270);
         Assert.Equal(TutorialFeatureType.item_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
-        stage.Seconds(40);
-        stage.Tap(EmptySpace);
-        stage.Seconds(1);
+        host.Seconds(40);
+        host.Click(EmptySpace);
+        host.Seconds(1);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
-        stage.Seconds(310);
-        stage.Tap(EmptySpace);
-        stage.Seconds(1);
+        host.Seconds(310);
+        host.Click(EmptySpace);
+        host.Seconds(1);
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
     }
 
@@ -157,8 +157,8 @@ public sealed class TutorialTests : IDisposable
         foreach (var urns in (int[])[60, 59, 60])
         {
             PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, urns));
-            stage.Seconds(1);
-            Assert.Equal((urns == 60, urns == 60), (Tutorials.IsGuiding, TutorialHand.Pointed is not null));
+            host.Seconds(1);
+            Assert.Equal((urns == 60, urns == 60), (Tutorials.IsGuiding, TutorialHand.Target is not null));
         }
     }
 
@@ -172,12 +172,12 @@ public sealed class TutorialTests : IDisposable
         Saved.CurrentTutorial.TutorialState = TutorialState.done;
         Tutorials.InitTutorials();
         WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_item));
-        stage.Seconds(4);
-        Assert.Equal((false, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
-        stage.Seconds(4);
-        stage.Tap(TutorialHand.Pointed!.Center);
-        stage.Seconds(2);
-        Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
+        host.Seconds(4);
+        Assert.Equal((false, null), (UIService.IsInMainMenu, TutorialHand.Target));
+        host.Seconds(4);
+        host.Click(TutorialHand.Target!.Center);
+        host.Seconds(2);
+        Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Target));
     }
 
     /// <summary>An open tutorial about accounts, which many players ignore, must not hold up the others.</summary>
@@ -198,8 +198,8 @@ public sealed class TutorialTests : IDisposable
         {
             PlayerService.QuestService.CheatMainQuest(quest);
             ClosePopups();
-            stage.Tap(EmptySpace);
-            stage.Seconds(1);
+            host.Click(EmptySpace);
+            host.Seconds(1);
             if (Saved.CurrentTutorial is
                 { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } tutorial)
             {
@@ -209,7 +209,7 @@ public sealed class TutorialTests : IDisposable
                 Tutorials.InitTutorials();
             }
 
-            stage.Seconds(60);
+            host.Seconds(60);
         }
 
         Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (Relics, relic_tutorial)], explained);
@@ -226,7 +226,7 @@ public sealed class TutorialTests : IDisposable
         ClosePopups();
         Assert.False(Tutorials.IsGuiding);
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.True(Tutorials.IsGuiding);
         Assert.Equal(TutorialFeatureType.event_angry_giant, Saved.CurrentTutorial.TutorialFeatureType);
     }
@@ -247,7 +247,7 @@ public sealed class TutorialTests : IDisposable
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
         ClosePopups();
-        stage.Seconds(5);
+        host.Seconds(5);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
     }
 
@@ -257,7 +257,7 @@ public sealed class TutorialTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(60);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
-        stage.Seconds(5);
+        host.Seconds(5);
         Assert.False(Tutorials.IsGuiding);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.relic_tutorial));
         Assert.False(Tutorials.IsTutorialDone(TutorialFeatureType.event_angry_giant));
@@ -273,13 +273,13 @@ public sealed class TutorialTests : IDisposable
 
         Tutorials.CheatTutorial(tutorial, 1);
         Tutorials.InitTutorials();
-        var newcomer = new Newcomer(stage);
+        var newcomer = new Newcomer(host);
         var actions = 0;
         var step = 1;
         for (var second = 0; second < 60 && !Tutorials.IsTutorialDone(tutorial); second++)
         {
             var hasActed = newcomer.Act();
-            stage.Seconds(1);
+            host.Seconds(1);
             actions += hasActed ? 1 : 0;
             if (hasActed && actions is 2 or 5)
             {
@@ -300,17 +300,17 @@ public sealed class TutorialTests : IDisposable
     private void ReturnToMainScreen()
     {
         ClosePopups();
-        stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
         WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 
     private void ClosePopups()
     {
         for (var i = 0; i < 5; i++)
         {
-            stage.Seconds(1);
-            stage.Wait(UIService.CloseAllModalsAsync());
+            host.Seconds(1);
+            host.Wait(UIService.CloseAllModalsAsync());
         }
     }
 }

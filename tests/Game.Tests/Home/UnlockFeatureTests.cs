@@ -8,16 +8,16 @@ public sealed class UnlockFeatureTests : IDisposable
     private const FeatureType TwoConditions = FeatureType.skill;
     private const FeatureType Unannounced = FeatureType.auto_skill;
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<string> published = [];
 
     public UnlockFeatureTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => published.Add(string.Join(' ', message.FeatureTypes)));
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Feature_is_unlocked_once_all_its_conditions_are_met()
@@ -53,10 +53,10 @@ public sealed class UnlockFeatureTests : IDisposable
             new(FeatureType.first_purchase, "", true, [new(UnlockConditionType.quest, 3)]),
         ]));
         Claim(2);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(["auto_skill daily_quest first_purchase"], published);
         Assert.Equal(1, UIController.Modals.Count);
-        Assert.Contains(stage.Texts(), static text => text.Text == "Daily quests are open. The valley has a list.");
+        Assert.Contains(host.Texts(), static text => text.Text == "Daily quests are open. The valley has a list.");
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class UnlockFeatureTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(22);
         var clicks = 0;
         var lockButton = new UIUnlockFeature(FeatureType.daily_quest);
-        var button = stage.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Quests")
+        var button = host.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Quests")
         {
             Width = 300,
             Height = 100,
@@ -80,21 +80,21 @@ public sealed class UnlockFeatureTests : IDisposable
             Clicked = () => clicks++,
             Children = [lockButton],
         });
-        stage.Frames(2);
-        stage.Tap("Quests");
-        stage.Seconds(0.3);
+        host.Frames(2);
+        host.Click("Quests");
+        host.Seconds(0.3);
         Assert.Equal(0, clicks);
-        Assert.Contains(stage.Texts(), static text => text.Text == "Opens at quest 23.");
+        Assert.Contains(host.Texts(), static text => text.Text == "Opens at quest 23.");
 
         // If the button is hidden when its feature is unlocked, it is updated when it is shown again.
         button.Active = false;
         Claim(22);
         button.Active = true;
         UIController.Modals.Pop(playAnimation: false);
-        stage.Seconds(1);
+        host.Seconds(1);
         UIService.CloseModal(playAnimation: false);
-        stage.Seconds(1);
-        stage.Tap("Quests");
+        host.Seconds(1);
+        host.Click("Quests");
         Assert.Equal((1, false), (clicks, lockButton.Visible));
         lockButton.ChangeFeatureType(FeatureType.roulette);
         Assert.True(lockButton.Visible);
@@ -105,12 +105,12 @@ public sealed class UnlockFeatureTests : IDisposable
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(46);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
         WorldMessenger.Pub(new global::Direction.Message.GoToItemMessage(SheetType.sheet_pet, -1));
-        stage.Seconds(1);
-        Assert.DoesNotContain(stage.Texts(), static text => text.Text == "Links");
+        host.Seconds(1);
+        Assert.DoesNotContain(host.Texts(), static text => text.Text == "Links");
         Claim(46);
-        Assert.Contains(stage.Texts(), static text => text.Text == "Links");
+        Assert.Contains(host.Texts(), static text => text.Text == "Links");
     }
 
     [Theory]
@@ -122,10 +122,10 @@ public sealed class UnlockFeatureTests : IDisposable
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(quest);
-        stage.Finish(stage.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
-        Assert.DoesNotContain(stage.Texts(), text => text.Text == unlockedText);
+        host.Finish(host.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
+        Assert.DoesNotContain(host.Texts(), text => text.Text == unlockedText);
         Claim(quest);
-        Assert.Contains(stage.Texts(), text => text.Text == unlockedText);
+        Assert.Contains(host.Texts(), text => text.Text == unlockedText);
     }
 
     private static void Claim(int quest)

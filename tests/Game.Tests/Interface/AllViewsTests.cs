@@ -28,11 +28,11 @@ public sealed partial class AllViewsTests
         {
             for (int i = 0, count = 1; i < count; i++)
             {
-                using var stage = new Stage();
-                stage.Begin("vi");
-                count = Open(stage, name, i);
-                Assert.DoesNotContain(stage.Texts().Select(static label => label.Text), static text => text.StartsWith('#'));
-                faults.AddRange(FindOverlappingTexts(stage).Select(pair => $"Sample {i}: {pair}"));
+                using var host = new TestHost();
+                host.Begin("vi");
+                count = Open(host, name, i);
+                Assert.DoesNotContain(host.Texts().Select(static label => label.Text), static text => text.StartsWith('#'));
+                faults.AddRange(FindOverlappingTexts(host).Select(pair => $"Sample {i}: {pair}"));
             }
         }
         finally
@@ -53,22 +53,22 @@ public sealed partial class AllViewsTests
     [InlineData(ActivityType.activity_movable_ads)]
     public void Views_do_not_mention_ads_once_the_player_has_removed_them(Enum key)
     {
-        using var stage = new Stage();
-        stage.Begin("en");
+        using var host = new TestHost();
+        host.Begin("en");
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
-        Open(stage, $"{key}", 0);
-        Assert.DoesNotContain(stage.Texts(), static label => AdWords().IsMatch(label.Text));
-        Assert.DoesNotContain(stage.Nodes().OfType<Picture>(), static picture => picture.Key == "icon_menu/ad");
+        Open(host, $"{key}", 0);
+        Assert.DoesNotContain(host.Texts(), static label => AdWords().IsMatch(label.Text));
+        Assert.DoesNotContain(host.Nodes().OfType<Picture>(), static picture => picture.Key == "icon_menu/ad");
     }
 
     /// <summary>Opens one of the samples of a view, and returns how many there are.</summary>
-    public static int Open(Stage stage, string name, int sample)
+    public static int Open(TestHost host, string name, int sample)
     {
         var key = Views.Keys.Single(viewKey => viewKey.ToString() == name);
         IReadOnlyList<Sample> samples = Views.Make(key).Samples is { Count: > 0 } given ? given : [new Sample("plain")];
         samples[sample].Prepare?.Invoke();
-        stage.Finish(Open(stage, key, samples[sample].Arguments));
-        stage.Seconds(1);
+        host.Finish(Open(host, key, samples[sample].Arguments));
+        host.Seconds(1);
         return samples.Count;
     }
 
@@ -79,9 +79,9 @@ public sealed partial class AllViewsTests
     /// Finds texts of one view that overlap. Lists may scroll below other texts, and the announcement of a big boss may
     /// cover everything.
     /// </summary>
-    private static IEnumerable<string> FindOverlappingTexts(Stage stage)
+    private static IEnumerable<string> FindOverlappingTexts(TestHost host)
     {
-        var texts = stage.Texts().Where(static label =>
+        var texts = host.Texts().Where(static label =>
                 WithAncestors(label).All(static node => node is { Visible: true, Alpha: > 0.05f } and not (Scroll or ActivityBossFight)))
             .Select(static label => (label.Text, View: WithAncestors(label).OfType<View>().FirstOrDefault(), Area: GetTextArea(label)))
             .ToArray();
@@ -113,11 +113,11 @@ public sealed partial class AllViewsTests
         return new SKRect(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y).Standardized;
     }
 
-    private static Task Open(Stage stage, Enum key, object[] args) => key switch
+    private static Task Open(TestHost host, Enum key, object[] args) => key switch
     {
         ScreenType type => UIController.Screens.Push(type, args: args),
         ModalType type => UIController.Modals.Push(type, args: args),
         ActivityType type => UIController.Activities.Show(type, args: args),
-        _ => stage.Game.Interface.Add(new SheetContainer()).Show((SheetType)key, args: args),
+        _ => host.Game.Interface.Add(new SheetContainer()).Show((SheetType)key, args: args),
     };
 }

@@ -5,8 +5,8 @@ public sealed class AllWidgetsTests
     [Fact]
     public void Every_widget_sample_is_drawn_without_missing_texts()
     {
-        using var stage = new Stage();
-        stage.Begin("vi");
+        using var host = new TestHost();
+        host.Begin("vi");
         var faults = new List<string>();
         void RecordWarning(LogLevel level, string text)
         {
@@ -21,9 +21,9 @@ public sealed class AllWidgetsTests
         {
             foreach (var (name, make) in ScreenNavigator.Widgets.Samples)
             {
-                var sample = stage.Game.Interface.Add(new Box { Children = [make()] });
-                stage.Seconds(0.2);
-                faults.AddRange(stage.Texts().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
+                var sample = host.Game.Interface.Add(new Box { Children = [make()] });
+                host.Seconds(0.2);
+                faults.AddRange(host.Texts().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
                 sample.Destroy();
             }
         }

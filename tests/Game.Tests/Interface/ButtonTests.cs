@@ -7,23 +7,23 @@ public sealed class ButtonTests : IDisposable
     private static readonly Vector2 Inside = new(100, 50);
     private static readonly Vector2 Outside = new(700, 900);
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private int clicks;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Setting_a_price_neither_disables_nor_enables_the_button()
     {
         var button = AddButton(new SpentButtonUI(MoneyType.gold));
         button.SetData(new BigNumber(UnitType.B, 1.5), canInteractable: false);
-        stage.Tap(Inside);
+        host.Click(Inside);
         Assert.Equal(1, clicks);
         Assert.Equal("1.5B", button.Find<NumberLabel>()!.Text.ToString());
 
         button.SetInteractable(false);
         button.SetData(7, canInteractable: true);
-        stage.Tap(Inside);
+        host.Click(Inside);
         Assert.Equal(1, clicks);
     }
 
@@ -34,13 +34,13 @@ public sealed class ButtonTests : IDisposable
     [InlineData(1.01, 2, 32)]
     public void Held_button_clicks_repeatedly_in_game_time(double seconds, float speed, int expected)
     {
-        stage.Game.Clock.Scale = speed;
-        stage.Frames();
+        host.Game.Clock.Scale = speed;
+        host.Frames();
         AddButton(new SpentButtonHoldUI(MoneyType.gold));
-        stage.Game.Input.Down(Inside);
-        stage.Seconds(seconds);
-        stage.Game.Input.Up(Inside);
-        stage.Seconds(1);
+        host.Game.Input.Down(Inside);
+        host.Seconds(seconds);
+        host.Game.Input.Up(Inside);
+        host.Seconds(1);
         Assert.InRange(clicks, expected - (expected / 10), expected + (expected / 10));
     }
 
@@ -49,15 +49,15 @@ public sealed class ButtonTests : IDisposable
     {
         var released = 0;
         AddButton(new ButtonHold()).Released = () => released++;
-        stage.Game.Input.Down(Inside);
-        stage.Frames(2);
-        stage.Game.Input.Move(Outside);
-        stage.Seconds(1);
-        stage.Game.Input.Move(Inside);
-        stage.Seconds(1);
+        host.Game.Input.Down(Inside);
+        host.Frames(2);
+        host.Game.Input.Move(Outside);
+        host.Seconds(1);
+        host.Game.Input.Move(Inside);
+        host.Seconds(1);
         Assert.Equal((1, 0), (clicks, released));
-        stage.Game.Input.Up(Inside);
-        stage.Frames();
+        host.Game.Input.Up(Inside);
+        host.Frames();
         Assert.Equal((1, 1), (clicks, released));
     }
 
@@ -66,13 +66,13 @@ public sealed class ButtonTests : IDisposable
     {
         var button = AddButton(new BaseButtonUI(ButtonStyle.Green, "Go"));
         var corner = button.ToCanvas(default);
-        stage.Game.Input.Down(Inside);
-        stage.Frames(6);
+        host.Game.Input.Down(Inside);
+        host.Frames(6);
         Assert.NotEqual(corner, button.ToCanvas(default));
         button.Active = false;
-        stage.Frames();
+        host.Frames();
         button.Active = true;
-        stage.Frames();
+        host.Frames();
         Assert.Equal(corner, button.ToCanvas(default));
     }
 
@@ -81,7 +81,7 @@ public sealed class ButtonTests : IDisposable
     {
         var button = AddButton(new AdsButtonUI());
         button.SetData(3, 3, canWatchAd: false);
-        stage.Tap(Inside);
+        host.Click(Inside);
         Assert.Equal(0, clicks);
         Assert.Equal("0/3", button.Find<NumberLabel>()!.Text.ToString());
         var adIcon = button.Find<Picture>()!;
@@ -89,7 +89,7 @@ public sealed class ButtonTests : IDisposable
 
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
         Assert.False(adIcon.Active);
-        stage.Sleep(TimeSpan.FromDays(31));
+        host.Sleep(TimeSpan.FromDays(31));
         button.Active = false;
         button.Active = true;
         Assert.True(adIcon.Active);
@@ -98,7 +98,7 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void Ad_button_changes_its_text_when_ads_are_removed()
     {
-        stage.Begin("en");
+        host.Begin("en");
         var button = AddButton(new AdsButtonUI { TextKey = LocalizeConstant.WATCH });
         Assert.Equal("Watch", button.Text);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
@@ -112,6 +112,6 @@ public sealed class ButtonTests : IDisposable
         button.Height = 100;
         button.Anchor = Anchor.TopLeft;
         button.Clicked += () => clicks++;
-        return stage.Game.Interface.Add(button);
+        return host.Game.Interface.Add(button);
     }
 }

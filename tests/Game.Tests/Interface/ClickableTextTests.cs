@@ -8,14 +8,14 @@ public sealed class ClickableTextTests : IDisposable
         "When a <color=#FFD35A>comet of the evening sky</color> falls, all <color=red>slimes</color> sneeze 3 times, " +
         "and <color=#8CF06A>mushrooms</color> too: a <color=#FFD35A>comet of the evening sky</color>!";
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly Engine.Game game;
     private readonly ClickableText text = new() { Width = 420, Anchor = Anchor.TopLeft };
     private readonly List<(int, int)> calls = [];
 
     public ClickableTextTests()
     {
-        game = stage.Game;
+        game = host.Game;
         game.Interface.Add(text);
         text.InitData(new ClickableTextDescriptionMessage(7, Description, new Dictionary<string, int>
         {
@@ -63,7 +63,7 @@ public sealed class ClickableTextTests : IDisposable
         Assert.Empty(text.Links);
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     private IReadOnlyList<SkiaSharp.SKRect> Boxes(string phrase, int from) =>
         text.Block.Boxes(Description.IndexOf(phrase, from, StringComparison.Ordinal), phrase.Length);

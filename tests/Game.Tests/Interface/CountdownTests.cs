@@ -2,21 +2,21 @@ namespace Game.Tests.Interface;
 
 public sealed class CountdownTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private int finished;
     private int counted;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Countdown_ends_once_and_can_restart_from_its_callback()
     {
-        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        var countdown = host.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => counted++);
         Assert.Equal("00:03", Read(countdown));
-        stage.Seconds(1.5);
+        host.Seconds(1.5);
         Assert.Equal("00:02", Read(countdown));
-        stage.Seconds(10);
+        host.Seconds(10);
         Assert.Equal((2, 4, "00:00"), (finished, counted, Read(countdown)));
 
         // Starts the next countdown as soon as the first one has ended.
@@ -32,25 +32,25 @@ public sealed class CountdownTests : IDisposable
     [Fact]
     public void Countdown_without_time_left_keeps_its_text_and_calls_nothing()
     {
-        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        var countdown = host.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromSeconds(30), () => finished++);
         countdown.SetData(TimeSpan.Zero, () => finished++);
-        stage.Seconds(60);
+        host.Seconds(60);
         Assert.Equal((0, "00:30"), (finished, Read(countdown)));
     }
 
     [Fact]
     public void Countdown_is_right_after_it_was_hidden_or_the_computer_slept()
     {
-        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        var countdown = host.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromHours(3), () => finished++);
         countdown.Active = false;
-        stage.Sleep(TimeSpan.FromHours(1));
-        stage.Seconds(5);
+        host.Sleep(TimeSpan.FromHours(1));
+        host.Seconds(5);
         countdown.Active = true;
         Assert.Equal("01:59:55", Read(countdown));
-        stage.Sleep(TimeSpan.FromHours(2));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromHours(2));
+        host.Seconds(2);
         Assert.Equal(1, finished);
     }
 
@@ -60,7 +60,7 @@ public sealed class CountdownTests : IDisposable
     [InlineData(false, true, "53:00:00")]
     public void Countdown_shows_days_and_hours_as_configured(bool showDays, bool onlyDays, string expected)
     {
-        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        var countdown = host.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(new TimeSpan(2, 5, 0, 0), showDays: showDays, onlyDays: onlyDays);
         Assert.Equal(expected, Read(countdown));
     }
@@ -68,19 +68,19 @@ public sealed class CountdownTests : IDisposable
     [Fact]
     public void Game_time_countdown_warns_in_its_last_seconds_until_time_is_added()
     {
-        stage.Game.Clock.Scale = 2;
-        stage.Frames();
-        var countdown = stage.Game.Interface.Add(new TimeRemainUiGameTime());
+        host.Game.Clock.Scale = 2;
+        host.Frames();
+        var countdown = host.Game.Interface.Add(new TimeRemainUiGameTime());
         countdown.SetData(TimeSpan.FromSeconds(20), () => finished++, warns: true);
         var normalStyle = countdown.Style;
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(normalStyle, countdown.Style);
-        stage.Seconds(2);
+        host.Seconds(2);
         Assert.NotEqual(normalStyle, countdown.Style);
         countdown.AddTime(TimeSpan.FromSeconds(20));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(normalStyle, countdown.Style);
-        stage.Seconds(20);
+        host.Seconds(20);
         Assert.Equal((1, "00:00", normalStyle), (finished, countdown.Text.ToString(), countdown.Style));
         Assert.Equal(1, countdown.Scale.X);
     }

@@ -4,29 +4,29 @@ namespace Game.Tests.Interface;
 
 public sealed class CurrencyTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Currency_display_moves_up_and_down_to_the_new_balance()
     {
         var money = PlayerService.MoneyService;
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 12_340));
-        var displays = stage.Game.Interface.Add(new MainCurrencyUI());
+        var displays = host.Game.Interface.Add(new MainCurrencyUI());
         var (gold, gem) = (Number(displays, 0), Number(displays, 1));
         Assert.Equal(("0", "12340"), (gold.Text.ToString(), gem.Text.ToString()));
 
         money.AddMoney(MoneyType.gold, 600);
-        stage.Seconds(0.1);
+        host.Seconds(0.1);
         Assert.InRange(int.Parse(gold.Text), 1, 599);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(("600", "12340"), (gold.Text.ToString(), gem.Text.ToString()));
 
         money.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, 550), SpendSource.none, "");
-        stage.Seconds(0.1);
+        host.Seconds(0.1);
         Assert.InRange(int.Parse(gold.Text), 51, 599);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal("50", gold.Text.ToString());
     }
 
@@ -34,13 +34,13 @@ public sealed class CurrencyTests : IDisposable
     public void Balances_are_rounded_down_and_prices_up()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.normal, 4.8));
-        var displays = stage.Game.Interface.Add(new MainCurrencyUI());
-        var button = stage.Game.Interface.Add(new SpentButtonUI(MoneyType.gold));
+        var displays = host.Game.Interface.Add(new MainCurrencyUI());
+        var button = host.Game.Interface.Add(new SpentButtonUI(MoneyType.gold));
         button.SetData(new BigNumber(UnitType.normal, 4.9), canInteractable: false);
         Assert.Equal(("4", "5"), (Number(displays, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
 
         // Rewards are rounded down as well, so that the player never gets less than was shown.
-        var reward = stage.Game.Interface.Add(new ModuleUiItemReward());
+        var reward = host.Game.Interface.Add(new ModuleUiItemReward());
         reward.InitData(new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.normal, 12345)));
         Assert.Equal("x12.34A", reward.Amount.Text.ToString());
     }
@@ -49,7 +49,7 @@ public sealed class CurrencyTests : IDisposable
     public void Currency_display_is_up_to_date_when_shown_again()
     {
         bool? hasAny = null;
-        var display = stage.Game.Interface.Add(new CurrencyMoneyIconUI(MoneyType.ore));
+        var display = host.Game.Interface.Add(new CurrencyMoneyIconUI(MoneyType.ore));
         display.Initialize(any => hasAny = any);
         Assert.False(hasAny);
         display.Active = false;

@@ -15,12 +15,12 @@ public sealed class DoubleClickTests
         {
             for (var hasMore = true; hasMore;)
             {
-                using var stage = new Stage();
-                stage.Begin("en");
+                using var host = new TestHost();
+                host.Begin("en");
                 PlayerService.QuestService.CheatMainQuest(118);
                 CheatTabs.GivePlenty();
-                states = AllViewsTests.Open(stage, name, state);
-                hasMore = TryButtons(stage, triedButtons, faults);
+                states = AllViewsTests.Open(host, name, state);
+                hasMore = TryButtons(host, triedButtons, faults);
             }
         }
 
@@ -30,31 +30,31 @@ public sealed class DoubleClickTests
     /// <summary>
     /// Clicks one button of each kind. Returns true early if a view has opened or closed: the others need a new game.
     /// </summary>
-    private static bool TryButtons(Stage stage, HashSet<string> triedButtons, List<string> faults)
+    private static bool TryButtons(TestHost host, HashSet<string> triedButtons, List<string> faults)
     {
         var clicked = new List<Node>();
-        stage.Game.Interface.Clicked += clicked.Add;
+        host.Game.Interface.Clicked += clicked.Add;
         var open = OpenViews;
-        while (open == OpenViews && stage.Nodes().OfType<Button>().FirstOrDefault(IsNew) is { } button)
+        while (open == OpenViews && host.Nodes().OfType<Button>().FirstOrDefault(IsNew) is { } button)
         {
             var (point, kind) = (GetClickPoint(button), Describe(button));
-            stage.Tap(point);
+            host.Click(point);
             foreach (var pause in (double[])[0.02, 0.1])
             {
-                stage.Seconds(pause);
+                host.Seconds(pause);
                 clicked.Clear();
                 var newKind = Describe(button);
-                stage.Tap(point);
+                host.Click(point);
                 faults.AddRange(
                     clicked.Where(node => node != button || newKind != kind).Select(node => $"{kind} leads to {Describe(node)}"));
             }
 
-            stage.Seconds(0.5);
+            host.Seconds(0.5);
         }
 
         return open != OpenViews;
 
-        bool IsNew(Button button) => button.Interactable && stage.Game.Interface.FindTouched(GetClickPoint(button)) == button &&
+        bool IsNew(Button button) => button.Interactable && host.Game.Interface.FindTouched(GetClickPoint(button)) == button &&
             triedButtons.Add(Describe(button));
     }
 
@@ -63,5 +63,5 @@ public sealed class DoubleClickTests
 
     // Only letters count, because a button is still the same if a number on it has changed.
     private static string Describe(Node node) => node.GetType().Name + " " + string.Concat(
-        Stage.Below(node).OfType<Label>().SelectMany(static label => label.Text).Where(char.IsLetter));
+        TestHost.Below(node).OfType<Label>().SelectMany(static label => label.Text).Where(char.IsLetter));
 }

@@ -6,9 +6,9 @@ namespace Game.Tests.Interface;
 
 public sealed class PreviewTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(ResourceType.money, (int)MoneyType.gold, "#preview_money_gold")]
@@ -22,12 +22,12 @@ public sealed class PreviewTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(100);
         var clicks = 0;
         var cell = new ModuleUiItemReward();
-        stage.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => clicks++, Children = [cell] });
+        host.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => clicks++, Children = [cell] });
         cell.InitData(new ResourceItem(type, id, 1), isShowPreview: true);
-        stage.Game.Interface.UpdateLayout();
-        stage.Tap(cell.Center);
-        stage.Frames(2);
-        Assert.Equal(text, stage.Texts().SingleOrDefault()?.Text ?? "");
+        host.Game.Interface.UpdateLayout();
+        host.Click(cell.Center);
+        host.Frames(2);
+        Assert.Equal(text, host.Texts().SingleOrDefault()?.Text ?? "");
         Assert.Equal(text.Length == 0 ? 1 : 0, clicks);
     }
 
@@ -41,12 +41,12 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.pet, 1, 17, "")]
     public void Preview_says_what_unlocks_a_reward_that_is_of_no_use_yet(ResourceType type, int id, int quest, string reason)
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(quest);
         PreviewService.ShowPreview(type, id);
-        stage.Seconds(1);
+        host.Seconds(1);
         var texts = string.Join(
-            '\n', stage.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
+            '\n', host.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
         Assert.Equal(reason.Length > 0, texts.Contains("Opens at", StringComparison.Ordinal));
         Assert.Contains(reason, texts, StringComparison.Ordinal);
     }
@@ -57,28 +57,28 @@ public sealed class PreviewTests : IDisposable
         var weapons = PlayerService.GearService.Weapons;
         var id = weapons.Table.Ids[0];
         weapons.OnEarn(id, 99);
-        var card = stage.Game.Interface.Add(new OwnedCard(weapons, id));
+        var card = host.Game.Interface.Add(new OwnedCard(weapons, id));
         card.Click();
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
-        Assert.IsType<CloseModalButtonUI>(Assert.Single(stage.Nodes().OfType<BaseButtonUI>(), button => button != card));
+        Assert.IsType<CloseModalButtonUI>(Assert.Single(host.Nodes().OfType<BaseButtonUI>(), button => button != card));
     }
 
     [Fact]
     public void Details_of_a_reward_open_above_the_activity_that_shows_it()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(100);
         PlayerService.CampaignService.CheatState(10505);
         _ = PlayerService.IdleRewardService;
-        stage.Sleep(TimeSpan.FromHours(11));
-        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_idle_rewards));
-        stage.Seconds(1);
-        stage.Tap(stage.Nodes().OfType<ModuleUiItemReward>().First().Center);
-        stage.Seconds(1);
-        stage.Tap(stage.Nodes().OfType<CloseModalButtonUI>().Single().Center);
-        stage.Seconds(1);
-        Assert.Empty(stage.Nodes().OfType<ModalOwnedDetail>());
+        host.Sleep(TimeSpan.FromHours(11));
+        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_idle_rewards));
+        host.Seconds(1);
+        host.Click(host.Nodes().OfType<ModuleUiItemReward>().First().Center);
+        host.Seconds(1);
+        host.Click(host.Nodes().OfType<CloseModalButtonUI>().Single().Center);
+        host.Seconds(1);
+        Assert.Empty(host.Nodes().OfType<ModalOwnedDetail>());
         Assert.NotNull(UIController.Activities.Find(ActivityType.activity_idle_rewards));
     }
 
@@ -88,10 +88,10 @@ public sealed class PreviewTests : IDisposable
     [InlineData(106, true, 0)]
     public void Only_the_battle_pass_hero_has_a_preview(int hero, bool isInBattlePass, int modals)
     {
-        var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
-        cell.PreviewOnTap(ResourceType.hero, hero, isInBattlePass);
+        var cell = host.Game.Interface.Add(new ModuleUiItemReward());
+        cell.PreviewOnClick(ResourceType.hero, hero, isInBattlePass);
         cell.Click();
-        stage.Seconds(6);
+        host.Seconds(6);
         Assert.Equal(modals, UIController.Modals.Count);
     }
 }

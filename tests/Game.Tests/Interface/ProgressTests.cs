@@ -2,9 +2,9 @@ namespace Game.Tests.Interface;
 
 public sealed class ProgressTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(3, 4, false, 0.75f, "3/4")]

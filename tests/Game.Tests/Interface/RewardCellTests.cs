@@ -4,9 +4,9 @@ namespace Game.Tests.Interface;
 
 public sealed class RewardCellTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(ResourceType.money, (int)MoneyType.gold, 2500, "x2.5A", "ui/card_legendary")]
@@ -21,19 +21,19 @@ public sealed class RewardCellTests : IDisposable
     public void Reused_reward_cell_shows_nothing_of_the_previous_reward(
         ResourceType type, int id, int amount, string text, string card)
     {
-        var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
+        var cell = host.Game.Interface.Add(new ModuleUiItemReward());
         cell.InitData(new ResourceItem(ResourceType.auto_booster, 0, 1));
         cell.InitData(new ResourceItem(ResourceType.hero, 101, 77));
         cell.InitData(new ResourceItem(type, id, amount));
         Assert.Equal(text, cell.Amount.Active ? cell.Amount.Text.ToString() : "");
         Assert.Equal(card, cell.CardBackground);
-        Assert.Equal(type == ResourceType.hero, stage.Nodes().OfType<Picture>().Any(static picture => picture.Key == "icon_rarity/S"));
+        Assert.Equal(type == ResourceType.hero, host.Nodes().OfType<Picture>().Any(static picture => picture.Key == "icon_rarity/S"));
     }
 
     [Fact]
     public void Reward_row_reuses_its_cells_for_the_next_list()
     {
-        var row = stage.Game.Interface.Add(new ModuleShowItemRewards());
+        var row = host.Game.Interface.Add(new ModuleShowItemRewards());
         row.InitData([Gold(1), Gold(2), Gold(3)], isShowPreview: false);
         var third = row.Items[2];
         row.InitData([Gold(4)], isShowPreview: false);
@@ -52,16 +52,16 @@ public sealed class RewardCellTests : IDisposable
     {
         var published = 0;
         WorldMessenger.Sub<ClosePopUpReward>(() => published++);
-        var pool = stage.Game.Interface.Add(new PoolShortItemReward());
+        var pool = host.Game.Interface.Add(new PoolShortItemReward());
         pool.Show(Gold(1));
         pool.Show(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 2));
         pool.Show(Gold(3));
         pool.Show(Gold(4));
         Assert.Equal(1, pool.Children.Count(static item => item.Active));
-        stage.Seconds(0.45);
+        host.Seconds(0.45);
         var (first, second) = ((Node)pool.Children[0], (Node)pool.Children[1]);
         Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
-        stage.Seconds(4);
+        host.Seconds(4);
         Assert.Equal(3, published);
         Assert.Equal("x7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.All(pool.Children, static item => Assert.False(item.Active));

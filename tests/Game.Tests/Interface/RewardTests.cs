@@ -4,16 +4,16 @@ namespace Game.Tests.Interface;
 
 public sealed class RewardTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private int published;
 
     public RewardTests()
     {
-        stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
+        host.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
         WorldMessenger.Sub<ClosePopUpReward>(() => published++);
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(0, true, 0, 0)]
@@ -24,7 +24,7 @@ public sealed class RewardTests : IDisposable
     public void Single_reward_is_shown_as_a_toast_and_several_in_a_modal(int count, bool checkCondition, int modals, int cards)
     {
         UIService.ShowRewards(MakeRewards(count), checkCondition, useActivity: false);
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Assert.Equal(modals, UIController.Modals.Count);
         Assert.Equal(cards, Shown<ModuleUiItemReward>().Count());
     }
@@ -35,13 +35,13 @@ public sealed class RewardTests : IDisposable
     public void Rewards_scroll_if_there_are_too_many_and_close_with_a_click_anywhere(int count, bool canScroll)
     {
         UIService.ShowRewards(MakeRewards(count));
-        stage.Seconds(3);
-        stage.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
+        host.Seconds(3);
+        host.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
         Assert.Equal(canScroll, Shown<Scroll>().Single().ScrollPosition.Y > 0);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
-        stage.Tap(new Vector2(540, 1300));
-        stage.Seconds(1);
+        host.Click(new Vector2(540, 1300));
+        host.Seconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -49,15 +49,15 @@ public sealed class RewardTests : IDisposable
     public void Closing_the_rewards_publishes_ClosePopUpReward_once()
     {
         UIService.ShowRewards(MakeRewards(3), useActivity: true);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal((0, 1, 0), (UIController.Modals.Count, UIController.ModalPreview.Count, published));
-        stage.Tap(new Vector2(540, 1100));
-        stage.Seconds(1);
+        host.Click(new Vector2(540, 1100));
+        host.Seconds(1);
         Assert.Equal((0, 1), (UIController.ModalPreview.Count, published));
     }
 
     private static List<ResourceItem> MakeRewards(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.money, 1, i + 1))];
 
-    private IEnumerable<T> Shown<T>() => stage.Nodes().OfType<T>();
+    private IEnumerable<T> Shown<T>() => host.Nodes().OfType<T>();
 }

@@ -4,14 +4,14 @@ namespace Game.Tests.Interface;
 
 public sealed class ScrollTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly Engine.Game game;
     private readonly Scroll scroll;
     private readonly Node[] items = [.. Enumerable.Range(0, 20).Select(static _ => new Node { Width = 200, Height = 300 })];
 
     public ScrollTests()
     {
-        game = stage.Game;
+        game = host.Game;
         scroll = new Scroll { Width = 400, Height = 1000, Anchor = Anchor.Middle, Content = new Grid { Columns = 2, Children = items } };
         game.Interface.Add(scroll);
     }
@@ -85,5 +85,5 @@ public sealed class ScrollTests : IDisposable
         Assert.False(handle.IsDragging);
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 }

@@ -5,24 +5,24 @@ public sealed class TabControlTests
     [Fact]
     public void Locked_tab_shows_its_reason_and_opens_only_when_unlocked()
     {
-        using var stage = new Stage();
-        stage.Begin("en");
+        using var host = new TestHost();
+        host.Begin("en");
         Node[] contents = [new(), new(), new()];
         var reason = "Level 100 first";
         var opened = 0;
-        var pages = stage.Game.Interface.Add(new TabControl(
+        var pages = host.Game.Interface.Add(new TabControl(
             new TabPage("One", contents[0]),
             new TabPage("Two", contents[1]) { LockReason = () => reason, Opened = () => opened++ },
             new TabPage("Three", contents[2])));
-        stage.Seconds(0.1);
-        stage.Tap("Two");
-        stage.Seconds(0.1);
-        Assert.Contains(stage.Nodes().OfType<Label>(), label => label.Text == reason);
+        host.Seconds(0.1);
+        host.Click("Two");
+        host.Seconds(0.1);
+        Assert.Contains(host.Nodes().OfType<Label>(), label => label.Text == reason);
         Assert.Equal((0, 0, "x--"), (pages.Current, opened, Shown()));
         reason = "";
-        stage.Tap("Two");
+        host.Click("Two");
         Assert.Equal((1, 1, "-x-"), (pages.Current, opened, Shown()));
-        stage.Tap("Three");
+        host.Click("Three");
         Assert.Equal((2, 1, "--x"), (pages.Current, opened, Shown()));
 
         string Shown() => string.Concat(contents.Select(static page => page.Active ? 'x' : '-'));

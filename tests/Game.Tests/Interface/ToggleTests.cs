@@ -4,16 +4,16 @@ namespace Game.Tests.Interface;
 
 public sealed class ToggleTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly Button[] buttons = [new(), new(), new()];
     private readonly Node[] marks = [new(), new(), new()];
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Only_the_last_clicked_toggler_is_active_until_its_sheet_closes()
     {
-        var menu = stage.Game.Interface.Add(new Row { Children = [.. buttons, .. marks] });
+        var menu = host.Game.Interface.Add(new Row { Children = [.. buttons, .. marks] });
         var togglers = buttons.Zip(marks, static (button, mark) =>
             new ActivableToggler(button, new ActivableObjectReverseUI(mark))).ToArray();
         _ = new ActivableToggleGroupMainMenu(menu, togglers);
@@ -32,7 +32,7 @@ public sealed class ToggleTests : IDisposable
     public void Locked_toggler_ignores_clicks_until_it_is_unlocked()
     {
         var clicks = 0;
-        stage.Game.Interface.Add(buttons[0]);
+        host.Game.Interface.Add(buttons[0]);
         var toggler = new ActivableToggler(buttons[0], new ActivableObjectUI(marks[0]), isLocked: true)
         {
             OnClickCallback = _ => clicks++,

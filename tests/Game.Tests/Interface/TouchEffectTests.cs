@@ -11,13 +11,13 @@ public sealed class TouchEffectTests
         using var host = new PictureHost(options, static _ => { }, 50, 134);
         UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect, playAnimation: false).Forget();
         host.Frames();
-        host.Tap(new Vector2(100, 200));
-        host.Tap(new Vector2(300, 400));
+        host.Click(new Vector2(100, 200));
+        host.Click(new Vector2(300, 400));
         var layer = UIController.ActivitySleepMode.Find<TouchEffect>()!.Parent!;
         Assert.Equal([true, true], layer.Children.Select(static effect => effect.Active));
         Assert.Equal(new Vector2(300, 400), ((Node)layer.Children[1]).ToCanvas(default));
         host.Seconds(1);
-        host.Tap(new Vector2(500, 600));
+        host.Click(new Vector2(500, 600));
         Assert.Equal([true, false], layer.Children.Select(static effect => effect.Active));
     }
 }

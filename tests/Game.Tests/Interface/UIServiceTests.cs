@@ -2,12 +2,12 @@ namespace Game.Tests.Interface;
 
 public sealed class UIServiceTests : IDisposable
 {
-    private readonly RecordingStage stage = new();
+    private readonly RecordingHost host = new();
     private readonly List<string> answers = [];
 
-    public UIServiceTests() => stage.Begin("en");
+    public UIServiceTests() => host.Begin("en");
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData("Jump", "yes, after closing")]
@@ -15,70 +15,70 @@ public sealed class UIServiceTests : IDisposable
     [InlineData(null, "no")]
     public void Question_calls_one_action_once_after_it_has_closed(string? button, string expected)
     {
-        stage.Finish(UIService.OpenModalPopupConfirm(
+        host.Finish(UIService.OpenModalPopupConfirm(
             () => answers.Add(UIController.Modals.Count == 0 ? "yes, after closing" : "yes, too early"),
             "Jump?", "Jump", "Stay", () => answers.Add("no")));
-        stage.Seconds(1);
+        host.Seconds(1);
         for (var i = 0; i < 3; i++)
         {
             if (button is null)
             {
-                stage.Tap(new Vector2(540, 1800));
+                host.Click(new Vector2(540, 1800));
             }
             else if (UIController.Modals.Count > 0)
             {
-                stage.Tap(button);
+                host.Click(button);
             }
         }
 
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal([expected], answers);
     }
 
     [Fact]
     public void Question_without_a_no_button_has_one_button()
     {
-        stage.Finish(UIService.OpenModalPopupConfirm(null, "So be it.", haveNoButton: false));
-        Assert.Equal(["Notice", "OK", "So be it."], stage.Texts().Select(static label => label.Text).Order());
+        host.Finish(UIService.OpenModalPopupConfirm(null, "So be it.", haveNoButton: false));
+        Assert.Equal(["Notice", "OK", "So be it."], host.Texts().Select(static label => label.Text).Order());
     }
 
     [Fact]
     public void Toast_says_that_a_view_could_not_be_created()
     {
-        UIService.OpenModalAsync(RecordingStage.Failing).Forget();
-        stage.Seconds(0.5);
-        Assert.Equal("This door jams. Try again.", Assert.Single(stage.Texts()).Text);
+        UIService.OpenModalAsync(RecordingHost.Failing).Forget();
+        host.Seconds(0.5);
+        Assert.Equal("This door jams. Try again.", Assert.Single(host.Texts()).Text);
     }
 
     [Fact]
     public void Screens_open_and_close_in_the_requested_order()
     {
-        _ = UIService.OpenScreenAsync((ScreenType)RecordingStage.A);
+        _ = UIService.OpenScreenAsync((ScreenType)RecordingHost.A);
         _ = UIService.CloseScreenAsync();
-        stage.Finish(UIService.OpenScreenAsync((ScreenType)RecordingStage.B));
-        Assert.Equal((1, (ScreenType)RecordingStage.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
+        host.Finish(UIService.OpenScreenAsync((ScreenType)RecordingHost.B));
+        Assert.Equal((1, (ScreenType)RecordingHost.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
     }
 
     [Fact]
     public void Toast_too_soon_after_another_is_dropped()
     {
         UIService.ShowToastNotification("one");
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         UIService.ShowToastNotification("two");
-        Assert.Equal("one", Assert.Single(stage.Texts()).Text);
-        stage.Seconds(1.1);
-        Assert.Empty(stage.Texts());
+        Assert.Equal("one", Assert.Single(host.Texts()).Text);
+        host.Seconds(1.1);
+        Assert.Empty(host.Texts());
         UIService.ShowToastNotification("three");
-        Assert.Equal("three", Assert.Single(stage.Texts()).Text);
+        Assert.Equal("three", Assert.Single(host.Texts()).Text);
     }
 
     [Fact]
     public void Loading_view_closes_after_ten_seconds()
     {
         UIService.OpenLoadingActivity();
-        stage.Seconds(9.9);
+        host.Seconds(9.9);
         Assert.Equal(1, UIController.ActivitiesNotification.Count);
-        stage.Seconds(0.2);
+        host.Seconds(0.2);
         Assert.Equal(0, UIController.ActivitiesNotification.Count);
         UIService.OpenLoadingActivity();
         UIService.CloseLoadingActivity();
@@ -88,17 +88,17 @@ public sealed class UIServiceTests : IDisposable
     [Fact]
     public void Loading_bar_moves_on_from_its_current_value()
     {
-        var bar = stage.Game.Interface.Add(new LoadingBar());
+        var bar = host.Game.Interface.Add(new LoadingBar());
         bar.SetData(0, 0);
         Assert.Equal(0.046f, bar.Value, 3);
         bar.SetData(4, 1);
-        stage.Seconds(0.3);
+        host.Seconds(0.3);
         var reached = bar.Value;
         bar.SetData(1, 1);
-        stage.Frames();
+        host.Frames();
         Assert.InRange(reached, 0.4f, 0.9f);
         Assert.Equal(reached, bar.Value, 1);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(0.284f, bar.Value, 3);
     }
 }

@@ -21,8 +21,8 @@ public sealed class FullScreenModalTests
             UIController.Modals.Push(modal).Forget();
             host.Seconds(1);
             var visible = host.Game.Canvas.Visible;
-            host.Tap(new Vector2(visible.Left + 20, visible.Bottom - 20));
-            host.Tap(new Vector2(visible.Right - 20, visible.Top + 300));
+            host.Click(new Vector2(visible.Left + 20, visible.Bottom - 20));
+            host.Click(new Vector2(visible.Right - 20, visible.Top + 300));
             host.Seconds(1);
             Assert.Equal((modal, 1), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         }

@@ -6,33 +6,33 @@ namespace Game.Tests.Places;
 
 public sealed class IdleRewardTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly IdleRewardService service;
 
     public IdleRewardTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(120);
         service = PlayerService.IdleRewardService;
     }
 
     private static double Gold => PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInDouble();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Idle_rewards_start_after_five_minutes_and_stop_growing_after_twelve_hours()
     {
-        stage.Sleep(TimeSpan.FromSeconds(299));
+        host.Sleep(TimeSpan.FromSeconds(299));
         Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
         Assert.Equal(0, Gold);
 
-        stage.Sleep(TimeSpan.FromSeconds(1));
+        host.Sleep(TimeSpan.FromSeconds(1));
         var firstClaim = service.OnClickClaimReward();
         Assert.Equal((LogicCode.SUCCESS, 50), (firstClaim.LogicCode, Math.Round(Gold)));
         Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
 
-        stage.Sleep(TimeSpan.FromDays(30));
+        host.Sleep(TimeSpan.FromDays(30));
         service.OnClickClaimReward();
         Assert.Equal(7250, Math.Round(Gold));
     }
@@ -40,7 +40,7 @@ public sealed class IdleRewardTests : IDisposable
     [Fact]
     public void A_long_absence_offers_half_as_many_rewards_again_for_one_ad()
     {
-        stage.Sleep(TimeSpan.FromHours(12));
+        host.Sleep(TimeSpan.FromHours(12));
         var claim = service.OnClickClaimReward();
         Assert.Equal(LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS, claim.LogicCode);
         Assert.Equal(29, CountItems(claim.Rewards));
@@ -61,7 +61,7 @@ public sealed class IdleRewardTests : IDisposable
         PlayerService.CampaignService.OnStageLose();
         PlayerService.CampaignService.OnStageLose();
         PlayerService.CampaignService.OnStageClear();
-        stage.Sleep(TimeSpan.FromHours(12));
+        host.Sleep(TimeSpan.FromHours(12));
         service.OnClickClaimReward();
         Assert.Equal(service.GetIdleReward(10905, 12 * 3600)[0].ResourceBigNumber.GetValueInDouble(), Gold, 1.0);
     }
@@ -69,11 +69,11 @@ public sealed class IdleRewardTests : IDisposable
     [Fact]
     public void A_claim_while_the_clock_was_ahead_does_not_delay_the_next_one()
     {
-        stage.Sleep(TimeSpan.FromDays(60));
+        host.Sleep(TimeSpan.FromDays(60));
         service.OnClickClaimReward();
-        stage.Sleep(TimeSpan.FromDays(-60));
+        host.Sleep(TimeSpan.FromDays(-60));
         Assert.Equal(0, service.GetCurrentIdleTime());
-        stage.Sleep(TimeSpan.FromHours(1));
+        host.Sleep(TimeSpan.FromHours(1));
         Assert.Equal(LogicCode.SUCCESS, service.OnClickClaimReward().LogicCode);
     }
 
@@ -95,15 +95,15 @@ public sealed class IdleRewardTests : IDisposable
     public void A_returning_player_gets_idle_rewards_and_more_for_an_ad()
     {
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
-        stage.Sleep(TimeSpan.FromHours(3));
-        stage.Finish(UI.UIService.OpenScreenMainMenuAsync());
+        host.Sleep(TimeSpan.FromHours(3));
+        host.Finish(UI.UIService.OpenScreenMainMenuAsync());
         StartPopups.CheckShow(UI.StartPopupType.idle_rewards);
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(1800, Math.Round(Gold));
-        stage.Tap("Take even more");
-        stage.Seconds(0.5);
-        stage.Tap("Take");
-        stage.Seconds(1);
+        host.Click("Take even more");
+        host.Seconds(0.5);
+        host.Click("Take");
+        host.Seconds(1);
         Assert.Equal(2700, Math.Round(Gold));
         Assert.Equal(0, UI.UIController.Activities.Count);
     }
@@ -111,12 +111,12 @@ public sealed class IdleRewardTests : IDisposable
     [Fact]
     public void Opening_the_modal_too_early_counts_down_and_then_gives_the_rewards()
     {
-        stage.Sleep(TimeSpan.FromSeconds(297));
-        stage.Finish(UI.UIService.OpenModalAsync(UI.ModalType.modal_idle_rewards));
-        stage.Seconds(1);
+        host.Sleep(TimeSpan.FromSeconds(297));
+        host.Finish(UI.UIService.OpenModalAsync(UI.ModalType.modal_idle_rewards));
+        host.Seconds(1);
         Assert.Equal(0, Gold);
 
-        stage.Seconds(3);
+        host.Seconds(3);
         Assert.Equal(50, Math.Round(Gold));
     }
 

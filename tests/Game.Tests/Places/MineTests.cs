@@ -14,7 +14,7 @@ public sealed class MineTests : IDisposable
     private const int Galessa = 107;
     private const int Lampert = 110;
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public MineTests()
     {
@@ -181,13 +181,13 @@ public sealed class MineTests : IDisposable
         var view = (ModalMine)UIController.Modals.Current!;
         view.ShowTutorial();
         device.Seconds(1);
-        device.Tap("Click to go on");
+        device.Click("Click to go on");
         device.Seconds(1);
         Assert.True(TutorialHand.IsPointing(view));
-        device.Tap("Unload");
+        device.Click("Unload");
         device.Seconds(1);
         Assert.Equal((false, false, 30), (TutorialHand.IsPointing(view), isDone, Crystal));
-        device.Tap("Click to go on");
+        device.Click("Click to go on");
         device.Seconds(1);
         Assert.True(isDone);
     }

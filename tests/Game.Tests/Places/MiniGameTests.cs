@@ -7,7 +7,7 @@ namespace Game.Tests.Places;
 public sealed class MiniGameTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private Stage device;
+    private TestHost device;
 
     public MiniGameTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
 
@@ -215,16 +215,16 @@ public sealed class MiniGameTests : IDisposable
         while (Service.GetFloor() == 1)
         {
             var next = UnclaimedWebs.First().Index;
-            device.Tap(cells[(next.Row * 6) + next.Col].Center);
+            device.Click(cells[(next.Row * 6) + next.Col].Center);
         }
 
-        device.Tap(cells[35].Center);
+        device.Click(cells[35].Center);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.True(device.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
-        device.Tap(Text(LocalizeConstant.NEXT_FLOOR));
+        device.Click(Text(LocalizeConstant.NEXT_FLOOR));
         device.Seconds(2);
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
-        device.Tap(cells[14].Center);
+        device.Click(cells[14].Center);
         Assert.True(cells[14].IsOpened);
     }
 
@@ -242,7 +242,7 @@ public sealed class MiniGameTests : IDisposable
         device.Seconds(0.5);
         Assert.All(device.Nodes().OfType<Array2DPoint>().ToArray()[12..18], cell =>
         {
-            device.Tap(cell.Center);
+            device.Click(cell.Center);
             Assert.True(cell.IsOpened);
         });
     }
@@ -255,16 +255,16 @@ public sealed class MiniGameTests : IDisposable
         device.Seconds(1);
         device.Finish(UIService.CloseAllModalsAsync());
         device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
-        device.Tap("Auto");
+        device.Click("Auto");
         device.Seconds(1);
-        device.Tap(device.Texts().Last(static label => label.Text == "Auto climb").Center);
+        device.Click(device.Texts().Last(static label => label.Text == "Auto climb").Center);
         device.Seconds(3);
         Assert.Equal(ModalType.modal_mini_game_auto_rewards, UIController.Modals.CurrentKey);
         Assert.True(Service.GetFloor() > 10 && device.Texts().Any(static label => label.Text == $"Floor {Service.GetFloor()}"));
 
         device.Finish(UIService.CloseModalAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, BigNumber.Zero);
-        device.Tap("Auto");
+        device.Click("Auto");
         device.Seconds(1);
         Assert.Equal(ModalType.modal_not_enough_torch, UIController.Modals.CurrentKey);
     }
@@ -295,12 +295,12 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(((int[])[12, 14, 18, 22]).TakeWhile(count => count <= maxCount), rewardCounts.Order());
     }
 
-    private Stage Start(DateTime now)
+    private TestHost Start(DateTime now)
     {
-        var stage = new Stage(folder, now: now);
-        stage.Begin("en");
+        var host = new TestHost(folder, now: now);
+        host.Begin("en");
         _ = Service;
-        return stage;
+        return host;
     }
 
     private void Restart(int seconds)

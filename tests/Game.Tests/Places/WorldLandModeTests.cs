@@ -8,11 +8,11 @@ namespace Game.Tests.Places;
 public sealed class WorldLandModeTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly TrueCampaign campaign;
+    private readonly CampaignHost campaign;
 
     public WorldLandModeTests()
     {
-        campaign = new TrueCampaign(folder);
+        campaign = new CampaignHost(folder);
         campaign.Seconds(2);
         PlayerService.QuestService.CheatMainQuest(70);
         UIService.OpenScreenMainMenuAsync().Forget();

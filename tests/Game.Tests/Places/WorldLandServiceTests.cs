@@ -12,7 +12,7 @@ public sealed class WorldLandServiceTests : IDisposable
     private const int Hobrin = 101;
     private const int Tidabel = 103;
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public WorldLandServiceTests()
     {

@@ -28,7 +28,7 @@ public sealed class CloudStoreTests : IDisposable
             ["list"] = new List<object?> { 1L, 1.0, "1", new List<object?>() },
             ["map"] = new Dictionary<string, object?> { ["101"] = new Dictionary<string, object?> { ["level"] = 3L } },
         };
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
 
         device.Wait(device.Platform.Cloud.Set("player_heroes", "'; --", written));
         var read = device.Wait(device.Platform.Cloud.Get("player_heroes", "'; --"));
@@ -42,7 +42,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Smaller_number_types_and_enums_are_stored_as_long_or_double()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", new Dictionary<string, object?>
         {
             ["int"] = 7,
@@ -62,7 +62,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Half_a_surrogate_pair_is_written_as_a_replacement_character()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
 
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("name", "Rose 🌹"[..6])));
 
@@ -72,7 +72,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Reading_distinguishes_absent_found_and_failed()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         var cloud = device.Platform.Cloud;
 
         Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
@@ -93,17 +93,17 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Failed_write_throws_and_keeps_the_old_document()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         var cloud = device.Platform.Cloud;
         device.Wait(cloud.Set("a", "b", Map("value", 1L)));
 
-        device.Platform.Faults.DeadAfter = 1;
+        device.Platform.Faults.FailAfter = 1;
         var first = cloud.Set("a", "c", Map("value", 2L));
         Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "b", Map("value", 2L))));
         Assert.Throws<CloudException>(() => device.Wait(cloud.Delete("a", "b")));
         device.Wait(first);
 
-        device.Platform.Faults.DeadAfter = null;
+        device.Platform.Faults.FailAfter = null;
         Assert.Equal(1L, device.Wait(cloud.Get("a", "b")).Document["value"]);
         Assert.Equal(2L, device.Wait(cloud.Get("a", "c")).Document["value"]);
         Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "", Map("value", 3L))));
@@ -112,7 +112,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Later_changes_of_the_map_do_not_affect_a_pending_write()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         var document = Map("gold", 5L);
 
         var write = device.Platform.Cloud.Set("a", "b", document);
@@ -125,7 +125,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Code_that_awaits_a_request_resumes_on_the_games_thread()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         device.Platform.Faults.Delay = TimeSpan.FromMilliseconds(30);
         var thread = 0;
 
@@ -143,7 +143,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Pending_writes_are_completed_when_the_game_ends()
     {
-        using (var device = new Stage(folder, "one"))
+        using (var device = new TestHost(folder, "one"))
         {
             device.Platform.Faults.Delay = TimeSpan.FromMinutes(1);
             for (var i = 0; i < 40; i++)
@@ -152,14 +152,14 @@ public sealed class CloudStoreTests : IDisposable
             }
         }
 
-        using var other = new Stage(folder, "two");
+        using var other = new TestHost(folder, "two");
         Assert.Equal(39L, other.Wait(other.Platform.Cloud.Get("player_39", "me")).Document["value"]);
     }
 
     [Fact]
     public void Invalid_document_is_reported_as_unreadable()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
         using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud", "cloud.db")};Pooling=False");
         file.Open();
@@ -175,7 +175,7 @@ public sealed class CloudStoreTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "cloud"));
         File.WriteAllText(Path.Combine(folder, "cloud", "cloud.db"), new string('x', 5000));
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
 
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
 
@@ -189,13 +189,13 @@ public sealed class CloudStoreTests : IDisposable
     public void Database_with_a_damaged_page_is_replaced_unless_another_instance_did_so(bool isNewThere)
     {
         var file = Path.Combine(folder, "cloud", "cloud.db");
-        using (var before = new Stage(folder))
+        using (var before = new TestHost(folder))
         {
             before.Wait(before.Platform.Cloud.Set("a", "b", Map("value", 1L)));
         }
 
         File.Copy(file, file + ".new");
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         var cloud = device.Platform.Cloud;
         Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "none")).Answer);
         using (var opened = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
@@ -220,14 +220,14 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Database_is_created_again_after_its_folder_was_moved()
     {
-        using (var device = new Stage(folder))
+        using (var device = new TestHost(folder))
         {
             device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
             Directory.Move(Path.Combine(folder, "cloud"), Path.Combine(folder, "moved"));
             device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 2L)));
         }
 
-        using var later = new Stage(folder);
+        using var later = new TestHost(folder);
         Assert.Equal(2L, later.Wait(later.Platform.Cloud.Get("a", "b")).Document["value"]);
     }
 
@@ -247,7 +247,7 @@ public sealed class CloudStoreTests : IDisposable
 
         start.Environment[KilledFolder] = folder;
         using var writer = Process.Start(start)!;
-        using var device = new Stage(folder, "witness");
+        using var device = new TestHost(folder, "witness");
         var cloud = device.Platform.Cloud;
         var waiting = Stopwatch.StartNew();
         while (device.Wait(cloud.Get("killed", "0")) is not { Answer: CloudAnswer.Found, Document: var seen }
@@ -279,7 +279,7 @@ public sealed class CloudStoreTests : IDisposable
             return;
         }
 
-        using var device = new Stage(shared, "killed");
+        using var device = new TestHost(shared, "killed");
         for (var round = 1L; round < 100_000; round++)
         {
             device.Wait(Task.WhenAll(Enumerable.Range(0, 10).Select(i => device.Platform.Cloud.Set(

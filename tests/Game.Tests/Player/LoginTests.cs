@@ -43,7 +43,7 @@ public sealed class LoginTests : IDisposable
         var names = new List<string>();
         foreach (var folderName in (string[])["one", "two", "one"])
         {
-            using var device = new Stage(folder, folderName);
+            using var device = new TestHost(folder, folderName);
             names.Add(device.Platform.DeviceId);
         }
 
@@ -104,7 +104,7 @@ public sealed class LoginTests : IDisposable
         Login(device, AuthMethod.LOGIN_GUEST);
         var guest = Firebase.GetPlayerId();
 
-        device.Platform.Faults.DeadAfter = requests;
+        device.Platform.Faults.FailAfter = requests;
         Assert.Equal(code, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
 
         Assert.Equal(guest, Firebase.GetPlayerId());
@@ -238,15 +238,15 @@ public sealed class LoginTests : IDisposable
         }
     }
 
-    private static int Login(Stage device, int method, string? name = "", string email = "")
+    private static int Login(TestHost device, int method, string? name = "", string email = "")
     {
         device.Platform.AccountChooser = new ScriptedChooser(name, email);
         return device.Wait(Singleton.Of<LoginService>().Login(method)).LogicCode;
     }
 
-    private Stage Start(string name = "device", bool haveInternet = true)
+    private TestHost Start(string name = "device", bool haveInternet = true)
     {
-        var device = new Stage(folder, name);
+        var device = new TestHost(folder, name);
         device.Wait(Firebase.Initialize(haveInternet));
         return device;
     }

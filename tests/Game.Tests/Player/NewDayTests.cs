@@ -8,7 +8,7 @@ namespace Game.Tests.Player;
 
 public sealed class NewDayTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public NewDayTests()
     {

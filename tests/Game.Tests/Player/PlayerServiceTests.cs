@@ -7,7 +7,7 @@ public sealed class PlayerServiceTests
     [Fact]
     public void Eager_services_are_created_once_and_in_several_frames()
     {
-        using var device = new Stage();
+        using var device = new TestHost();
         var quests = PlayerService.QuestService;
         var before = Engine.Game.Current.Clock.Frame;
 
@@ -20,7 +20,7 @@ public sealed class PlayerServiceTests
     [Fact]
     public void Switching_cheats_publishes_a_message()
     {
-        using var device = new Stage();
+        using var device = new TestHost();
         var published = new List<bool>();
         MessengerExtension.Sub(MessageId.cheat_status_change, _ => published.Add(PlayerService.IsCheating));
 

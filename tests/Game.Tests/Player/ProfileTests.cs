@@ -5,14 +5,14 @@ namespace Game.Tests.Player;
 
 public sealed class ProfileTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<string> results = [];
 
     private static PlayerAuthService Profile => PlayerService.PlayerAuthService;
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData("Ros", LogicCode.NAME_IS_INVALID)]
@@ -42,13 +42,13 @@ public sealed class ProfileTests : IDisposable
     [InlineData("zh-Hant", "玫瑰")]
     public void Shortest_valid_name_has_the_length_that_the_texts_mention(string language, string name)
     {
-        stage.Begin(language);
+        host.Begin(language);
         foreach (var key in (string[])[LocalizeConstant.NAME_LENGTH, "logic_code_133"])
         {
             Assert.Equal($"{name.Length}", Texts.Text(key).First(char.IsDigit).ToString());
         }
 
-        Assert.Equal((true, false), (PlayerAuthHelper.CanBeChosen(name), PlayerAuthHelper.CanBeChosen(name[1..])));
+        Assert.Equal((true, false), (PlayerAuthHelper.IsValidName(name), PlayerAuthHelper.IsValidName(name[1..])));
     }
 
     [Fact]
@@ -58,13 +58,13 @@ public sealed class ProfileTests : IDisposable
         WorldMessenger.Sub<RenameMessage>(() => results.Add($"{Profile.GetPlayerName()} has {Gems}"));
 
         Rename(1000, "Hoa Hồng Gai");
-        stage.Tap("#cancel");
-        stage.Seconds(1);
+        host.Click("#cancel");
+        host.Seconds(1);
         Assert.Empty(results);
 
         Rename(1000, "Hoa Hồng Gai");
-        stage.Tap("#ok");
-        stage.Seconds(1);
+        host.Click("#ok");
+        host.Seconds(1);
         Assert.Equal(["0", "Hoa Hồng Gai has 200"], results);
     }
 
@@ -84,6 +84,6 @@ public sealed class ProfileTests : IDisposable
     {
         Profile.OnRename(
             new BigNumber(UnitType.normal, price), name, ["RuDe"], result => results.Add($"{result.LogicCode}"));
-        stage.Seconds(1);
+        host.Seconds(1);
     }
 }

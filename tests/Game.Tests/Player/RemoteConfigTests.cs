@@ -21,7 +21,7 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("2.0.0", "1.0.0", true)]
     public void Player_with_an_outdated_version_is_told_to_update(string remote, string app, bool update)
     {
-        using var device = new Stage(folder, version: app);
+        using var device = new TestHost(folder, version: app);
         Publish(device, remote);
         var config = new FirebaseRemoteConfig();
         device.Wait(config.Initialize());
@@ -32,7 +32,7 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void Fetched_values_are_kept_until_the_next_fetch_succeeds()
     {
-        using (var device = new Stage(folder))
+        using (var device = new TestHost(folder))
         {
             var config = new FirebaseRemoteConfig();
             Assert.False(config.CheckForceUpdate());
@@ -43,7 +43,7 @@ public sealed class RemoteConfigTests : IDisposable
             device.Wait(config.Initialize());
         }
 
-        using (var device = new Stage(folder))
+        using (var device = new TestHost(folder))
         {
             device.Platform.Faults.Offline = true;
             var config = new FirebaseRemoteConfig();
@@ -53,7 +53,7 @@ public sealed class RemoteConfigTests : IDisposable
         }
     }
 
-    private static void Publish(Stage device, string version, string coupon = "0.0.00") =>
+    private static void Publish(TestHost device, string version, string coupon = "0.0.00") =>
         device.Wait(device.Platform.Cloud.Set("remote_config", "values", new Dictionary<string, object?>
         {
             [RemoteConfigParam.GAME_VERSION] = version,

@@ -12,7 +12,7 @@ public sealed class ResourceServiceTests : IDisposable
     private const ResourceType Box = (ResourceType)1001;
     private const ResourceType Ribbon = (ResourceType)1002;
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public void Dispose() => device.Dispose();
 

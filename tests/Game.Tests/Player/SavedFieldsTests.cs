@@ -8,14 +8,14 @@ namespace Game.Tests.Player;
 
 public sealed class SavedFieldsTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public void Dispose() => device.Dispose();
 
     [Fact]
     public void Every_saved_collection_is_read_as_it_was_written()
     {
-        var sample = new Sample(new Random(7));
+        var sample = new SampleValues(new Random(7));
         var savers = typeof(PlayerSaveLoadService).GetProperties()
             .Select(property => property.GetValue(Singleton.Of<PlayerSaveLoadService>())).OfType<SaveLoadService>().ToArray();
         Assert.True(savers.Length >= 7);
@@ -27,7 +27,8 @@ public sealed class SavedFieldsTests : IDisposable
             var document = DocumentJson.Read(SavedFields.Write(collection, forDevice: true));
             var read = Read(collection.GetType(), document);
 
-            Assert.Equal($"{saver.CollectionName} {Sample.Describe(collection)}", $"{saver.CollectionName} {Sample.Describe(read)}");
+            Assert.Equal(
+                $"{saver.CollectionName} {SampleValues.Describe(collection)}", $"{saver.CollectionName} {SampleValues.Describe(read)}");
         }
     }
 

@@ -145,9 +145,9 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("two"))
         {
             device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
-            device.Platform.Faults.DeadAfter = 3;
+            device.Platform.Faults.FailAfter = 3;
             Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
-            device.Platform.Faults.DeadAfter = null;
+            device.Platform.Faults.FailAfter = null;
             device.Pass(CloudSave);
         }
 
@@ -372,7 +372,7 @@ public sealed class SavesTests : IDisposable
     public void Unreadable_cloud_document_is_kept_and_the_other_collections_are_loaded()
     {
         PlayOnOne();
-        using var other = new OtherMachine(Path.Combine(folder, "cloud"), playerOnOne);
+        using var other = new OtherDevice(Path.Combine(folder, "cloud"), playerOnOne);
         other.WriteUnreadable("player_moneys", "1.0.0");
         var unreadable = other.Find("player_moneys");
 
@@ -402,7 +402,7 @@ public sealed class SavesTests : IDisposable
     public void Cloud_save_of_a_newer_game_version_requires_an_update()
     {
         PlayOnOne();
-        using var other = new OtherMachine(Path.Combine(folder, "cloud"), playerOnOne);
+        using var other = new OtherDevice(Path.Combine(folder, "cloud"), playerOnOne);
         other.WriteUnreadable("player_moneys", "1.10.0");
         var later = other.Find("player_moneys");
         using (var device = Start("one"))
@@ -523,10 +523,10 @@ public sealed class SavesTests : IDisposable
 
     private static int GoldOf(PlayerMoneyCollection? moneys) => moneys?.GetMoney(MoneyType.gold).GetValueInInteger() ?? 0;
 
-    private static int GoldInCloud(Stage device) => GoldOf(SavedFields.Read<PlayerMoneyCollection>(
+    private static int GoldInCloud(TestHost device) => GoldOf(SavedFields.Read<PlayerMoneyCollection>(
         device.Wait(Firebase.GetDocument("player_moneys", Firebase.GetPlayerId()).Get()).Document));
 
-    private static int Bind(Stage device)
+    private static int Bind(TestHost device)
     {
         Assert.Equal(LogicCode.SUCCESS, device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
         return device.Wait(Saves.LoadDataAfterBinding()).LogicCode;
@@ -550,10 +550,10 @@ public sealed class SavesTests : IDisposable
         playerOnOne = Firebase.GetPlayerId();
     }
 
-    private Stage Start(
+    private TestHost Start(
         string name, int code = LogicCode.SUCCESS, Action<Faults>? setFaults = null, bool haveInternet = true, int days = 0)
     {
-        var device = new Stage(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
+        var device = new TestHost(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
         device.Wait(Firebase.Initialize(haveInternet));
         if (Firebase.GetPlayerId().Length == 0)

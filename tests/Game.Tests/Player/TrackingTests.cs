@@ -159,7 +159,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Online_time_counts_from_the_login_and_never_decreases()
     {
-        using var device = new Stage(folder);
+        using var device = new TestHost(folder);
         var tracking = Singleton.Of<TrackingService>();
         PlayerService.PlayerAuthService.OnLogin();
 
@@ -177,13 +177,13 @@ public sealed class TrackingTests : IDisposable
     public void Event_log_ignores_write_errors_and_has_a_maximum_size()
     {
         Directory.CreateDirectory(Path.Combine(folder, "device", "events.log"));
-        using (new Stage(folder))
+        using (new TestHost(folder))
         {
             FirebaseAdsTracker.LogAdsClick();
         }
 
         Directory.Delete(Path.Combine(folder, "device", "events.log"));
-        using (new Stage(folder))
+        using (new TestHost(folder))
         {
             for (var i = 0; i < 300; i++)
             {
@@ -197,7 +197,7 @@ public sealed class TrackingTests : IDisposable
 
     private List<string> Play(Action play, bool withProperties = false)
     {
-        using (new Stage(folder))
+        using (new TestHost(folder))
         {
             play();
         }

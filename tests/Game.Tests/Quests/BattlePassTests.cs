@@ -12,7 +12,7 @@ public sealed class BattlePassTests : IDisposable
 {
     private const int UnlockQuest = 42;
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     private static BattlePassService Pass => PlayerService.BattlePassService;
 

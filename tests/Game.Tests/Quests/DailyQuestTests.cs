@@ -8,7 +8,7 @@ namespace Game.Tests.Quests;
 
 public sealed class DailyQuestTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     public DailyQuestTests()
     {

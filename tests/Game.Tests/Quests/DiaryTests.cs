@@ -6,7 +6,7 @@ namespace Game.Tests.Quests;
 
 public sealed class DiaryTests : IDisposable
 {
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
 
     private static DiaryService Diary => PlayerService.DiaryService;
 
@@ -46,9 +46,9 @@ public sealed class DiaryTests : IDisposable
         Diary.CheatCompletedAllQuests();
         Assert.All(Diary.GetDayIndexs(), static day => Diary.ClaimQuest(day));
         Assert.Equal(Diary.GetDayIndexs().Sum(static day => Diary.GetQuestInDay(day).Count), Diary.GetQuestCompleted());
-        Assert.False(Diary.IsFull);
+        Assert.False(Diary.IsCompleted);
         Assert.All(Diary.BonusRewards, static gift => Diary.ClaimBonusReward(gift.Require));
-        Assert.True(Diary.IsFull);
+        Assert.True(Diary.IsCompleted);
         device.Now = device.Now.AddDays(31);
         Diary.FirstInitEvent();
         Assert.False(Diary.IsOpenEvent());

@@ -13,7 +13,7 @@ public sealed class QuestTablesTests : IDisposable
 {
     private static readonly QuestData StageQuest = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
 
-    private readonly Stage device = new();
+    private readonly TestHost device = new();
     private readonly UnlockFeatureConfigData unlocks;
     private readonly IReadOnlyList<QuestDataConfig> mainQuests;
 

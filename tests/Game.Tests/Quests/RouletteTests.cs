@@ -18,7 +18,7 @@ public sealed class RouletteTests : IDisposable
     [Fact]
     public void Each_day_has_one_free_spin_and_four_for_ads_half_an_hour_apart()
     {
-        using var stage = StartGame();
+        using var host = StartGame();
         for (var day = 0; day < 2; day++)
         {
             Assert.Equal(ShowNotificationType.dot, Dot);
@@ -30,22 +30,22 @@ public sealed class RouletteTests : IDisposable
                 Service.SpinByAd(static _ => { });
                 Service.SpinByAd(static _ => Assert.Fail("Too soon."));
                 Assert.Equal(ShowNotificationType.none, Dot);
-                stage.Sleep(TimeSpan.FromMinutes(30));
-                stage.Seconds(2);
+                host.Sleep(TimeSpan.FromMinutes(30));
+                host.Seconds(2);
             }
 
             Assert.Equal((0, ShowNotificationType.none), (Service.SpinLeft, Dot));
-            stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-            stage.Seconds(2);
+            host.Sleep(TimeService.GetTimeRemainEndOfDay);
+            host.Seconds(2);
         }
     }
 
     [Fact]
     public void An_ad_that_began_before_midnight_keeps_the_free_spin_of_the_new_day()
     {
-        using var stage = StartGame();
-        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-        stage.Seconds(2);
+        using var host = StartGame();
+        host.Sleep(TimeService.GetTimeRemainEndOfDay);
+        host.Seconds(2);
         Service.SpinByAd(static _ => { });
         Assert.Equal((4, true), (Service.SpinLeft, Service.CanSpinFree));
         Assert.InRange(Service.Spin(), 0, 7);
@@ -55,12 +55,12 @@ public sealed class RouletteTests : IDisposable
     public void A_spin_and_its_prize_are_saved_before_a_crash_right_after_it()
     {
         double[] won;
-        using (var stage = StartGame())
+        using (var host = StartGame())
         {
             Singleton.Of<PlayerSaveLoadService>().IsStart = true;
             Service.Spin();
             won = GetMoney();
-            stage.Game.Storage.Flush();
+            host.Game.Storage.Flush();
             foreach (var file in Directory.GetFiles(Path.Combine(folder, "device")))
             {
                 File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "dead")).FullName, Path.GetFileName(file)));
@@ -75,48 +75,48 @@ public sealed class RouletteTests : IDisposable
     [Fact]
     public void The_prize_is_given_at_once_but_shown_only_when_the_wheel_stops()
     {
-        using var stage = StartGame();
-        stage.Finish(UIService.ShowActivityHubMainMenu());
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
+        using var host = StartGame();
+        host.Finish(UIService.ShowActivityHubMainMenu());
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
         for (var spin = 0; spin < 6; spin++)
         {
             var before = GetMoney();
-            var gems = ReadGemsInHeader(stage);
-            stage.Tap("Free spin");
-            stage.Seconds(2);
+            var gems = ReadGemsInHeader(host);
+            host.Click("Free spin");
+            host.Seconds(2);
             var won = Enumerable.Range(0, 8).Single(slot => IsWon(slot, before));
-            Assert.Equal(gems, ReadGemsInHeader(stage));
+            Assert.Equal(gems, ReadGemsInHeader(host));
 
-            stage.Seconds(3);
-            var prizes = stage.Nodes().OfType<ItemSpinWheel>().ToList();
+            host.Seconds(3);
+            var prizes = host.Nodes().OfType<ItemSpinWheel>().ToList();
             Assert.Equal(prizes[won], prizes.MinBy(static prize => prize.Center.Y));
-            Assert.Equal(Gems.ToString(), ReadGemsInHeader(stage));
+            Assert.Equal(Gems.ToString(), ReadGemsInHeader(host));
             Service.CheatNewDay();
             WorldMessenger.Pub(default(NewDayMessage));
         }
 
         // Players who close the modal while the wheel turns get their prize all the same.
         var moneyBefore = GetMoney();
-        stage.Tap("Free spin");
-        stage.Finish(UIService.CloseModalAsync());
+        host.Click("Free spin");
+        host.Finish(UIService.CloseModalAsync());
         Assert.Contains(Enumerable.Range(0, 8), slot => IsWon(slot, moneyBefore));
-        stage.Seconds(1);
-        Assert.Equal(Gems.ToString(), ReadGemsInHeader(stage));
+        host.Seconds(1);
+        Assert.Equal(Gems.ToString(), ReadGemsInHeader(host));
     }
 
     [Fact]
     public void Closing_the_roulette_just_before_the_wheel_stops_causes_no_error()
     {
-        using var stage = StartGame();
-        stage.Finish(UIService.ShowActivityHubMainMenu());
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
+        using var host = StartGame();
+        host.Finish(UIService.ShowActivityHubMainMenu());
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
         var errors = new List<string>();
         Action<LogLevel, string> collect = (level, text) => errors.AddRange(level == LogLevel.Error ? [text] : []);
         Log.Written += collect;
-        stage.Tap("Free spin");
-        stage.Seconds(3.8);
+        host.Click("Free spin");
+        host.Seconds(3.8);
         UIService.CloseModal();
-        stage.Seconds(2);
+        host.Seconds(2);
         Log.Written -= collect;
         Assert.Empty(errors);
     }
@@ -127,20 +127,20 @@ public sealed class RouletteTests : IDisposable
     private static bool IsWon(int slot, double[] before) =>
         Math.Abs(GetMoney()[slot] - before[slot] - Service.Prizes[slot].ResourceBigNumber.GetValueInDouble()) < 0.01;
 
-    private static string ReadGemsInHeader(Stage stage) =>
-        stage.Nodes().OfType<MainCurrencyUI>().Single().Gems.Find<NumberLabel>()!.Text.ToString();
+    private static string ReadGemsInHeader(TestHost host) =>
+        host.Nodes().OfType<MainCurrencyUI>().Single().Gems.Find<NumberLabel>()!.Text.ToString();
 
     private static ShowNotificationType Dot =>
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.roulette);
 
-    private Stage StartGame(string name = "device")
+    private TestHost StartGame(string name = "device")
     {
-        var stage = new Stage(folder, name);
-        stage.Begin("en");
+        var host = new TestHost(folder, name);
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(60);
-        stage.Wait(PlayerService.InitializeServices());
+        host.Wait(PlayerService.InitializeServices());
         SingleBehaviour.Of<NotificationService>().InitData();
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
-        return stage;
+        return host;
     }
 }

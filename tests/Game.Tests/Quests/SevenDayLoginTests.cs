@@ -14,22 +14,22 @@ public sealed class SevenDayLoginTests : IDisposable
     [Fact]
     public void Quest_30_opens_the_calendar_and_closing_it_claims_one_gift_a_day()
     {
-        using var stage = StartGame(29);
+        using var host = StartGame(29);
         Assert.False(PlayerService.SevenDayLoginService.CanCheckIn());
         PlayerService.QuestService.CheatMainQuest(30);
-        stage.Seconds(1);
-        Assert.Equal(["Day 1", "Day 2"], Days(stage).Take(2));
+        host.Seconds(1);
+        Assert.Equal(["Day 1", "Day 2"], Days(host).Take(2));
 
-        stage.Tap("Claim");
+        host.Click("Claim");
         Assert.Equal(100, Gems);
-        Close(stage);
+        Close(host);
         Assert.Equal((100, 0, 0), (Gems, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn, UIController.Activities.Count));
 
         // At midnight the player is on the main screen.
-        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-        stage.Seconds(3);
-        Assert.NotEmpty(Days(stage));
-        Close(stage);
+        host.Sleep(TimeService.GetTimeRemainEndOfDay);
+        host.Seconds(3);
+        Assert.NotEmpty(Days(host));
+        Close(host);
         Assert.Equal(1, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn);
         Assert.Equal(15, PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger());
     }
@@ -39,22 +39,22 @@ public sealed class SevenDayLoginTests : IDisposable
     {
         for (var visit = 0; visit < 9; visit++)
         {
-            using var stage = new Stage(folder, now: new DateTime(2026, 5, 4 + (3 * visit), 23, 59, 0, DateTimeKind.Utc));
-            stage.Begin("en");
+            using var host = new TestHost(folder, now: new DateTime(2026, 5, 4 + (3 * visit), 23, 59, 0, DateTimeKind.Utc));
+            host.Begin("en");
             PlayerService.QuestService.CheatMainQuest(40);
             var service = PlayerService.SevenDayLoginService;
             Assert.Equal(visit < 7, service.CanCheckIn());
             Assert.Equal(visit < 7, service.CheckIn().Count > 0);
             Assert.Empty(service.CheckIn());
             Assert.Equal(visit >= 6, PlayerService.HeroService.IsHeroOwned(105));
-            stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+            host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         }
     }
 
     [Fact]
     public void Switching_to_another_save_loads_its_gifts_and_mails()
     {
-        using var stage = StartGame(40);
+        using var host = StartGame(40);
         PlayerService.SevenDayLoginService.CheckIn();
         PlayerService.MailService.ReceiveAllMails();
         var saves = Singleton.Of<PlayerSaveLoadService>();
@@ -68,23 +68,23 @@ public sealed class SevenDayLoginTests : IDisposable
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    private static IEnumerable<string> Days(Stage stage) => stage.Nodes().OfType<GiftDayUI>()
+    private static IEnumerable<string> Days(TestHost host) => host.Nodes().OfType<GiftDayUI>()
         .SelectMany(static day => new[] { day.Find<Label>()!.Text });
 
-    private static void Close(Stage stage)
+    private static void Close(TestHost host)
     {
-        stage.Nodes().OfType<CloseActionButtonUI>().Single().Click();
-        stage.Seconds(1);
+        host.Nodes().OfType<CloseActionButtonUI>().Single().Click();
+        host.Seconds(1);
     }
 
-    private Stage StartGame(int quest)
+    private TestHost StartGame(int quest)
     {
-        var stage = new Stage(folder);
-        stage.Begin("en");
+        var host = new TestHost(folder);
+        host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(quest);
-        stage.Wait(PlayerService.InitializeServices());
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Seconds(1);
-        return stage;
+        host.Wait(PlayerService.InitializeServices());
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Seconds(1);
+        return host;
     }
 }

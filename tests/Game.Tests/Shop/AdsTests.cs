@@ -8,34 +8,34 @@ namespace Game.Tests.Shop;
 
 public sealed class AdsTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly List<string> events = [];
 
     public AdsTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         Ads.InitializeAdSdk();
         Ads.Initialize();
-        stage.Frames(3);
+        host.Frames(3);
         WorldMessenger.Sub<WatchAdSucceed>(watched => events.Add($"{watched.PlacementId} {Ads.GetAdCount()}"));
     }
 
     private static AdsService Ads => Singleton.Of<AdsService>();
 
-    private float Speed => stage.Game.Clock.Scale;
+    private float Speed => host.Game.Clock.Scale;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void An_ad_pauses_the_battle_and_gives_its_reward_once()
     {
         Watch();
-        stage.Seconds(0.5);
+        host.Seconds(0.5);
         Assert.Equal(0, Speed);
-        Assert.True(stage.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
+        Assert.True(host.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
 
         // The ad ends by itself, even if the player has gone away.
-        stage.Seconds(RunningAd.Length + 5);
+        host.Seconds(RunningAd.Length + 5);
         Assert.Equal(["booster 1", "True"], events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
     }
@@ -44,16 +44,16 @@ public sealed class AdsTests : IDisposable
     public void Leaving_an_ad_early_gives_no_reward_and_allows_another_ad()
     {
         Watch();
-        stage.Seconds(1);
-        stage.Finish(UIService.OnAndroidBackButtonTrigger());
-        stage.Seconds(1);
+        host.Seconds(1);
+        host.Finish(UIService.OnAndroidBackButtonTrigger());
+        host.Seconds(1);
         Assert.Empty(events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
 
         Watch();
-        stage.Seconds(RunningAd.Length + 1);
-        stage.Finish(UIService.OnAndroidBackButtonTrigger());
-        stage.Seconds(1);
+        host.Seconds(RunningAd.Length + 1);
+        host.Finish(UIService.OnAndroidBackButtonTrigger());
+        host.Seconds(1);
         Assert.Equal(["booster 1", "True"], events);
     }
 
@@ -62,13 +62,13 @@ public sealed class AdsTests : IDisposable
     {
         PlatformServices.Current.Faults.BrokenAds = true;
         Watch();
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(["False"], events);
         Assert.Equal(1, Speed);
 
         // An ad that was left too early does not count for the limit of the day.
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (events.Count, PlayerService.RouletteService.Ads.Left));
     }
 
@@ -77,9 +77,9 @@ public sealed class AdsTests : IDisposable
     {
         PlatformServices.Current.AdScreen = new NeverClosingAdScreen();
         Watch();
-        stage.Seconds(100);
+        host.Seconds(100);
         Assert.Equal(0, Speed);
-        stage.Seconds(100);
+        host.Seconds(100);
         Assert.Equal(1, Speed);
     }
 
@@ -89,9 +89,9 @@ public sealed class AdsTests : IDisposable
         Ads.OnAddNewRemoveAd(30);
         foreach (var clockError in (double[])[400, -800, 400])
         {
-            stage.Sleep(TimeSpan.FromDays(clockError));
-            stage.Seconds(2);
-            Assert.Equal(clockError < 0 || stage.Now.Year == 2026, Ads.CanActiveRemoveAd());
+            host.Sleep(TimeSpan.FromDays(clockError));
+            host.Seconds(2);
+            Assert.Equal(clockError < 0 || host.Now.Year == 2026, Ads.CanActiveRemoveAd());
         }
 
         Assert.InRange(Ads.GetRemoveAdRemainTime(), (30 * 86400) - 60, 30 * 86400);
@@ -105,7 +105,7 @@ public sealed class AdsTests : IDisposable
         {
             if (text.StartsWith("Rewarded ad failed to load", StringComparison.Ordinal))
             {
-                attemptTimes.Add(stage.Game.Clock.Time);
+                attemptTimes.Add(host.Game.Clock.Time);
             }
         }
 
@@ -114,9 +114,9 @@ public sealed class AdsTests : IDisposable
         try
         {
             Watch();
-            stage.Seconds(1);
-            stage.Finish(UIService.OnAndroidBackButtonTrigger());
-            stage.Seconds(220);
+            host.Seconds(1);
+            host.Finish(UIService.OnAndroidBackButtonTrigger());
+            host.Seconds(220);
         }
         finally
         {
@@ -133,7 +133,7 @@ public sealed class AdsTests : IDisposable
     {
         Ads.OnWatchAdsX2SpeedSuccess();
         var fullTime = Ads.GetX2SpeedTimeRemain();
-        stage.Seconds(100);
+        host.Seconds(100);
         Assert.InRange(fullTime - Ads.GetX2SpeedTimeRemain(), 98, 101);
         Assert.Equal(2, Speed);
 
@@ -143,14 +143,14 @@ public sealed class AdsTests : IDisposable
             Assert.Equal(1, Speed);
             Watch();
             var left = Ads.GetX2SpeedTimeRemain();
-            stage.Seconds(RunningAd.Length);
+            host.Seconds(RunningAd.Length);
             Assert.Equal((0, left), (Speed, Ads.GetX2SpeedTimeRemain()));
-            stage.Seconds(5);
+            host.Seconds(5);
             Assert.Equal(1, Speed);
         }
 
         Assert.Equal(2, Speed);
-        stage.Seconds(fullTime);
+        host.Seconds(fullTime);
         Assert.Equal((0, 1), (Ads.GetX2SpeedTimeRemain(), Speed));
     }
 
@@ -167,8 +167,8 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(0, UIController.SystemViews.Count);
 
         // The rest of the double speed from an ad comes back when the days without ads are over.
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2);
         Assert.Equal(2, Speed);
         Assert.False(Ads.CanActiveRemoveAd());
     }
@@ -196,46 +196,46 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void A_clicked_chest_gives_its_reward_even_if_another_chest_appears()
     {
-        stage.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
+        host.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
         Send(MoneyType.gem, 20);
-        stage.Seconds(3);
-        stage.Tap(stage.Nodes().OfType<MovableChest>().Single().Center);
-        stage.Seconds(0.5);
+        host.Seconds(3);
+        host.Click(host.Nodes().OfType<MovableChest>().Single().Center);
+        host.Seconds(0.5);
         Send(MoneyType.gold, 700);
-        stage.Tap("Watch and open");
-        stage.Seconds(RunningAd.Length + 5);
+        host.Click("Watch and open");
+        host.Seconds(RunningAd.Length + 5);
         Assert.Equal(
             (20, 0), (PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
             PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInInteger()));
 
         // Only the chest with the gold is still there.
-        Assert.Single(stage.Nodes().OfType<MovableChest>());
-        stage.Seconds(60);
-        Assert.Empty(stage.Nodes().OfType<MovableChest>());
+        Assert.Single(host.Nodes().OfType<MovableChest>());
+        host.Seconds(60);
+        Assert.Empty(host.Nodes().OfType<MovableChest>());
 
         // A chest that appears shortly before another one disappears has to stay.
         Send(MoneyType.gem, 20);
-        stage.Seconds(36.3);
+        host.Seconds(36.3);
         Send(MoneyType.gold, 700);
-        stage.Seconds(3);
-        Assert.Single(stage.Nodes().OfType<MovableChest>());
+        host.Seconds(3);
+        Assert.Single(host.Nodes().OfType<MovableChest>());
     }
 
     [Fact]
     public void A_chest_gives_its_reward_only_once_while_it_fades_out()
     {
         Ads.OnAddNewRemoveAd(-1);
-        stage.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
+        host.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
         Send(MoneyType.gem, 20);
-        stage.Seconds(3);
-        var chest = stage.Nodes().OfType<MovableChest>().Single();
-        stage.Tap(chest.Center);
-        stage.Seconds(0.5);
-        stage.Tap("Open");
-        stage.Frames(5);
-        Assert.Single(stage.Nodes().OfType<MovableChest>());
-        stage.Tap(chest.Center);
-        stage.Seconds(0.5);
+        host.Seconds(3);
+        var chest = host.Nodes().OfType<MovableChest>().Single();
+        host.Click(chest.Center);
+        host.Seconds(0.5);
+        host.Click("Open");
+        host.Frames(5);
+        Assert.Single(host.Nodes().OfType<MovableChest>());
+        host.Click(chest.Center);
+        host.Seconds(0.5);
         Assert.Equal((0, 20), (UIController.Modals.Count, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger()));
     }
 
@@ -249,11 +249,11 @@ public sealed class AdsTests : IDisposable
             Ads.OpenMovableChest(chest.Reward, static _ => { });
         });
         Ads.OnAddNewRemoveAd(-1);
-        stage.Seconds(2 * 3600);
+        host.Seconds(2 * 3600);
         var chestsPerDay = chests;
         Assert.InRange(chestsPerDay, 1, 11);
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2 * 3600);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2 * 3600);
         Assert.Equal(2 * chestsPerDay, chests);
     }
 

@@ -10,19 +10,19 @@ namespace Game.Tests.Shop;
 
 public sealed class GachaTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
     private readonly GachaService service;
 
     public GachaTests()
     {
-        stage.Begin("en");
+        host.Begin("en");
         service = PlayerService.GachaService;
         PlayerService.QuestService.CheatMainQuest(100);
     }
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(1)]
@@ -35,7 +35,7 @@ public sealed class GachaTests : IDisposable
         var drawn = new int[rates.RateRarityConfigs.Count];
         for (var i = 0; i < draws; i++)
         {
-            drawn[(int)rates.GetRarityGacha(stage.Game.Random)]++;
+            drawn[(int)rates.GetRarityGacha(host.Game.Random)]++;
         }
 
         foreach (var (rate, rarity) in rates.RateRarityConfigs)
@@ -70,7 +70,7 @@ public sealed class GachaTests : IDisposable
             var items = service.GetKind(type).Items;
             Assert.All(Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none), rarity =>
             {
-                var item = items.Draw(rarity, stage.Game.Random);
+                var item = items.Draw(rarity, host.Game.Random);
                 Assert.Equal(rarity, RarityService.GetRarity(item.ResourceType, item.ResourceId));
             });
         }
@@ -144,15 +144,15 @@ public sealed class GachaTests : IDisposable
 
         // If there are ads left for today, only the pause between two of them matters.
         service.GetPlayerGacha(GachaType.pet).Ads.Watched = 0;
-        stage.Sleep(TimeSpan.FromMinutes(9));
+        host.Sleep(TimeSpan.FromMinutes(9));
         Assert.Equal(LogicCode.AD_IN_COUNT_DOWN, Code());
-        stage.Sleep(TimeSpan.FromMinutes(1.1));
+        host.Sleep(TimeSpan.FromMinutes(1.1));
         Assert.Equal(LogicCode.SUCCESS, Code());
 
         service.GachaByAds(GachaType.pet);
         Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
-        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
-        stage.Seconds(2);
+        host.Sleep(TimeService.GetTimeRemainEndOfDay);
+        host.Seconds(2);
         Assert.Equal((LogicCode.SUCCESS, 35), (Code(), service.GetNumberOfGachaAd(GachaType.pet)));
 
         int Code() => service.GetAds(GachaType.pet).Check().LogicCode;

@@ -8,13 +8,13 @@ namespace Game.Tests.Shop;
 
 public sealed class OfferTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public OfferTests() => stage.Begin("en");
+    public OfferTests() => host.Begin("en");
 
     private static ShopService Shop => PlayerService.ShopService;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData("gems_1")]
@@ -23,16 +23,16 @@ public sealed class OfferTests : IDisposable
     public void After_the_first_purchase_a_view_opens_and_gives_a_hero_on_closing(string product)
     {
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(0, UIController.Activities.Count);
-        stage.Seconds(3);
+        host.Seconds(3);
         while (UIController.Modals.Count > 0)
         {
             UIService.CloseModal();
-            stage.Seconds(1);
+            host.Seconds(1);
         }
 
-        stage.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
+        host.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
         UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
         Assert.True(PlayerService.HeroService.IsHeroOwned(Shop.GetHeroIdFirstPurchase()));
         Assert.False(Shop.CanClaimFirstPurchase());
@@ -41,10 +41,10 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_bundle_sheet_scrolls_to_the_requested_pack()
     {
-        var sheets = stage.Game.Interface.Add(new SheetContainer());
+        var sheets = host.Game.Interface.Add(new SheetContainer());
         sheets.Show(SheetType.sheet_shop_bundles, playAnimation: false, 6).Forget();
-        stage.Seconds(2);
-        var card = stage.Nodes().OfType<ShopBundlePackElement>().Single(static card => card.PackId == 6);
+        host.Seconds(2);
+        var card = host.Nodes().OfType<ShopBundlePackElement>().Single(static card => card.PackId == 6);
         Assert.Equal(sheets.Center.X, card.Center.X, 1f);
     }
 
@@ -55,12 +55,12 @@ public sealed class OfferTests : IDisposable
     [InlineData(546, 972)]
     public void Suggested_packs_fit_into_any_window_size(int width, int height)
     {
-        var canvas = stage.Game.Canvas;
+        var canvas = host.Game.Canvas;
         canvas.Fit(width, height);
         var view = ActivityType.activity_christmas_pack_suggest;
         UIController.Activities.Show(view, playAnimation: false, Views.Make(view).Samples[0].Arguments).Forget();
-        stage.Seconds(1);
-        var cards = stage.Nodes().OfType<ShopBundlePackElement>().ToArray();
+        host.Seconds(1);
+        var cards = host.Nodes().OfType<ShopBundlePackElement>().ToArray();
         Assert.Equal(3, cards.Length);
         var (first, last) = (cards[0].ToCanvas(default), cards[2].ToCanvas(cards[2].Extent));
         Assert.InRange(first.X, canvas.Visible.Left, canvas.Visible.Right);
@@ -68,7 +68,7 @@ public sealed class OfferTests : IDisposable
         if (width > height)
         {
             Assert.InRange(last.X, first.X, canvas.Visible.Right);
-            Assert.Equal(last.X, stage.Nodes().OfType<CloseActionButtonUI>().Single().Center.X, 80f);
+            Assert.Equal(last.X, host.Nodes().OfType<CloseActionButtonUI>().Single().Center.X, 80f);
             Assert.True(last.Y - first.Y > Canvas.Height / 2 || last.X - first.X > canvas.Visible.Width * 0.9f);
         }
     }
@@ -77,12 +77,12 @@ public sealed class OfferTests : IDisposable
     public void The_tab_for_removing_ads_disappears_after_ads_are_removed_for_ever()
     {
         PlayerService.QuestService.CheatMainQuest(60);
-        stage.Game.Interface.Add(new SheetContainer())
+        host.Game.Interface.Add(new SheetContainer())
             .Show(SheetType.sheet_shop, playAnimation: false, new GoToShopMessage(SheetType.sheet_shop_special, 4)).Forget();
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Contains("$4.99", ReadTexts());
         Assert.True(Shop.OnPurchaseShopSpecialPack("remove_ads"));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.DoesNotContain("No ads", ReadTexts());
         Assert.Contains("Membership", ReadTexts());
     }
@@ -90,15 +90,15 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Sold_out_daily_packs_return_at_midnight_in_the_open_sheet()
     {
-        stage.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
-        stage.Seconds(1);
+        host.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
+        host.Seconds(1);
         var prices = ReadTexts().Count(static text => text == "$0.99");
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(prices - 1, ReadTexts().Count(static text => text == "$0.99"));
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2);
         Assert.Equal(prices, ReadTexts().Count(static text => text == "$0.99"));
     }
 
@@ -112,11 +112,11 @@ public sealed class OfferTests : IDisposable
     public void Buying_what_had_run_out_closes_the_modal_about_it(ModalType modal, string product, params object[] money)
     {
         _ = PlayerService.DungeonService;
-        stage.Finish(UIService.OpenModalAsync(modal, args: money));
+        host.Finish(UIService.OpenModalAsync(modal, args: money));
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        stage.Seconds(1);
+        host.Seconds(1);
         Assert.Equal(ModalType.modal_show_rewards, UIController.Modals.CurrentKey);
-        stage.Finish(UIService.CloseModalAsync());
+        host.Finish(UIService.CloseModalAsync());
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -130,11 +130,11 @@ public sealed class OfferTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(118);
         var name = Text(Shop.GetPack(product)!.PackData!.PackName);
-        stage.Finish(UIService.OpenModalAsync(modal, args: args));
+        host.Finish(UIService.OpenModalAsync(modal, args: args));
         Assert.Contains(name, ReadTexts());
         UIService.CloseAllModals();
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        stage.Finish(UIService.OpenModalAsync(modal, args: args));
+        host.Finish(UIService.OpenModalAsync(modal, args: args));
         Assert.DoesNotContain(name, ReadTexts());
     }
 
@@ -146,13 +146,13 @@ public sealed class OfferTests : IDisposable
             PlayerService.MiniGameService.Ads.Count();
         }
 
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));
+        host.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));
         Assert.Contains("Sold out", ReadTexts());
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2);
         Assert.DoesNotContain("Sold out", ReadTexts());
-        stage.Tap("Watch");
-        stage.Seconds(1);
+        host.Click("Watch");
+        host.Seconds(1);
     }
 
     [Fact]
@@ -169,11 +169,11 @@ public sealed class OfferTests : IDisposable
                 shownDots.Add(message.ShowNotificationType);
             }
         });
-        stage.Frames(1);
+        host.Frames(1);
         Shop.OnPurchaseShopLimitedPack("daily_gift");
-        stage.Frames(1);
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2);
+        host.Frames(1);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2);
         Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], shownDots);
     }
 
@@ -183,11 +183,11 @@ public sealed class OfferTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(19);
         Singleton.Of<UnlockFeature.UnlockFeatureService>();
         Singleton.Of<FirstPurchase.FirstPurchaseService>();
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Seconds(1);
+        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.Seconds(1);
         Assert.NotEqual(ActivityType.activity_first_purchase, UIController.Activities.CurrentKey);
         PlayerService.QuestService.CheatMainQuest(20);
-        stage.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
+        host.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
     }
 
     [Theory]
@@ -199,21 +199,21 @@ public sealed class OfferTests : IDisposable
     {
         var state = Views.Make(offer).Samples[0];
         state.Prepare?.Invoke();
-        stage.Finish(UIController.Activities.Show(offer, args: state.Arguments));
-        stage.Seconds(1);
-        Assert.NotNull(stage.Game.Interface.FindTouched(new Vector2(900, 1880))?.FindUp<Activity>());
+        host.Finish(UIController.Activities.Show(offer, args: state.Arguments));
+        host.Seconds(1);
+        Assert.NotNull(host.Game.Interface.FindTouched(new Vector2(900, 1880))?.FindUp<Activity>());
     }
 
     [Fact]
     public void Opening_the_view_of_the_surprise_gift_starts_its_offer()
     {
         PlayerService.QuestService.CheatMainQuest(60);
-        stage.Sleep(TimeSpan.FromDays(2));
-        stage.Finish(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
-        stage.Seconds(1);
+        host.Sleep(TimeSpan.FromDays(2));
+        host.Finish(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
+        host.Seconds(1);
         Assert.Contains("It stays for 30 min, and rests when you rest.", ReadTexts());
         Assert.True(Shop.GetSurpriseGiftPackRemainTime() > 0);
     }
 
-    private string[] ReadTexts() => [.. stage.Texts().Select(static label => label.Text)];
+    private string[] ReadTexts() => [.. host.Texts().Select(static label => label.Text)];
 }

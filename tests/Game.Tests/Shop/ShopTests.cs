@@ -29,15 +29,15 @@ public sealed class ShopTests : IDisposable
         [MoneyType.zodiac_ticket] = 30,
     };
 
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
-    public ShopTests() => stage.Begin("en");
+    public ShopTests() => host.Begin("en");
 
     private static ShopService Shop => PlayerService.ShopService;
 
     private static ShopDataConfig Tables => Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void The_value_shown_on_a_pack_matches_its_content()
@@ -75,14 +75,14 @@ public sealed class ShopTests : IDisposable
 
         Shop.OnPurchaseShopLimitedPack(weekly.GameProductId);
         Assert.Equal((LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
-        stage.Sleep(TimeSpan.FromDays(1));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(1));
+        host.Seconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
         Assert.Equal(
             (0.5, 5.5),
             (Math.Round(Shop.GetRemainTimeToDailyRefresh().TotalDays, 2), Math.Round(Shop.GetRemainTimeToWeeklyRefresh().TotalDays, 2)));
-        stage.Sleep(TimeSpan.FromDays(6));
-        stage.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(6));
+        host.Seconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SUCCESS), Codes());
         Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopGemPack(daily.GameProductId).LogicCode);
 
@@ -109,8 +109,8 @@ public sealed class ShopTests : IDisposable
     public void Random_items_of_a_pack_are_shown_to_the_player()
     {
         Assert.True(Shop.OnPurchaseShopBundles("bundle_mythic"));
-        stage.Seconds(1);
-        var shownPictures = stage.Nodes().OfType<Picture>().Select(static picture => picture.Key).ToHashSet();
+        host.Seconds(1);
+        var shownPictures = host.Nodes().OfType<Picture>().Select(static picture => picture.Key).ToHashSet();
         string[] receivedPictures =
         [
             .. from kind in ResourceKinds.All

@@ -379,7 +379,7 @@ public sealed class StoreTests : IDisposable
         device.Begin("en");
         device.Now = new DateTime(2026, 12, 31, 23, 59, 0, DateTimeKind.Utc);
         device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
-        var packs = PlayerService.ShopService.GetSale(isChristmas: true);
+        var packs = PlayerService.ShopService.GetSalePacks(isChristmas: true);
         UIService.OpenActivityAsync(ActivityType.activity_christmas_pack_suggest, args: packs).Forget();
         device.Seconds(2);
         Assert.Equal(packs.Count, device.Nodes().OfType<ShopBundlePackElement>().Count());
@@ -427,7 +427,7 @@ public sealed class StoreTests : IDisposable
         };
     }
 
-    private static void Buy(Stage device, string product)
+    private static void Buy(TestHost device, string product)
     {
         Store.PurchasePack(product);
 
@@ -435,12 +435,12 @@ public sealed class StoreTests : IDisposable
         device.Pass(3);
     }
 
-    private Stage Start(
+    private TestHost Start(
         string name, bool? isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true, int days = 0)
     {
         Directory.CreateDirectory(Path.Combine(folder, name));
         File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isRich ? """{"EndlessPurse": true}""" : "{}");
-        var device = new Stage(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
+        var device = new TestHost(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
         Assert.Equal(LogicCode.SUCCESS, device.Wait(

@@ -3,7 +3,7 @@ using Platform;
 namespace Game.Tests.Start;
 
 /// <summary>Starts the whole game, and controls it by its buttons, as a player does.</summary>
-internal sealed class Device : Stage
+internal sealed class Device : TestHost
 {
     /// <param name="folder">The folder of all devices of a test.</param>
     /// <param name="name">The folder of this device inside it.</param>
@@ -43,7 +43,7 @@ internal sealed class Device : Stage
     {
         Wait(() => Shows(text));
         Seconds(0.4);
-        Tap(text);
+        Click(text);
         Seconds(0.4);
     }
 

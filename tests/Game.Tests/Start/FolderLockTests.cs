@@ -31,20 +31,20 @@ public sealed class FolderLockTests : IDisposable
             Directory.CreateDirectory(tempFolder);
         }
 
-        using var stage = new Stage(folder);
+        using var host = new TestHost(folder);
         var window = new Window();
-        stage.Game.Device = window;
+        host.Game.Device = window;
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
         using (var folderLock = new FolderLock(Data))
         {
-            folderLock.Listen(stage.Game).Forget();
+            folderLock.Listen(host.Game).Forget();
             Environment.SetEnvironmentVariable(TempVariable, temp);
             for (var i = 1; i < 3; i++)
             {
                 var start = new ProcessStartInfo("dotnet", [typeof(FolderLock).Assembly.Location, "--data", Data, "--frames", "1"]);
                 start.Environment[TempVariable] = folder;
                 using var second = Process.Start(start)!;
-                stage.Wait(() => second.HasExited);
+                host.Wait(() => second.HasExited);
                 Assert.Equal((0, i), (second.ExitCode, window.Shown));
             }
         }
@@ -55,12 +55,12 @@ public sealed class FolderLockTests : IDisposable
     [Fact]
     public void Closing_game_ignores_a_second_start_and_releases_the_folder()
     {
-        using var stage = new Stage(folder);
+        using var host = new TestHost(folder);
         using (var folderLock = new FolderLock(Data))
         {
-            folderLock.Listen(stage.Game).Forget();
-            stage.Game.Quit();
-            Assert.False(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
+            folderLock.Listen(host.Game).Forget();
+            host.Game.Quit();
+            Assert.False(host.Wait(Task.Run(() => FolderLock.RequestWindow(Data))));
         }
 
         new FolderLock(Data).Dispose();
@@ -87,17 +87,17 @@ public sealed class FolderLockTests : IDisposable
     public void Second_start_finds_the_game_after_the_temporary_folder_was_emptied_or_deleted(bool isEmptied)
     {
         var tempFolder = Directory.CreateDirectory(Path.Combine(folder, "temporary")).FullName;
-        using var stage = new Stage(folder);
+        using var host = new TestHost(folder);
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
         using var folderLock = new FolderLock(Data);
-        folderLock.Listen(stage.Game).Forget();
+        folderLock.Listen(host.Game).Forget();
         Directory.Delete(tempFolder, recursive: true);
         if (isEmptied)
         {
             Directory.CreateDirectory(tempFolder);
         }
 
-        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => stage.Wait(Task.Run(() => FolderLock.Ring(Data)))));
+        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => host.Wait(Task.Run(() => FolderLock.RequestWindow(Data)))));
     }
 
     [Fact]
@@ -135,14 +135,14 @@ public sealed class FolderLockTests : IDisposable
             return;
         }
 
-        using var stage = new Stage(folder);
+        using var host = new TestHost(folder);
         using var folderLock = new FolderLock(Data);
-        folderLock.Listen(stage.Game).Forget();
+        folderLock.Listen(host.Game).Forget();
         Directory.Move(Data, Path.Combine(folder, "moved"));
         Directory.CreateDirectory(Data);
-        stage.Wait(() => File.Exists(Path.Combine(Data, "bell")));
+        host.Wait(() => File.Exists(Path.Combine(Data, "bell")));
         Assert.ThrowsAny<IOException>(() => new FolderLock(Data));
-        Assert.True(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
+        Assert.True(host.Wait(Task.Run(() => FolderLock.RequestWindow(Data))));
     }
 
     // On network drives Linux locks a file only for a program that may write it. The game would play without a lock.

@@ -22,8 +22,8 @@ public sealed class StartTests : IDisposable
         ["all requests fail"] = static faults => faults.FailReads = faults.FailWrites = true,
         ["no request ends"] = static faults => faults.Delay = TimeSpan.FromHours(1),
         ["all requests are slow"] = static faults => faults.Delay = TimeSpan.FromSeconds(0.7),
-        ["the cloud fails after 3 requests"] = static faults => faults.DeadAfter = 3,
-        ["the cloud fails after 6 requests"] = static faults => faults.DeadAfter = 6,
+        ["the cloud fails after 3 requests"] = static faults => faults.FailAfter = 3,
+        ["the cloud fails after 6 requests"] = static faults => faults.FailAfter = 6,
     };
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
@@ -83,7 +83,7 @@ public sealed class StartTests : IDisposable
     public void Test_that_fails_before_its_start_does_not_affect_other_tests()
     {
         Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("The start fails.")));
-        using var next = new Stage();
+        using var next = new TestHost();
         Assert.Same(next.Game, Engine.Game.Current);
     }
 
@@ -198,7 +198,7 @@ public sealed class StartTests : IDisposable
         PlayAndBind("home", 3);
         using var device = new Device(folder, "home");
         device.Wait(() => Device.IsPlaying);
-        using var other = new OtherMachine(Path.Combine(folder, "cloud"), PlatformServices.Current.Accounts.CurrentUser!.UserId);
+        using var other = new OtherDevice(Path.Combine(folder, "cloud"), PlatformServices.Current.Accounts.CurrentUser!.UserId);
         other.Play(1);
         UIService.OpenModalAsync(ModalType.modal_setting);
         device.Pass(70);
@@ -299,7 +299,7 @@ public sealed class StartTests : IDisposable
         var tries = 0;
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying);
-        var step = StepRunner.Do(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tries}")));
+        var step = StepRunner.Run(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tries}")));
         const string Message = "The way in is not quite clear yet. Try again?";
         device.Press("OK");
         device.Wait(() => device.Shows(Message));

@@ -5,13 +5,13 @@ namespace Game.Tests.Start;
 
 public sealed class StoryTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestHost host = new();
 
     private static bool IsOpen => UIController.Activities.Find(ActivityType.activity_story) is not null;
 
-    private StoryPageUnit[] ShownPictures => [.. stage.Nodes().OfType<StoryPageUnit>()];
+    private StoryPageUnit[] ShownPictures => [.. host.Nodes().OfType<StoryPageUnit>()];
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Story_plays_by_itself_and_ends_in_the_first_battle()
@@ -20,17 +20,17 @@ public sealed class StoryTests : IDisposable
         var times = new List<double>();
         for (StoryPageUnit[] before = []; times.Count < 7; before = ShownPictures)
         {
-            Assert.True(stage.Until(() => ShownPictures.Except(before).Any(), 10));
-            times.Add(Math.Round(stage.Game.Clock.Time, 1));
+            Assert.True(host.Until(() => ShownPictures.Except(before).Any(), 10));
+            times.Add(Math.Round(host.Game.Clock.Time, 1));
         }
 
         var first = times[0];
         Assert.Equal([0, 3.5, 7, 11.5, 15, 19.5, 23], times.Select(time => Math.Round(time - first, 1)));
         Assert.False(PlayerService.TutorialService.IsPlayStoryGame());
 
-        Assert.True(stage.Until(PlayerService.TutorialService.IsPlayStoryGame, 10));
-        Assert.Equal(26.5, stage.Game.Clock.Time - first, 0.1);
-        Assert.True(stage.Until(() => !IsOpen, 5));
+        Assert.True(host.Until(PlayerService.TutorialService.IsPlayStoryGame, 10));
+        Assert.Equal(26.5, host.Game.Clock.Time - first, 0.1);
+        Assert.True(host.Until(() => !IsOpen, 5));
         Assert.NotNull(ManagerModeBase.Instance);
     }
 
@@ -38,7 +38,7 @@ public sealed class StoryTests : IDisposable
     public void Each_click_skips_to_the_next_picture_or_page()
     {
         Open();
-        stage.Seconds(0.2);
+        host.Seconds(0.2);
         var shown = new List<int>();
         for (var taps = 0; !PlayerService.TutorialService.IsPlayStoryGame(); taps++)
         {
@@ -50,7 +50,7 @@ public sealed class StoryTests : IDisposable
 
         // Another click does not start a second battle.
         Tap();
-        Assert.True(stage.Until(() => !IsOpen, 5));
+        Assert.True(host.Until(() => !IsOpen, 5));
     }
 
     [Fact]
@@ -60,14 +60,14 @@ public sealed class StoryTests : IDisposable
         Tap();
         Tap();
         Tap();
-        stage.Seconds(30);
+        host.Seconds(30);
         Assert.Equal(3, ShownPictures.Length);
     }
 
     [Fact]
     public void Story_is_shown_only_once()
     {
-        stage.Dispose();
+        host.Dispose();
         using var folder = new TempFolder();
         using (var device = new Device(folder, knowsStory: false))
         {
@@ -84,13 +84,13 @@ public sealed class StoryTests : IDisposable
 
     private void Open()
     {
-        stage.Begin("en");
-        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
+        host.Begin("en");
+        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
     }
 
     private void Tap()
     {
-        stage.Tap(new Vector2(540, 1000));
-        stage.Seconds(0.2);
+        host.Click(new Vector2(540, 1000));
+        host.Seconds(0.2);
     }
 }

@@ -30,10 +30,10 @@ internal sealed class DaySimulation
     private const int FirstHours = 2;
 
     private readonly HeadlessHost host;
-    private readonly SensiblePlayer player;
+    private readonly SimulatedPlayer player;
     private int defeatedEnemies;
 
-    public DaySimulation(HeadlessHost host, SensiblePlayer player)
+    public DaySimulation(HeadlessHost host, SimulatedPlayer player)
     {
         (this.host, this.player) = (host, player);
         WorldMessenger.Sub<EnemyCampaignDieMessage>(() => defeatedEnemies++);

@@ -37,7 +37,7 @@ public sealed class FightCommand : ICommand
         var area = window is null && arguments.Option("home") is null ? AreaWithoutSheet : new SKRectI(0, 0, size.Width, size.Height);
         if (arguments.Option("sheet") is not null && arguments.Option("home") is not null)
         {
-            Views.FindWay(SheetType.sheet_item)!();
+            Views.FindMenuAction(SheetType.sheet_item)!();
         }
         else if (arguments.Option("sheet") is not null)
         {

@@ -48,7 +48,7 @@ public sealed class PlayCommand : ICommand
         Singleton.Of<FeatureChoice>().Avoided = [.. List(arguments, "without").Select(Enum.Parse<FeatureType>)];
         Singleton.Of<Purchases>().Products = List(arguments, "buys");
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
-        var player = new SensiblePlayer(quests);
+        var player = new SimulatedPlayer(quests);
         StateCheck[] checks =
         [
             .. arguments.Option("dots") is null ? [] : (StateCheck[])[new RedDotCheck()],
@@ -94,7 +94,7 @@ public sealed class PlayCommand : ICommand
     private static string[] List(Arguments arguments, string name) =>
         (arguments.Option(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static void SimulateAlone(HeadlessHost host, SensiblePlayer player, int hours)
+    private static void SimulateAlone(HeadlessHost host, SimulatedPlayer player, int hours)
     {
         var (deaths, timeouts, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
         player.IsPresent = false;

@@ -26,7 +26,7 @@ internal static class PowerReport
         [nameof(EffectSources.ItemLinking)] = [8, 13, 22, 34, 62],
         [nameof(EffectSources.Research)] = [9, 21, 36, 53, 75],
         [nameof(EffectSources.Vip)] = [4, 6, 10, 16, 22],
-        [nameof(EffectSources.Tonics)] = [10, 11, 11, 13, 16],
+        [nameof(EffectSources.Boosters)] = [10, 11, 11, 13, 16],
     };
 
     private static readonly double[] PlannedAttackFactors = [87, 250, 340, 430, 560];
@@ -40,7 +40,7 @@ internal static class PowerReport
         var bonuses = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
             .Select(property => (property.Name, Bonus: property.Name switch
             {
-                nameof(EffectSources.Tonics) => GetBoosterBonus(),
+                nameof(EffectSources.Boosters) => GetBoosterBonus(),
                 nameof(EffectSources.Armors) => GetBonus((EffectSource)property.GetValue(sources)!, StatType.health),
                 _ => GetBonus((EffectSource)property.GetValue(sources)!, StatType.attack),
             }));

@@ -115,7 +115,10 @@ internal sealed class QuestFollower
     private void SummonAndEquip()
     {
         var questData = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
-        GachaType[] openTypes = [.. gachaTypes.Where(IsOpen).OrderByDescending(type => IsNeededForQuest(type, questData)).ThenBy(CountSummons)];
+        GachaType[] openTypes =
+        [
+            .. gachaTypes.Where(IsOpen).OrderByDescending(type => IsNeededForQuest(type, questData)).ThenBy(CountSummons),
+        ];
         var hasPaid = openTypes.Length > 0 && (habits is null || !Habits.BuyHeroOrSave() || IsNeededForQuest(openTypes[0], questData)) &&
             SummonForGems(openTypes[0]);
         if (openTypes.Count(SummonByAd) == 0 && !hasPaid)

@@ -67,7 +67,7 @@ internal sealed partial class Habits
     public Habit LearnMastery { get; } = new(FeatureType.mastery, static () =>
     {
         var mastery = PlayerService.MasteryService;
-        PointBoard[] boards = MasteryService.IsAscensionOpen ? [mastery.Mastery, mastery.Ascension] : [mastery.Mastery];
+        PointBoard[] boards = MasteryService.IsAscensionUnlocked ? [mastery.Mastery, mastery.Ascension] : [mastery.Mastery];
         foreach (var board in boards)
         {
             while (board.Nodes.Nodes.Where(node => board.CanLearn(node.Id)).MinBy(node => board.Nodes.GetLevel(node.Id)) is { } lowest)

@@ -25,7 +25,7 @@ internal static class FrameMeasure
                 $"  the first frame appears after {Format(runs, static run => run.StartMs)} ms\n" +
                 $"  a hidden window takes {Format(runs, static run => run.HiddenMsPerSecond)} ms " +
                 $"of all threads per second");
-            Console.WriteLine(new FrameFigures(
+            Console.WriteLine(new FrameResults(
                 runs.Min(static run => run.FrameMs), runs.Min(static run => run.FrameWallMs),
                 runs.Max(static run => run.AllocatedBytesPerFrame), runs.Min(static run => run.StartMs),
                 runs.Max(static run => run.MemoryMb), runs.Min(static run => run.HiddenMsPerSecond)).ToJson());
@@ -59,8 +59,8 @@ internal static class FrameMeasure
         }
     }
 
-    private static FrameFigures Start(string folder) => FrameFigures.Of(OpenWindow("--window", folder).Split('\n')[^1]);
+    private static FrameResults Start(string folder) => FrameResults.FromJson(OpenWindow("--window", folder).Split('\n')[^1]);
 
-    private static string Format(FrameFigures[] runs, Func<FrameFigures, double> value) => string.Create(
+    private static string Format(FrameResults[] runs, Func<FrameResults, double> value) => string.Create(
         CultureInfo.InvariantCulture, $"{runs.Select(value).Order().ElementAt(Runs / 2)} (at best {runs.Min(value)})");
 }

@@ -21,7 +21,7 @@ internal static class HeavyScene
         road.Add(new SceneObject("Land") { Components = [land] });
         land.Show("backgrounds/bg11");
         game.World.Camera.Reframe(800, 1, 0);
-        game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new Stroll(1)] }));
+        game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new SteadyMovement(1)] }));
         var walker = road.Children[^1];
 
         string[] actors =

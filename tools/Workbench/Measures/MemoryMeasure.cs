@@ -58,7 +58,7 @@ internal static class MemoryMeasure
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
             await CloseAll();
-            Views.FindWay(sheet)?.Invoke();
+            Views.FindMenuAction(sheet)?.Invoke();
             await Wait(0.7);
         }
 

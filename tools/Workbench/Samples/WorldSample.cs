@@ -62,7 +62,7 @@ public sealed class WorldSample : Box
         {
             Position = new Vector2(x, 0),
             Depth = depth,
-            Components = [visual, new Stroll(3)],
+            Components = [visual, new SteadyMovement(3)],
         });
     }
 

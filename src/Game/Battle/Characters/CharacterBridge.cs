@@ -61,10 +61,10 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public float ExtraReach => CharacterSpineBridge.ExtraReach * Object.Scale.X;
 
     /// <summary>The point in the world at which hits land.</summary>
-    public Vector2 ShouldBeHitPos => Vector2.Transform(CharacterSpineBridge.HitPoint, Object.WorldMatrix);
+    public Vector2 HitPosition => Vector2.Transform(CharacterSpineBridge.HitPoint, Object.WorldMatrix);
 
     /// <summary>The point in the world at which damage numbers appear.</summary>
-    public Vector2 ShowHealthTxtPos =>
+    public Vector2 DamageNumberPosition =>
         Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - AboveHead), Object.WorldMatrix);
 
     /// <summary>Resets the fighter for a new spawn. Its position stays.</summary>

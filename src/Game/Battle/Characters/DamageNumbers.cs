@@ -42,7 +42,7 @@ public sealed class DamageNumbers
             {
                 isBefore = false;
             }
-            else if ((other.Kind < text.Kind || (other.Kind == text.Kind && isBefore) || other.IsCornered) &&
+            else if ((other.Kind < text.Kind || (other.Kind == text.Kind && isBefore) || other.IsBlockedByEdge) &&
                 !other.IsLeaving && other.Area.IntersectsWith(text.Area))
             {
                 return text.Area.MidX < other.Area.MidX ? -1 : 1;

@@ -43,7 +43,7 @@ public sealed class HitSounds
     }
 
     /// <summary>Returns by how many seconds to delay the sound of a skill, so that no two begin at once.</summary>
-    public float GetVoiceDelay()
+    public float GetSkillSoundDelay()
     {
         var now = Game.Current.Clock.RealTime;
         var delay = Math.Clamp(nextSkillTime - now, 0, MaxSkillDelay);

@@ -35,7 +35,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float FadeDistance = 90;
 
     // Width that the button columns on each side take from the canvas.
-    private const float ButtonColumnWidth = SideButtonColumns.Reach;
+    private const float ButtonColumnWidth = SideButtonColumns.SideWidth;
 
     private const float MaxScale = 2.3f;
     private const float FadeTime = 0.22f;
@@ -73,7 +73,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         (Width + (Kind == DamageNumberKind.PetOrSkill ? PetOrSkillOffset : 0)) * Unit / Game.World.Camera.UnitSize;
 
     /// <summary>Whether the edge of the window keeps the number from moving further aside.</summary>
-    public bool IsCornered => GetOffsetX() != offsetX;
+    public bool IsBlockedByEdge => GetOffsetX() != offsetX;
 
     /// <summary>Whether the number is about to disappear, as the next one takes its place.</summary>
     public bool IsLeaving => endAge - age <= TimeAfterReplacement;
@@ -189,7 +189,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private float GetOffsetX()
     {
         var visible = Game.Canvas.Visible;
-        if (Origin.X is > ButtonColumnWidth and < Canvas.Width - ButtonColumnWidth && Origin.Y < visible.Top + SideButtonColumns.End)
+        if (Origin.X is > ButtonColumnWidth and < Canvas.Width - ButtonColumnWidth && Origin.Y < visible.Top + SideButtonColumns.BottomY)
         {
             visible = visible with { Left = ButtonColumnWidth, Right = Canvas.Width - ButtonColumnWidth };
         }

@@ -14,7 +14,7 @@ public sealed class EnemyMeleeAttackState(string impact) : EnemyAttackState
         if (CharacterBridge.CharacterBehaviour.CheckIfCurrentEnemyInRange() &&
             hit.SpecificTarget is { } hero && hero.CharacterDamageBridge.TakeDamage(hit))
         {
-            GamePlayHelper.ShowEffect(impact, hero, hero.ShouldBeHitPos);
+            GamePlayHelper.ShowEffect(impact, hero, hero.HitPosition);
         }
     }
 }

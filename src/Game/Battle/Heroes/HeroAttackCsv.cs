@@ -6,8 +6,8 @@ namespace Character;
 /// <param name="Impact">The visual effect of a normal hit.</param>
 /// <param name="Critical">The visual effect of a critical hit.</param>
 /// <param name="Bullet">The kind of projectile; empty for melee.</param>
-/// <param name="Always">An animation that plays over all others; empty for none.</param>
-public sealed record HeroAttackCsv(int Id, string Sound, string Impact, string Critical, string Bullet, string Always)
+/// <param name="OverlayMotion">An animation that plays over all others; empty for none.</param>
+public sealed record HeroAttackCsv(int Id, string Sound, string Impact, string Critical, string Bullet, string OverlayMotion)
 {
     public static HeroAttackCsv Read(TableRow row) => new(
         row.Key("id").Int, row["sound"].Text, row["impact"].Text, row["critical"].Text, row["bullet"].Text,

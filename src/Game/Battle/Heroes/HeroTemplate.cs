@@ -32,7 +32,7 @@ public static class HeroTemplate
                 new CharacterBridge { CharacterType = CharacterType.Player, HeroId = heroId },
                 heroId == 110
                     ? new Player110SpineBridge(visual, config.GetCues(key))
-                    : new CharacterSpineBridge(visual, config.GetCues(key), attack.Always),
+                    : new CharacterSpineBridge(visual, config.GetCues(key), attack.OverlayMotion),
                 new PlayerStatsBridge(),
                 new PlayerDamageBridge(),
                 new CharacterEffectBridge(),

@@ -61,7 +61,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 
     protected void Hit(CharacterBridge target, DamageTransfer hit, int numberShoot)
     {
-        GamePlayHelper.ShowEffect(hit.IsCritical ? attack.Critical : attack.Impact, CharacterBridge, target.ShouldBeHitPos);
+        GamePlayHelper.ShowEffect(hit.IsCritical ? attack.Critical : attack.Impact, CharacterBridge, target.HitPosition);
         GamePlayHelper.ShowSparks(target, Spine.Figure.FacesLeft);
         for (var i = 0; i < numberShoot; i++)
         {

@@ -76,7 +76,7 @@ public static class GamePlayHelper
         var kind = target.CharacterType == CharacterType.Player ? DamageNumberKind.TakenByHero
             : isHeroAttack ? DamageNumberKind.HeroAttack
             : DamageNumberKind.PetOrSkill;
-        var position = target.ShowHealthTxtPos;
+        var position = target.DamageNumberPosition;
         if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, position.X, damage, isCritical))
         {
             Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, position, target.Object.Depth)
@@ -119,7 +119,7 @@ public static class GamePlayHelper
     {
         if (IsDrawn)
         {
-            Spawn<ParticleFlipper>(GameplayConstant.SPARKS, target.ShouldBeHitPos, target.Object.Depth).SetFlip(isToLeft);
+            Spawn<ParticleFlipper>(GameplayConstant.SPARKS, target.HitPosition, target.Object.Depth).SetFlip(isToLeft);
         }
     }
 
@@ -131,7 +131,7 @@ public static class GamePlayHelper
     {
         if (IsDrawn && kind.Length > 0)
         {
-            StainHandler.Leave(kind, x, depth);
+            StainHandler.Spawn(kind, x, depth);
         }
     }
 

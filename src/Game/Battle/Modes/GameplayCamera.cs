@@ -17,7 +17,7 @@ public static class GameplayCamera
     ];
 
     /// <summary>The position along the road that is in the middle of the view.</summary>
-    public static float Middle => Camera.X;
+    public static float CenterX => Camera.X;
 
     private static Camera Camera => Game.Current.World.Camera;
 
@@ -49,7 +49,7 @@ public static class GameplayCamera
     public static void LookAhead(float share) => Camera.Ahead = share;
 
     /// <summary>Centers the view on the hero, or lets it look ahead again.</summary>
-    public static void Center(bool isHeroAlone) => Camera.LooksAhead = !isHeroAlone;
+    public static void CenterOnHero(bool isHeroAlone) => Camera.LooksAhead = !isHeroAlone;
 
     /// <summary>Follows only the hero, and jumps there without a transition.</summary>
     /// <param name="hero">The object to follow.</param>

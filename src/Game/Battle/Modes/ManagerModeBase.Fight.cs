@@ -55,7 +55,7 @@ public abstract partial class ManagerModeBase
     public bool IsSpawningBoss => entranceCount > 0;
 
     /// <summary>Whether a big boss is in battle, or makes its entrance.</summary>
-    public virtual bool IsGiantThere => IsSpawningBoss || IsHaveBigBoss();
+    public virtual bool IsBigBossFight => IsSpawningBoss || IsHaveBigBoss();
 
     /// <summary>The time limit of the current fight, if it has one.</summary>
     public FightCountdown Countdown { get; } = new();

@@ -10,7 +10,7 @@ public abstract partial class ManagerModeBase
     private Screen? screen;
 
     /// <summary>The line above a big boss's name when it makes its entrance. By default the name of the mode.</summary>
-    public virtual string GiantTitle => TextOf(LocalizeConstant.FEATURE_NAME_X, GameplayMode);
+    public virtual string BigBossTitle => TextOf(LocalizeConstant.FEATURE_NAME_X, GameplayMode);
 
     /// <summary>Shows another background. The task ends when all pictures for the fight are loaded.</summary>
     /// <param name="background">The drawing, such as backgrounds/bg11.</param>

@@ -17,7 +17,7 @@ public static class SceneObjectExtension
     }
 
     /// <summary>Detaches an object from its parent. Its position, depth and scale in the world stay the same.</summary>
-    public static void Release(this SceneObject sceneObject)
+    public static void Detach(this SceneObject sceneObject)
     {
         var (position, depth, scale) = (sceneObject.WorldPosition, sceneObject.WorldDepth, sceneObject.Scale);
         for (var parent = sceneObject.Parent; parent is not null; parent = parent.Parent)

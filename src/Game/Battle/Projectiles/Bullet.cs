@@ -30,7 +30,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
 
     /// <summary>Launches the projectile at the target of a hit.</summary>
     public void Launch(DamageTransfer damageTransfer) => Launch(
-        damageTransfer, damageTransfer.SpecificTarget!.ShouldBeHitPos, damageTransfer.SpecificTarget.Object.Depth);
+        damageTransfer, damageTransfer.SpecificTarget!.HitPosition, damageTransfer.SpecificTarget.Object.Depth);
 
     /// <summary>Launches the projectile at a position.</summary>
     public void Launch(DamageTransfer damageTransfer, Vector2 to, float depth)

@@ -35,7 +35,7 @@ public sealed class SceneryAnimation : Component
 
         foreach (var layer in scenery.Layers)
         {
-            var speed = layer.Name == Clouds && !layer.HasRoof ? new Vector2(Wind, 0) : layer.Current;
+            var speed = layer.Name == Clouds && !layer.HasRoof ? new Vector2(Wind, 0) : layer.DriftSpeed;
             if (speed != Vector2.Zero)
             {
                 Add(new BackgroundScroller { Img = layer, SpeedX = speed.X, SpeedY = speed.Y });

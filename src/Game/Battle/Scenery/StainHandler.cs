@@ -29,7 +29,7 @@ public sealed class StainHandler : Component, IUpdate
     /// <param name="kind">What has hit the ground: earth, fire or ice.</param>
     /// <param name="x">The position along the road.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
-    public static void Leave(string kind, float x, float depth)
+    public static void Spawn(string kind, float x, float depth)
     {
         var position = new Vector2(x, 0);
         var name = $"{GameplayConstant.STAIN_NAME}_{kind}";

@@ -16,7 +16,7 @@ internal struct CastTimer
     /// <summary>Starts the timer. The interval keeps its old value.</summary>
     public void Begin(SkillEffectDataMessage data) => (Duration, isEndless) = (data.SkillDuration, data.IsEndless);
 
-    public void Pass(float dt) => Duration -= dt;
+    public void Advance(float dt) => Duration -= dt;
 
     /// <summary>Returns whether the interval is over. If it isn't, its time is advanced.</summary>
     public bool AdvanceInterval(float dt)

@@ -11,7 +11,7 @@ public readonly struct EffectVisualHandle(EffectVisual effect)
 
     /// <summary>Shows an effect at the hit point of a fighter. It moves and disappears with the fighter.</summary>
     public static EffectVisualHandle ShowOn(CharacterBridge fighter, string drawing) => Game.Current.Options.Draws
-        ? new EffectVisualHandle(EffectVisual.Show(fighter.Object, drawing, fighter.ShouldBeHitPos - fighter.Object.Position))
+        ? new EffectVisualHandle(EffectVisual.Show(fighter.Object, drawing, fighter.HitPosition - fighter.Object.Position))
         : default;
 
     /// <summary>Lets the effect fade out at its position in the world, even if its parent is removed.</summary>
@@ -20,7 +20,7 @@ public readonly struct EffectVisualHandle(EffectVisual effect)
     {
         if (effect is not null && effect.ActivationId == activationId)
         {
-            effect.Object.Release();
+            effect.Object.Detach();
             effect.Finish();
         }
     }

@@ -11,7 +11,7 @@ public sealed class Skill103() : SkillBase(103)
     {
         base.EnterStatus();
         var enemy = Owner.CharacterBehaviour.Enemy ?? Owner;
-        var target = enemy.ShouldBeHitPos;
+        var target = enemy.HitPosition;
         GamePlayHelper.Shoot(
             "bullet_skill_103", LoadDamage(), target - new Vector2(0, HEIGHT_GAP), target, enemy.Object.Depth);
     }

@@ -10,8 +10,8 @@ public sealed class Skill112() : SkillBase(112)
         base.EnterStatus();
         var enemy = Owner.CharacterBehaviour.Enemy;
         GamePlayHelper.Shoot(
-            "bullet_skill_112", LoadDamage(), Owner.ShouldBeHitPos,
-            enemy?.ShouldBeHitPos ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange, (enemy ?? Owner).Object.Depth);
+            "bullet_skill_112", LoadDamage(), Owner.HitPosition,
+            enemy?.HitPosition ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange, (enemy ?? Owner).Object.Depth);
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -59,7 +59,7 @@ public sealed class Skill114() : SkillBase(114)
     {
         if (target.CharacterDamageBridge.TakeDamage(hit))
         {
-            GamePlayHelper.ShowEffect("skills/skill_114_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.8f);
+            GamePlayHelper.ShowEffect("skills/skill_114_impact", target.HitPosition, target.Object.Depth, size: 0.8f);
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed class Skill116() : SkillBase(116)
 
         var from = Object.Position + MouthOffset;
         GamePlayHelper.ShowEffect("skills/skill_116_muzzle", from, Object.Depth, size: 0.8f);
-        GamePlayHelper.Shoot("bullet_skill_116", LoadDamage(), from, enemy.ShouldBeHitPos, enemy.Object.Depth);
+        GamePlayHelper.Shoot("bullet_skill_116", LoadDamage(), from, enemy.HitPosition, enemy.Object.Depth);
         if (++bulletCount == BulletNumber)
         {
             ExitStatus();

@@ -55,7 +55,7 @@ public sealed class Skill117() : SkillBase(117)
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         GamePlayHelper.ShowEffect(
-            "skills/skill_117_muzzle", BesideOwner(PawOffset), Object.Depth, size: 0.8f, Facing < 0);
+            "skills/skill_117_muzzle", GetPositionBesideOwner(PawOffset), Object.Depth, size: 0.8f, Facing < 0);
         GamePlayHelper.PlaySound(AudioConstant.BOOM);
         area.Open();
         impactCoroutine.Stop();
@@ -71,7 +71,7 @@ public sealed class Skill117() : SkillBase(117)
         {
             var ahead = PawOffset.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
             GamePlayHelper.ShowEffect(
-                "skills/skill_117_impact", BesideOwner(new Vector2(ahead, 0)),
+                "skills/skill_117_impact", GetPositionBesideOwner(new Vector2(ahead, 0)),
                 Game.VisualRandom.NextSingle() - 0.5f, size: 0.7f);
             yield return Wait.Seconds(ImpactTime);
         }

@@ -43,7 +43,7 @@ public sealed class Skill120() : SkillBase(120)
     private void Slash()
     {
         GamePlayHelper.ShowEffect(
-            "skills/skill_120_muzzle", BesideOwner(BladeOffset), Object.Depth, size: 0.6f, Facing < 0);
+            "skills/skill_120_muzzle", GetPositionBesideOwner(BladeOffset), Object.Depth, size: 0.6f, Facing < 0);
         GamePlayHelper.PlaySound(AudioConstant.SWING);
         area.Open();
     }
@@ -53,7 +53,7 @@ public sealed class Skill120() : SkillBase(120)
         if (target.CharacterDamageBridge.TakeDamage(LoadDamage()))
         {
             GameplayCamera.Shake(CameraShakeLevel.Level4);
-            GamePlayHelper.ShowEffect("skills/skill_120_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
+            GamePlayHelper.ShowEffect("skills/skill_120_impact", target.HitPosition, target.Object.Depth, size: 0.7f);
         }
     }
 }

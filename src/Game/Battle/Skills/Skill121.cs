@@ -56,9 +56,9 @@ public sealed class Skill121 : SkillBase
         {
             GameplayCamera.Shake(CameraShakeLevel.Level2);
             GamePlayHelper.PlaySound(AudioConstant.ZAP);
-            GamePlayHelper.ShowEffect("skills/skill_121_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
+            GamePlayHelper.ShowEffect("skills/skill_121_impact", target.HitPosition, target.Object.Depth, size: 0.7f);
             GamePlayHelper.ShowEffect(
-                "skills/skill_121_bolt", target.IsBigBoss ? target.ShouldBeHitPos : target.Object.Position,
+                "skills/skill_121_bolt", target.IsBigBoss ? target.HitPosition : target.Object.Position,
                 target.Object.Depth, size: 0.8f);
         }
     }

@@ -86,7 +86,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         StatusExited = false;
         if (sound.Length > 0)
         {
-            After(Singleton.Of<HitSounds>().GetVoiceDelay(), playSound, realTime: true);
+            After(Singleton.Of<HitSounds>().GetSkillSoundDelay(), playSound, realTime: true);
         }
     }
 
@@ -118,7 +118,7 @@ public abstract class SkillBase : Component, IPhysicsStep
             return;
         }
 
-        castTimer.Pass(Clock.Step);
+        castTimer.Advance(Clock.Step);
         UpdateStatus(Clock.Step);
         if (castTimer.AdvanceInterval(Clock.Step))
         {
@@ -222,18 +222,18 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected void StandBeside(Vector2 offset)
     {
         Face();
-        Object.Position = BesideOwner(offset);
+        Object.Position = GetPositionBesideOwner(offset);
     }
 
     /// <summary>Moves the skill toward a position beside the hero, with a lag.</summary>
     protected void FollowBeside(Vector2 offset, float dt)
     {
         Face();
-        Object.Follow(BesideOwner(offset), dt, FollowTime);
+        Object.Follow(GetPositionBesideOwner(offset), dt, FollowTime);
     }
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
-    protected Vector2 BesideOwner(Vector2 offset) => Owner.Object.Position + (offset * new Vector2(Facing, 1));
+    protected Vector2 GetPositionBesideOwner(Vector2 offset) => Owner.Object.Position + (offset * new Vector2(Facing, 1));
 
     private void Face() => Object.Scale = new Vector2(Facing, 1);
 

@@ -15,7 +15,7 @@ public sealed class SkillCaster
     /// The caller begins the cast with <see cref="SkillBase.EnterStatus"/>. No skill can begin while a boss makes its
     /// entrance, because no hit lands during that time.
     /// </remarks>
-    public SkillBase? Take(int skillId)
+    public SkillBase? TrySpawn(int skillId)
     {
         if (ManagerModeBase.Instance is not { IsSpawningBoss: false } ||
             (lastObjects.TryGetValue(skillId, out var lastObject) && !lastObject.CanActiveSkill()) ||

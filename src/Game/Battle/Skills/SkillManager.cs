@@ -21,7 +21,7 @@ public sealed class SkillManager : Component, IPhysicsStep
     /// <summary>Casts a skill. Returns false if it can't begin now. In that case no cooldown begins.</summary>
     public bool ActiveSkill(int skillId)
     {
-        if (GetChecker(skillId) is { IsReady: false } || Singleton.Of<SkillCaster>().Take(skillId) is not { } skill)
+        if (GetChecker(skillId) is { IsReady: false } || Singleton.Of<SkillCaster>().TrySpawn(skillId) is not { } skill)
         {
             return false;
         }

@@ -39,7 +39,7 @@ public sealed class Summon(FigureVisual visual) : Component
     public void Leave()
     {
         AttackHit = null;
-        Object.Release();
+        Object.Detach();
         visual.Figure.Speed = 1;
         visual.Figure.Play("die").OnEnd(remove ??= () => SingleBehaviour.Of<PoolService>().DeSpawn(Object));
     }

@@ -78,7 +78,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
         face.Key = $"enemy_icons/{message.EnemyType}";
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
-        title.Text = ManagerModeBase.Instance!.GiantTitle;
+        title.Text = ManagerModeBase.Instance!.BigBossTitle;
 
         Fit();
 
@@ -89,7 +89,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         shade.Animate().FadeTo(1, RushTime).Delay(ShowTime).FadeTo(0, RushTime);
         background?.Animate().FadeTo(0, RushTime).Delay(ShowTime).FadeTo(1, RushTime);
         banner.Position = -OffScreen;
-        banner.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).SlideTo(OffScreen, RushTime, Ease.In)
+        banner.Animate().MoveTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).MoveTo(OffScreen, RushTime, Ease.In)
             .Then(() => shade.Visible = banner.Visible = false);
     }
 

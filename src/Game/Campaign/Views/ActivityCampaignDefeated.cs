@@ -16,5 +16,5 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
 
     protected override Node Build() => MakeBanner(
         new Banner(Text(LocalizeConstant.LOSE), isSad: true) { CoversBattleOnly = true, Anchor = Anchor.FillTop }, Reason, 38,
-        SideButtonColumns.Reach);
+        SideButtonColumns.SideWidth);
 }

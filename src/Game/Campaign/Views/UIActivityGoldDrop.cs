@@ -59,7 +59,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         // The coins fall to the ground before they fly to the counter.
         var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
         var road = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
-        var to = coins.FromCanvas(counter.Landing);
+        var to = coins.FromCanvas(counter.CoinTarget);
         var (count, scatter) = message.IsBoss ? (Game.VisualRandom.Next(15, 21), 3) : (Game.VisualRandom.Next(2, 4), 1);
         var part = message.GoldEarn / count;
         for (var i = 0; i < count; i++)
@@ -105,6 +105,6 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
     private void OnArrive(GoldDropFly coin)
     {
         coin.Visible = false;
-        counter!.Receive(coin.GoldContain);
+        counter!.RemoveFlyingAmount(coin.GoldContain);
     }
 }

@@ -110,7 +110,7 @@ public static class TextKeys
             .Where(static pack => pack.PackType != PackType.remove_ad)
             .Select(static pack => Key(LocalizeConstant.ABOUT_PACK_X, pack.PackType)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().PremiumPacks
-            .SelectMany(static pack => Range(0, BattlePassIAPDetailCsv.Lines - 1, pack.PackDes + "_{0}")),
+            .SelectMany(static pack => Range(0, BattlePassIAPDetailCsv.LineCount - 1, pack.PackDes + "_{0}")),
         .. Numbers<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),
         .. Numbers<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
         .. Range(1, 3, "story_1_{0}"),

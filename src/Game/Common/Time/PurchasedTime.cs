@@ -11,7 +11,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
 
     private readonly List<Purchase> purchases = [];
 
-    public bool IsForEver { get; private set; }
+    public bool IsPermanent { get; private set; }
 
     /// <summary>The time that is left of the purchases that have an end.</summary>
     public TimeSpan Left
@@ -41,8 +41,8 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     /// <summary>Adds days to those that are left, or begins now if none are left; -1 is for ever.</summary>
     public void Add(int days)
     {
-        IsForEver |= days < 0;
-        if (IsForEver)
+        IsPermanent |= days < 0;
+        if (IsPermanent)
         {
             return;
         }
@@ -68,7 +68,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
 
     public void Clear()
     {
-        IsForEver = false;
+        IsPermanent = false;
         purchases.Clear();
     }
 
@@ -92,9 +92,9 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     {
         var length = purchases.LastOrDefault()?.Time.Length ?? TimeSpan.Zero;
         var start = fields.Value(startKey, purchases.Count > 0 ? End - length : TimeConstant.TimeBase);
-        var seconds = fields.Value(secondsKey, IsForEver ? ForEverSeconds : (long)length.TotalSeconds);
+        var seconds = fields.Value(secondsKey, IsPermanent ? ForEverSeconds : (long)length.TotalSeconds);
         fields.Items($"{startKey}_each", purchases);
-        IsForEver = seconds == ForEverSeconds;
+        IsPermanent = seconds == ForEverSeconds;
         if (purchases.Count == 0 && seconds > 0)
         {
             // Older saves contain only the last purchase.

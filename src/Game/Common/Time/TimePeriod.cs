@@ -62,7 +62,9 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     public bool CorrectStart()
     {
         var before = provisionalEnd;
-        provisionalEnd = IsEndPlausible || FindRunningEarlierEnd() is not null ? UnknownEnd : TimeService.IsClockWrong ? provisionalEnd : End;
+        provisionalEnd = IsEndPlausible || FindRunningEarlierEnd() is not null ? UnknownEnd
+            : TimeService.IsClockWrong ? provisionalEnd
+            : End;
         return provisionalEnd != before;
     }
 

@@ -9,7 +9,7 @@ public sealed class SheetDungeonTraitUI : SheetDungeonUI
 
     protected override float EnemyX => 690;
 
-    protected override Node MakeReward() => new Enlarged
+    protected override Node MakeReward() => new ScalingBox
     {
         Grow = 1,
         Background = "ui/well",

@@ -136,7 +136,7 @@ public partial class SheetDungeonUI : Sheet
         new(Kind, $"enemies/enemy_{Dungeons.Config.GetEnemies(Kind.Mode, 1)[0].Enemy.EnemyType}", EnemyX);
 
     /// <summary>Makes the area with the rewards, between the level and the buttons.</summary>
-    protected virtual Node MakeReward() => new Enlarged
+    protected virtual Node MakeReward() => new ScalingBox
     {
         Grow = 1,
         Background = "ui/well",

@@ -67,7 +67,7 @@ public sealed partial class ResourceKinds
             PlayerService.EventService.EventAngryGiantService.AddTrophy(reward.ResourceBigNumber.GetValueInInteger()),
     };
 
-    public IReadOnlyList<ResourceKind> GiantPerks { get; } =
+    public IReadOnlyList<ResourceKind> AngryGiantPerks { get; } =
     [
         Perk(ResourceType.ultimate_guardian_pack_item_1, LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key)),
         Perk(ResourceType.ultimate_guardian_pack_item_2, "icon_menu/shop"),
@@ -77,7 +77,7 @@ public sealed partial class ResourceKinds
 
 public sealed partial class CheatTabs
 {
-    public CheatTab League { get; } = new(CheatTabType.angry_giant, "Angry Giant", static row =>
+    public CheatTab AngryGiant { get; } = new(CheatTabType.angry_giant, "Angry Giant", static row =>
     {
         var rank = row.Choice<EventAngryGiantRankType>();
         var level = row.Number("level", "Invalid level");
@@ -85,7 +85,7 @@ public sealed partial class CheatTabs
         row.Button("New bots", static () => Service.CheatReRollBotTrophy());
     });
 
-    public CheatTab LeagueTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Angry Giant trophies", static row =>
+    public CheatTab AngryGiantTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Angry Giant trophies", static row =>
     {
         var trophies = row.Number("trophies", "Invalid trophy");
         row.Button("Set", () => Service.CheatSetTrophy(trophies.Value));

@@ -14,7 +14,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 
     public override GameplayMode GameplayMode => GameplayMode.event_angry_giant;
 
-    public override string GiantTitle => Text(LocalizeConstant.LEAGUE_GIANT);
+    public override string BigBossTitle => Text(LocalizeConstant.LEAGUE_GIANT);
 
     private static EventAngryGiantService Service => PlayerService.EventService.EventAngryGiantService;
 

@@ -33,12 +33,12 @@ public abstract class EventFruitUI : BaseButtonUI
     public int Id { get; }
 
     /// <summary>The fruit while it is closed.</summary>
-    protected abstract Node Closed { get; }
+    protected abstract Node ClosedFruit { get; }
 
     /// <summary>Shows whether the fruit was opened today. An open fruit takes no clicks.</summary>
     public void Initialize(bool isClaimed)
     {
-        Closed.Active = !isClaimed;
+        ClosedFruit.Active = !isClaimed;
         openFruit.Active = isClaimed;
         Interactable = !isClaimed;
         SetSprite(interactable: true);
@@ -53,7 +53,7 @@ public abstract class EventFruitUI : BaseButtonUI
     });
 
     /// <summary>Puts the closed fruit on its plate.</summary>
-    protected void Place(Node fruit)
+    protected void AddClosedFruit(Node fruit)
     {
         fruit.Anchor = Anchor.Bottom;
         fruit.Margin = (0, 0, 0, 18);

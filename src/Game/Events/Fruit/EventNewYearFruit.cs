@@ -13,11 +13,11 @@ public sealed class EventNewYearFruit : EventFruitUI
     public EventNewYearFruit(int id)
         : base(id, "new_year")
     {
-        Place(skeletonGraphic);
+        AddClosedFruit(skeletonGraphic);
         skeletonGraphic.Figure!.Speed = 0.85f + (Game.VisualRandom.NextSingle() * 0.15f);
     }
 
-    protected override Node Closed => skeletonGraphic;
+    protected override Node ClosedFruit => skeletonGraphic;
 
     protected override void Open(Action opened)
     {

@@ -15,9 +15,9 @@ public sealed class EventSummonFruit : EventFruitUI
     };
 
     public EventSummonFruit(int id)
-        : base(id, "summon") => Place(fruit);
+        : base(id, "summon") => AddClosedFruit(fruit);
 
-    protected override Node Closed => fruit;
+    protected override Node ClosedFruit => fruit;
 
     protected override void Open(Action opened) => fruit.Animate()
         .ScaleTo(new Vector2(1.14f, 0.8f), SquatTime)

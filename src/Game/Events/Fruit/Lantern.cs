@@ -37,5 +37,5 @@ public sealed class Lantern : Box
         ];
     }
 
-    protected override void Created() => Animate().TurnTo(Tilt, size * SecondsPerUnit).Loop(toAndFro: true);
+    protected override void Created() => Animate().RotateTo(Tilt, size * SecondsPerUnit).Loop(toAndFro: true);
 }

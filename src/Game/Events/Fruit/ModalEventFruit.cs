@@ -58,7 +58,7 @@ public abstract class ModalEventFruit : Modal
     }
 
     /// <summary>The height of the scenery above the fruit, into which they can hop.</summary>
-    protected virtual float Sky => 84;
+    protected virtual float SpaceAboveFruit => 84;
 
     /// <summary>The scenery behind the fruit.</summary>
     protected abstract IEnumerable<Node> Scenery { get; }
@@ -87,7 +87,14 @@ public abstract class ModalEventFruit : Modal
                 Children =
                 [
                     .. Scenery,
-                    new Grid { Columns = 3, RowGap = 6, Padding = (14, Sky, 14, 18), Align = Anchor.Fill, Children = [.. fruits] },
+                    new Grid
+                    {
+                        Columns = 3,
+                        RowGap = 6,
+                        Padding = (14, SpaceAboveFruit, 14, 18),
+                        Align = Anchor.Fill,
+                        Children = [.. fruits],
+                    },
                 ],
             },
             new Row

@@ -18,7 +18,7 @@ public sealed class ModalEventNewYear() : ModalEventFruit(
     ];
 
     // Room for the lanterns.
-    protected override float Sky => 96;
+    protected override float SpaceAboveFruit => 96;
 
     protected override IEnumerable<Node> Scenery =>
     [

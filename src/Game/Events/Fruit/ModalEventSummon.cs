@@ -6,7 +6,7 @@ namespace EventFruit;
 
 /// <summary>The modal of the summon event: fruit in a garden.</summary>
 public sealed class ModalEventSummon() : ModalEventFruit(
-    PlayerService.EventService.EventSummonService, "feature_name_event_summon", Hues.Fruit, static id => new EventSummonFruit(id))
+    PlayerService.EventService.EventSummonService, "feature_name_event_summon", Hues.EventSummon, static id => new EventSummonFruit(id))
 {
     public override IReadOnlyList<Sample> Samples =>
     [

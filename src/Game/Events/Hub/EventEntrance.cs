@@ -39,11 +39,11 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
         {
             UIService.ShowLogicCodePopup(code);
         }
-        else if (FeaturePlaces.Find(feature) is ModalType modal)
+        else if (FeatureViews.Find(feature) is ModalType modal)
         {
             UIService.OpenModalAsync(modal).Forget();
         }
-        else if (FeaturePlaces.Find(feature) is ActivityType activity)
+        else if (FeatureViews.Find(feature) is ActivityType activity)
         {
             UIService.OpenActivityAsync(activity).Forget();
         }

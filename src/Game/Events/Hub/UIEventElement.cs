@@ -63,7 +63,7 @@ public sealed class UIEventElement : Box
     /// <summary>
     /// The order in the list: 0 for events that the player can enter, 1 for locked ones, 2 for those that do not run.
     /// </summary>
-    public int Rank => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsClosed ? 1 : 0;
+    public int Rank => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsLocked ? 1 : 0;
 
     /// <summary>Shows whether the event is running, and until when.</summary>
     /// <param name="eventTime">The schedule of a running event, else null.</param>
@@ -78,7 +78,7 @@ public sealed class UIEventElement : Box
             uiUnlockFeature.LoadFeatureUnlock();
         }
 
-        var isLocked = isRunning && uiUnlockFeature.IsClosed;
+        var isLocked = isRunning && uiUnlockFeature.IsLocked;
         enterBtn.Active = isRunning && !isLocked;
 
         // An event that does not run shows when it is back, if that is known.

@@ -64,7 +64,7 @@ public sealed class ActivityEventLogin : Activity
             [
                 new EventHeader(EventType.event_login, timeRemainUI), cumulativeRewards, weeklyToggle, hint,
             ],
-            Closing = () => Close(),
+            CloseAction = () => Close(),
         };
         return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
     }

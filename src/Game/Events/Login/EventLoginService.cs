@@ -98,7 +98,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     }
 
     private GiftState GetState(BonusReward gift, List<int> claimed) =>
-        LoggedDayNumber < gift.Require ? GiftState.Normal
+        LoggedDayNumber < gift.Require ? GiftState.Upcoming
         : claimed.Contains(gift.Require) ? GiftState.Claimed
         : GiftState.Claimable;
 

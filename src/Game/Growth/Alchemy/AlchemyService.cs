@@ -86,9 +86,9 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     }
 
     /// <summary>Whether the next level of a research can be begun, apart from its price.</summary>
-    public bool IsOpen(int id) => Collection.Running is null && Board.CanLearn(id);
+    public bool CanBegin(int id) => Collection.Running is null && Board.CanLearn(id);
 
-    public bool CanEnhance(int id) => IsOpen(id) && Money.IsHaveEnoughMoney(MoneyType.ore, GetUpdateCost(id));
+    public bool CanEnhance(int id) => CanBegin(id) && Money.IsHaveEnoughMoney(MoneyType.ore, GetUpdateCost(id));
 
     /// <summary>Pays for the next level of a research and begins it.</summary>
     public ResultCode EnhanceResearch(int id)

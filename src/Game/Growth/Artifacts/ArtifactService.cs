@@ -23,7 +23,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             MaxLevelCode = LogicCode.ARTIFACT_MAX_LEVEL,
             NameKey = LocalizeConstant.ARTIFACT_NAME,
             SkillKey = LocalizeConstant.ARTIFACT_SKILL,
-            LinkView = ModalType.modal_artifact_description_detail,
+            LinkModal = ModalType.modal_artifact_description_detail,
             Picture = static artifact => LoadSpriteService.LoadArtifactIcon((ArtifactType)artifact.Kind, artifact.Id),
             Shop = new TreasureShop(
                 id => Config.GetUnlockData(id) is { IsMet: false } ? GetArtifactUnlockDescription(id) : "",

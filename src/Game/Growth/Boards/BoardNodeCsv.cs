@@ -11,7 +11,7 @@ namespace Boards;
 /// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
 public sealed record BoardNodeCsv(
-    int Id, int Line, int LevelMax, int Cost, IReadOnlyList<BoardRequire> Requires, EffectData Effect, float EnhanceValue)
+    int Id, int Line, int LevelMax, int Cost, IReadOnlyList<BoardRequirement> Requires, EffectData Effect, float EnhanceValue)
 {
     public bool IsEndless => LevelMax < 0;
 
@@ -25,7 +25,7 @@ public sealed record BoardNodeCsv(
         var growth = row["effect"][7];
         return new BoardNodeCsv(
             row.Key("id").Int, row["line"].Int, row["level_max"].Int, row["cost"].Int,
-            row["requires"].List(static require => new BoardRequire(require[0].Int, require[1].Int)),
+            row["requires"].List(static require => new BoardRequirement(require[0].Int, require[1].Int)),
             effect, growth.IsEmpty ? effect.EffectValue : growth.Float);
     }
 

@@ -21,7 +21,7 @@ public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> 
     public bool IsUnlocked(int id) => Find(id) is { } node && FindUnmetRequirement(node) is null;
 
     /// <summary>The first condition of a node that isn't met, or null.</summary>
-    public BoardRequire? FindUnmetRequirement(BoardNodeCsv node)
+    public BoardRequirement? FindUnmetRequirement(BoardNodeCsv node)
     {
         foreach (var require in node.Requires)
         {

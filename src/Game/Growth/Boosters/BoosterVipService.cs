@@ -30,12 +30,12 @@ public sealed class BoosterVipService
     public int GetNumberAdsRequired(int level) => levels[Math.Clamp(level, 1, levels.Count) - 1].AdsRequired;
 
     /// <summary>The bonuses of the present level.</summary>
-    public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? GetEffectsOf(Level) : [];
+    public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? GetEffectsOfLevel(Level) : [];
 
     /// <summary>
     /// The bonuses of a level. Level 0 has those of level 1 with the value 0, so that views can list them.
     /// </summary>
-    public IReadOnlyList<EffectData> GetEffectsOf(int level) => level > 0
+    public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
         ? levels[Math.Min(level, levels.Count) - 1].Effects
         : [.. levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
 

@@ -20,7 +20,7 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class EffectSources
 {
-    public EffectSource Tonics { get; } =
+    public EffectSource Boosters { get; } =
         new(EffectGroup.others, static () => PlayerService.BoosterService.GetBoosterEffectSummary());
 
     public EffectSource Vip { get; } = new(EffectGroup.others, static () => PlayerService.BoosterVipService.GetEffects());

@@ -29,7 +29,7 @@ public sealed partial class NotificationConditions
 
     public NotificationCondition MasteryAscension { get; } = new(
         NotificationType.mastery_ascension, FeatureType.mastery,
-        static () => MasteryService.IsAscensionOpen && PlayerService.MasteryService.Ascension.CanLearnAny());
+        static () => MasteryService.IsAscensionUnlocked && PlayerService.MasteryService.Ascension.CanLearnAny());
 }
 
 public sealed partial class CheatTabs

@@ -27,7 +27,7 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
     public PointBoard Ascension { get; }
 
     /// <summary>Whether any hero is above level 100, which unlocks the ascension board.</summary>
-    public static bool IsAscensionOpen => PlayerService.HeroService.GetTotalAscensionPoint() > 0;
+    public static bool IsAscensionUnlocked => PlayerService.HeroService.GetTotalAscensionPoint() > 0;
 
     public int GetMasterPoint() => Mastery.Points;
 

@@ -23,13 +23,13 @@ public sealed class PetConnection : Node
         line = path.Detach();
     }
 
-    public bool IsJoined { get; set; }
+    public bool IsHighlighted { get; set; }
 
     protected override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
         canvas.DrawPath(line, OutlinePaint);
-        canvas.DrawPath(line, IsJoined ? ActivePaint : IdlePaint);
+        canvas.DrawPath(line, IsHighlighted ? ActivePaint : IdlePaint);
     }
 
     protected override void Destroyed() => line.Dispose();

@@ -18,7 +18,7 @@ public sealed class SheetPetUI : SheetOwnedItems
         : base(PlayerService.PetService.Pets, MessageId.pet_selecting)
     {
         Slots = [.. SlotCenters.Select(static (center, i) => MakeSlot(i + 1, center))];
-        SecondPage = LinkingSetsUI.AsPage(ItemLinkingType.pet);
+        SecondPage = LinkingSetsUI.MakePage(ItemLinkingType.pet);
         connections = [.. SlotCenters.Skip(1).Select(static center => new PetConnection(center, SlotCenters[0]))];
     }
 
@@ -47,7 +47,7 @@ public sealed class SheetPetUI : SheetOwnedItems
         var pets = PlayerService.PetService.Pets;
         for (var i = 0; i < connections.Length; i++)
         {
-            connections[i].IsJoined = pets.GetInSlot(1) != OwnedConstant.NONE && pets.GetInSlot(i + 2) != OwnedConstant.NONE;
+            connections[i].IsHighlighted = pets.GetInSlot(1) != OwnedConstant.NONE && pets.GetInSlot(i + 2) != OwnedConstant.NONE;
         }
     }
 

@@ -8,11 +8,11 @@ public sealed class PlayerRelicCollection : BasePlayerComponent
     public PlayerTreasures Relics { get; } = new("relic", typeof(RelicType));
 
     /// <summary>The kinds that are collapsed in the modal with all relics. Not saved in the cloud.</summary>
-    public List<RelicType> Folded { get; } = [];
+    public List<RelicType> CollapsedKinds { get; } = [];
 
     protected override void Describe(SavedFields fields)
     {
         Relics.Describe(fields);
-        fields.OnDevice.Values("relic_collection_collapse", Folded);
+        fields.OnDevice.Values("relic_collection_collapse", CollapsedKinds);
     }
 }

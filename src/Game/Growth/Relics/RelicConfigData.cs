@@ -43,7 +43,7 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
     /// The relics that the next find can give: those that are missing of the highest kind that the player owns, or all
     /// of the next kind if none is missing.
     /// </summary>
-    public IReadOnlyList<TreasureCsv> GetFindable(IReadOnlyCollection<int> owned)
+    public IReadOnlyList<TreasureCsv> GetFindableRelics(IReadOnlyCollection<int> owned)
     {
         var highestKind = Relics.Where(relic => owned.Contains(relic.Id)).Select(static relic => relic.Kind)
             .DefaultIfEmpty((int)RelicType.None).Max();

@@ -23,7 +23,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             MaxLevelCode = LogicCode.RELIC_MAX_LEVEL,
             NameKey = LocalizeConstant.RELIC_NAME,
             SkillKey = LocalizeConstant.RELIC_SKILL,
-            LinkView = ModalType.modal_relic_description_detail,
+            LinkModal = ModalType.modal_relic_description_detail,
             Picture = static relic => LoadSpriteService.LoadRelicIcon((RelicType)relic.Kind, relic.Id),
         };
         UpdateDerivedValues();
@@ -60,7 +60,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;
-        var findable = Config.GetFindable(Relics.GetOwned());
+        var findable = Config.GetFindableRelics(Relics.GetOwned());
         var code = !GetFindCost(out var cost) ? LogicCode.RELIC_UNLOCKED_ALL_RELIC
             : !CanFind() ? LogicCode.NOT_ENOUGH_RESOURCES
             : findable.Count == 0 ? LogicCode.RELIC_CAN_NOT_FIND
@@ -95,15 +95,15 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     }
 
     /// <summary>Whether a kind is collapsed in the modal with all relics.</summary>
-    public bool IsFolded(RelicType type) => Collection.Folded.Contains(type);
+    public bool IsCollapsed(RelicType type) => Collection.CollapsedKinds.Contains(type);
 
     /// <summary>Remembers whether a kind is collapsed in the modal with all relics.</summary>
-    public void SetFolded(RelicType type, bool isFolded)
+    public void SetCollapsed(RelicType type, bool isFolded)
     {
-        Collection.Folded.Remove(type);
+        Collection.CollapsedKinds.Remove(type);
         if (isFolded)
         {
-            Collection.Folded.Add(type);
+            Collection.CollapsedKinds.Add(type);
         }
 
         SavePlayerCollection();

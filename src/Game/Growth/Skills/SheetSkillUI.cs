@@ -19,7 +19,7 @@ public sealed class SheetSkillUI : SheetOwnedItems
             .. Enumerable.Range(1, PlayerSkillCollection.SLOT_MAX)
                 .Select(static slot => new OwnedSlotUI(PlayerService.SkillService.Skills, slot, 158, Anchor.Left)),
         ];
-        SecondPage = LinkingSetsUI.AsPage(ItemLinkingType.skill);
+        SecondPage = LinkingSetsUI.MakePage(ItemLinkingType.skill);
     }
 
     public override void WillEnter(object[] args)

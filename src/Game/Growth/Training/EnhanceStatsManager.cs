@@ -93,7 +93,7 @@ public sealed class EnhanceStatsManager : Box
     public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
     /// <summary>Moves the buttons along with the upper edge of the board, which is lowered by this distance.</summary>
-    public void LowerButton(float distance, float seconds)
+    public void LowerButtons(float distance, float seconds)
     {
         lowering.Stop();
         lowering = Animate().OnRealTime().Run(edge.Position.Y, distance, seconds,
@@ -211,7 +211,7 @@ public sealed class EnhanceStatsManager : Box
         slide.Stop();
         slideEnded = done;
         slide = sheetContainer.Animate()
-            .SlideTo(new Vector2(0, isOpening ? 0 : SlideDistance), isOpening ? SlideTime : SlideTime / 2, isOpening ? Ease.Out : Ease.In)
+            .MoveTo(new Vector2(0, isOpening ? 0 : SlideDistance), isOpening ? SlideTime : SlideTime / 2, isOpening ? Ease.Out : Ease.In)
             .Then(EndSlide);
     }
 

@@ -60,7 +60,7 @@ public sealed class SheetEnhanceStats : Box
     }
 
     /// <summary>The button that trains a stat.</summary>
-    public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.TutorialPos;
+    public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.UpgradeButton;
 
     /// <summary>Scrolls to a stat, and lets the tutorial hand point at it.</summary>
     /// <param name="timeOff">
@@ -75,7 +75,7 @@ public sealed class SheetEnhanceStats : Box
         }
 
         UtilityGame.ScrollToCenter(statScroll, row, axis: 1, ScrollTime);
-        TutorialHand.PointAt(this, row.TutorialPos, TutorialHandDirection.left_up, afterFrames: 1);
+        TutorialHand.PointAt(this, row.UpgradeButton, TutorialHandDirection.left_up, afterFrames: 1);
         if (timeOff > 0 && PlayerService.QuestService.GetCurrentMainQuestId() > LAST_QUEST_WITH_LASTING_HAND)
         {
             handEnd = After(timeOff, () => TutorialHand.Hide(this), realTime: true);

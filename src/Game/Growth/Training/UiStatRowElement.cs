@@ -77,7 +77,7 @@ public sealed class UiStatRowElement : Row
     public StatType StatType { get; private set; }
 
     /// <summary>The button, for the tutorial hand to point at.</summary>
-    public Node TutorialPos => upgradeBtn;
+    public Node UpgradeButton => upgradeBtn;
 
     private static PlayerStatsService Stats => PlayerService.PlayerStatsService;
 

@@ -54,7 +54,7 @@ public sealed class TreasureItems(
     public required string SkillKey { get; init; }
 
     /// <summary>The modal that opens when a linked word in a skill's description is clicked.</summary>
-    public required ModalType LinkView { get; init; }
+    public required ModalType LinkModal { get; init; }
 
     /// <summary>Returns the picture of a treasure.</summary>
     public required Func<TreasureCsv, string> Picture { get; init; }

@@ -84,7 +84,7 @@ public sealed class DirectionService
         GetNeededFeatures(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
 
     /// <summary>Whether there is a view for a quest. Quests to defeat enemies have none: any battle counts.</summary>
-    public static bool HasPlace(QuestDataConfig data) =>
+    public static bool HasView(QuestDataConfig data) =>
         data.DirectionType != DirectionType.none || QuestFeatures.Find(data.QuestData) is [_, ..];
 
     /// <summary>Opens the view in which a quest is done, or the one that supplies what the quest uses up.</summary>
@@ -164,7 +164,7 @@ public sealed class DirectionService
             return;
         }
 
-        switch (FeaturePlaces.Find(feature))
+        switch (FeatureViews.Find(feature))
         {
             case ModalType modal:
                 UIService.OpenModalAsync(modal).Forget();

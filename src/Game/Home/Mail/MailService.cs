@@ -93,7 +93,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()));
 
     /// <summary>Opens the modal for gift codes, with the code of a letter filled in.</summary>
-    public static Task OpenGiftCodeWindow(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
+    public static Task OpenGiftCodeModal(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
 
     protected override void UpdateDerivedValues()
     {
@@ -126,7 +126,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         foreach (var letter in letters.Where(static letter => letter.HasUnclaimedCode))
         {
             PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, (ModalType.modal_coupon, letter.GiftCode), () =>
-                letter.HasUnclaimedCode ? OpenGiftCodeWindow(letter) : Task.CompletedTask));
+                letter.HasUnclaimedCode ? OpenGiftCodeModal(letter) : Task.CompletedTask));
         }
 
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(rewards));

@@ -112,7 +112,7 @@ public sealed class ModalMailUI : Modal
     {
         if (letter.HasUnclaimedCode)
         {
-            MailService.OpenGiftCodeWindow(letter).Forget();
+            MailService.OpenGiftCodeModal(letter).Forget();
         }
         else
         {

@@ -43,7 +43,7 @@ public sealed class Board : WindowArea
     public static (float Ground, float Size) RaisedFraming => GetRaisedFraming(RaisedSize);
 
     /// <summary>Like <see cref="RaisedFraming"/>, but with a smaller scale for a big boss, who is taller.</summary>
-    public static (float Ground, float Size) RaisedFramingWithGiant => GetRaisedFraming(RaisedSizeWithGiant);
+    public static (float Ground, float Size) RaisedFramingWithBigBoss => GetRaisedFraming(RaisedSizeWithGiant);
 
     /// <summary>Whether a sheet is open below the battle, which is smaller then.</summary>
     public static bool IsRaised => Game.Current.World.Camera.GroundLine < DefaultFraming.Ground;

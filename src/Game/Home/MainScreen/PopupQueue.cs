@@ -26,12 +26,12 @@ public sealed class PopupQueue : Component, IUpdate
         get
         {
             var queue = SingleBehaviour.Of<PopupQueue>();
-            return queue.current is null && IsNoWindowOpen && queue.FindNext() < 0;
+            return queue.current is null && IsNoViewOpen && queue.FindNext() < 0;
         }
     }
 
     /// <summary>Whether no modal, activity or toast with a reward covers the game.</summary>
-    public static bool IsNoWindowOpen =>
+    public static bool IsNoViewOpen =>
         UIController.Modals is { Count: 0, IsInTransition: false } &&
         UIController.ModalPreview is { Count: 0, IsInTransition: false } &&
         !UIController.Screens.IsInTransition &&
@@ -43,7 +43,7 @@ public sealed class PopupQueue : Component, IUpdate
 
     // No popup may cover a big boss, or a fight with a time limit for which the player has paid a key.
     private static bool IsFightBlocking => ManagerModeBase.Instance is { } mode &&
-        (mode.IsGiantThere || (mode.Countdown.IsRunning && mode.GameplayMode != GameplayMode.campaign));
+        (mode.IsBigBossFight || (mode.Countdown.IsRunning && mode.GameplayMode != GameplayMode.campaign));
 
     /// <summary>Adds a popup to the queue, unless one with the same key is already waiting or opening.</summary>
     public static void Add(QueuedPopup popup)
@@ -58,7 +58,7 @@ public sealed class PopupQueue : Component, IUpdate
 
     void IUpdate.Update()
     {
-        idleTime = IsFightBlocking ? -PauseAfterFight : IsNoWindowOpen ? idleTime + Clock.RealDelta : Math.Min(idleTime, 0);
+        idleTime = IsFightBlocking ? -PauseAfterFight : IsNoViewOpen ? idleTime + Clock.RealDelta : Math.Min(idleTime, 0);
 
         // No popup opens while the mouse button or a finger is down: the player would click the new view by accident.
         if (current is null && idleTime >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
@@ -84,7 +84,7 @@ public sealed class PopupQueue : Component, IUpdate
 
     private int FindNext()
     {
-        var (isUncovered, isVisible) = (UIService.IsAtHome, UIService.IsHomeSeen);
+        var (isUncovered, isVisible) = (UIService.IsMainScreenUncovered, UIService.IsMainScreenVisible);
         var isPlayerPresent = SleepModeManager.IsPlayerPresent;
         for (var i = 0; i < waiting.Count; i++)
         {

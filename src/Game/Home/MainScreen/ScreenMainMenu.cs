@@ -55,10 +55,10 @@ public sealed partial class ScreenMainMenu : Screen
     }
 
     /// <summary>Whether a sheet or the training panel is open, below the battle or beside it.</summary>
-    public bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
+    public bool HasOpenSheet => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
     /// <summary>Whether a sheet or the training panel is open beside the battle.</summary>
-    public bool IsOpenBeside => SheetLayout.IsBesideBattle && IsOpen;
+    public bool HasSheetBeside => SheetLayout.IsBesideBattle && HasOpenSheet;
 
     public override void Initialize(object[] args)
     {
@@ -208,16 +208,16 @@ public sealed partial class ScreenMainMenu : Screen
     /// <summary>Moves and scales the battle to fit the space that sheets and menu leave free.</summary>
     private void FrameBattle(float seconds)
     {
-        var isRaised = IsOpen && !SheetLayout.IsBesideBattle;
+        var isRaised = HasOpenSheet && !SheetLayout.IsBesideBattle;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
         var defaultFraming = hasSkills ? Board.DefaultFraming : Board.FramingWithoutSkills;
         var (ground, size) = !isRaised ? defaultFraming
-            : PlayerService.CampaignService.IsGiantAhead ? Board.RaisedFramingWithGiant
+            : PlayerService.CampaignService.IsBigBossWave ? Board.RaisedFramingWithBigBoss
             : Board.RaisedFraming;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
         tutCommunity.Visible = toastFightBoss.Visible = !isRaised;
-        enhanceStatsManager.LowerButton(Board.TopAt(defaultFraming.Ground) - Board.DefaultTop, seconds);
+        enhanceStatsManager.LowerButtons(Board.TopAt(defaultFraming.Ground) - Board.DefaultTop, seconds);
         if (sideButtons.Active == isRaised)
         {
             // The buttons fade in once the characters have moved out of their way.
@@ -226,10 +226,10 @@ public sealed partial class ScreenMainMenu : Screen
             sideButtons.Animate().Delay(seconds / 2).FadeTo(1, seconds / 2);
         }
 
-        ShiftCanvas(IsOpenBeside ? SheetLayout.CanvasShift : 0, seconds);
+        ShiftCanvas(HasSheetBeside ? SheetLayout.CanvasShift : 0, seconds);
 
         // Enemies come from behind the open sheet. Without this limit they would be visible on the sheet's far side.
-        Game.World.ClipRight = IsOpenBeside ? SheetLayout.Middle : float.PositiveInfinity;
+        Game.World.ClipRight = HasSheetBeside ? SheetLayout.Middle : float.PositiveInfinity;
         Game.World.Camera.Reframe(ground, size, seconds);
     }
 

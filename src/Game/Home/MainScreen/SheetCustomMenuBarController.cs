@@ -188,7 +188,7 @@ public class SheetCustomMenuBarController : Column
         Array.Find(buttons, button => button.SheetType == sheetType && CanOpen(button));
 
     private static bool CanOpen(ButtonSheetUI button) =>
-        button.Active && button.Find<UIUnlockFeature>() is not { IsClosed: true };
+        button.Active && button.Find<UIUnlockFeature>() is not { IsLocked: true };
 
     private void Open(ButtonSheetUI? button, params object[] args)
     {

@@ -13,11 +13,11 @@ public sealed class SheetExpedition : Sheet
 {
     private static readonly ExpeditionPlace[] Places =
     [
-        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, Hues.Tower),
+        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, Hues.MiniGame),
         new(ExpeditionType.alchemy, ModalType.modal_alchemy, FeatureType.research, NotificationType.expedition_alchemy, Hues.Alchemy),
         new(ExpeditionType.mine, ModalType.modal_mine, FeatureType.mine, NotificationType.mine, Hues.Mine),
         new(ExpeditionType.world_land, ScreenType.screen_world_land, FeatureType.world_land, NotificationType.expedition_world_land,
-            Hues.Lands),
+            Hues.WorldLand),
         new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, Hues.Zodiac),
         new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip,
             Hues.Artifacts),

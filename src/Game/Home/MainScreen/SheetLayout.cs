@@ -25,7 +25,7 @@ public static class SheetLayout
     public static float ExtraHeight => IsBesideBattle ? Top - TopBesideBattle : Board.ExtraHeight;
 
     /// <summary>The x coordinate of the battle's right edge, which is that of the window or of a sheet.</summary>
-    public static float BattleEnd => UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true }
+    public static float BattleEnd => UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true }
         ? Left
         : Game.Current.Canvas.Visible.Right;
 

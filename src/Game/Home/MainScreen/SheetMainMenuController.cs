@@ -96,7 +96,7 @@ public sealed class SheetMainMenuController : Box
             return false;
         }
 
-        if (button.Find<UIUnlockFeature>() is { IsClosed: true } lockButton)
+        if (button.Find<UIUnlockFeature>() is { IsLocked: true } lockButton)
         {
             lockButton.Click();
             return false;
@@ -227,7 +227,7 @@ public sealed class SheetMainMenuController : Box
         {
             sheets.Active = true;
             sheets.Position = new Vector2(0, SlideDistance);
-            sheets.Animate().SlideTo(Vector2.Zero, SlideTime, Ease.Out);
+            sheets.Animate().MoveTo(Vector2.Zero, SlideTime, Ease.Out);
         }
     }
 

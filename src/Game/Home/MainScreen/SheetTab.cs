@@ -18,5 +18,5 @@ public sealed record SheetTab(SheetType Sheet, string Name)
     public NotificationType Notification { get; init; }
 
     /// <summary>Whether the tab is visible now.</summary>
-    public bool IsThere => IsOffered?.Invoke() != false;
+    public bool IsVisible => IsOffered?.Invoke() != false;
 }

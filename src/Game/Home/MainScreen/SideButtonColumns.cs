@@ -4,10 +4,10 @@ namespace UI;
 public sealed class SideButtonColumns : Box, IUpdateRealTime
 {
     /// <summary>The largest distance between the window's upper edge and the lower end of the columns.</summary>
-    public const float End = Top + ColumnHeight;
+    public const float BottomY = Top + ColumnHeight;
 
     /// <summary>The width at each side of the canvas that the columns take up at most.</summary>
-    public const float Reach = 140;
+    public const float SideWidth = 140;
 
     private const float Top = 226;
 

@@ -63,7 +63,7 @@ public sealed class ActivityRateUs : Activity
                     ],
                 },
             ],
-            Closing = Close,
+            CloseAction = Close,
         };
         return new Box { Children = [new Backdrop(), panel] };
     }

@@ -62,7 +62,7 @@ public sealed class ActivityTutorialDialog : Activity
     ];
 
     /// <summary>Whether the board covers a point of the canvas.</summary>
-    public bool Hides(Vector2 position) => board.Area.Contains(new SKPoint(board.FromCanvas(position).X, board.FromCanvas(position).Y));
+    public bool Covers(Vector2 position) => board.Area.Contains(new SKPoint(board.FromCanvas(position).X, board.FromCanvas(position).Y));
 
     /// <summary>Moves the board, so that it does not cover what the text is about.</summary>
     public void SetBoardPosition(BoardPosition position)

@@ -30,7 +30,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>The node that the hand points at now, if any.</summary>
-    public static Node? Pointed => Instance is { Visible: true } hand ? hand.currentTarget : null;
+    public static Node? Target => Instance is { Visible: true } hand ? hand.currentTarget : null;
 
     /// <summary>Whether a view has requested the hand, even if its target can't be clicked now.</summary>
     public static bool IsRequested => Instance is { requests.Count: > 0 };
@@ -136,7 +136,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private static bool CanBeClicked(Node target)
     {
         var dialog = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as ActivityTutorialDialog;
-        if (!target.IsActive || target is Button { IsGrey: true } || dialog?.Hides(target.Center) == true)
+        if (!target.IsActive || target is Button { IsGrey: true } || dialog?.Covers(target.Center) == true)
         {
             return false;
         }

@@ -170,7 +170,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     /// <param name="idle">Seconds since the last input.</param>
     internal void UpdateCloseButtonHint(float seconds, float idle)
     {
-        idleTime = TutorialHand.Pointed is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, idle) : 0;
+        idleTime = TutorialHand.Target is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, idle) : 0;
         if (idleTime is > CloseHintDelay and < HandTimeout && !TutorialHand.Reveal())
         {
             closeButtonGuide.Update(TutorialData.None);
@@ -254,14 +254,14 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // Whether the next tutorial or quest continues outside of the open sheet. The first tutorials and quests end in
     // sheets, and a sheet that covers the battle hides the next quest.
     private bool MustLeaveSheet() => step is null
-        ? !UIService.IsHomeSeen && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
+        ? !UIService.IsMainScreenVisible && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
             (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsHandOnMainScreen)
         : isPointing && TutorialHand.IsRequested;
 
     // Measures how long the hand has pointed at the same target. The time also counts while the hand is hidden.
     private void UpdateIgnoredTime(float seconds)
     {
-        var target = isPointing ? TutorialHand.Pointed : handTarget;
+        var target = isPointing ? TutorialHand.Target : handTarget;
         var isRestarted = ignoredTime > PostponeTimeout && SleepModeManager.IsPlayerPresent;
         ignoredTime = target is null || target != handTarget || isRestarted ? 0 : ignoredTime + seconds;
         handTarget = target;
@@ -308,7 +308,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             return;
         }
 
-        guides.AddRange(step.Guides.Append(step.Goal).SelectMany(
+        guides.AddRange(step.IntermediateGoals.Append(step.Goal).SelectMany(
             static goal => TutorialKinds.Find(goal.TutorialType)?.MakeGuides() ?? [], static (goal, guide) => (goal, guide)));
         var startedStep = step;
         subscription = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == startedStep);

@@ -2,7 +2,7 @@ namespace Tutorial;
 
 /// <summary>A step of a tutorial: its goal, and the intermediate goals on the way there.</summary>
 public sealed record TutorialStepCsv(
-    TutorialFeatureType TutorialFeatureType, int StepId, IReadOnlyList<TutorialData> Guides, TutorialData Goal)
+    TutorialFeatureType TutorialFeatureType, int StepId, IReadOnlyList<TutorialData> IntermediateGoals, TutorialData Goal)
 {
     public static TutorialStepCsv Read(TableRow row) => new(
         row["tutorial"].Enum<TutorialFeatureType>(), row["step"].Int, row["guides"].List(TutorialData.Read),

@@ -4,7 +4,7 @@ namespace UI;
 public class ButtonHold : BaseButtonUI
 {
     /// <summary>After half a second, twenty clicks per second of game time.</summary>
-    public static readonly HoldRepeat Pace = new(After: 0.5f, Every: 0.05f);
+    public static readonly HoldRepeat Pace = new(FirstDelay: 0.5f, SecondDelay: 0.05f);
 
     public ButtonHold(ButtonStyle style = ButtonStyle.None, string text = "")
         : base(style, text) => Repeat = Pace;

@@ -11,13 +11,13 @@ public sealed class DragHandler : Box
     public Scroll? MainScroll { get; set; }
 
     /// <summary>Whether a drag that began here moves the scroll view now.</summary>
-    public bool IsDragging => movesScroll && MainScroll is { IsHeld: true };
+    public bool IsDragging => movesScroll && MainScroll is { IsDragged: true };
 
     protected override Node? Outer => MainScroll ?? base.Outer;
 
     protected override bool TakesDrag(Touch touch)
     {
-        movesScroll = MainScroll is { IsHeld: false };
+        movesScroll = MainScroll is { IsDragged: false };
         return false;
     }
 }

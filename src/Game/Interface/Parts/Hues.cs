@@ -11,8 +11,8 @@ public static class Hues
     public const string Dungeons = "rose";
     public const string Expedition = "leaf";
     public const string Shop = "ember";
-    public const string Lands = "teal";
-    public const string Tower = "sky";
+    public const string WorldLand = "teal";
+    public const string MiniGame = "sky";
     public const string Mine = "violet";
     public const string Artifacts = "gold";
     public const string Forge = "ember";
@@ -21,8 +21,8 @@ public static class Hues
     public const string Relics = "teal";
     public const string Season = "gold";
     public const string Quests = "wood";
-    public const string League = "ruby";
-    public const string Fruit = "leaf";
+    public const string AngryGiant = "ruby";
+    public const string EventSummon = "leaf";
     public const string NewYear = "ruby";
 
     /// <summary>Views about the program and not about the game's world: settings, accounts, versions.</summary>
@@ -51,12 +51,12 @@ public static class Hues
         FeatureType.daily_quest or FeatureType.diary => Quests,
         FeatureType.expedition => Expedition,
         FeatureType.research => Alchemy,
-        FeatureType.world_land => Lands,
+        FeatureType.world_land => WorldLand,
         FeatureType.zodiac => Zodiac,
         FeatureType.artifact => Artifacts,
         FeatureType.membership => Shop,
-        FeatureType.event_angry_giant => League,
-        FeatureType.event_summon => Fruit,
+        FeatureType.event_angry_giant => AngryGiant,
+        FeatureType.event_summon => EventSummon,
         _ => Home,
     };
 

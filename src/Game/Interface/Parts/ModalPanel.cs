@@ -66,7 +66,7 @@ public class ModalPanel : Panel
     }
 
     /// <summary>Adds a cross in the corner that calls this action, for a panel that is not in a modal.</summary>
-    public Action Closing
+    public Action CloseAction
     {
         init => AddCross(new CloseActionButtonUI(value));
     }

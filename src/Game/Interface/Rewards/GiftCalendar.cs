@@ -25,12 +25,12 @@ public sealed class GiftCalendar : Row, ISampled
         [
             new GiftDay(8, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 100), GiftState.Claimed),
             new GiftDay(9, new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_ticket, 3), GiftState.Claimable),
-            new GiftDay(10, new ResourceItem(ResourceType.gacha_chest, 0, 1), GiftState.Normal),
+            new GiftDay(10, new ResourceItem(ResourceType.gacha_chest, 0, 1), GiftState.Upcoming),
             new GiftDay(
-                11, new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.A, 128.4)), GiftState.Normal),
-            new GiftDay(12, new ResourceItem(ResourceType.hero, 105, 1), GiftState.Normal),
+                11, new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.A, 128.4)), GiftState.Upcoming),
+            new GiftDay(12, new ResourceItem(ResourceType.hero, 105, 1), GiftState.Upcoming),
             new GiftDay(13, new ResourceItem(ResourceType.money, (int)MoneyType.elder_stone, 2), GiftState.Claimable),
-            new GiftDay(14, new ResourceItem(ResourceType.money, (int)MoneyType.ore, 50), GiftState.Normal),
+            new GiftDay(14, new ResourceItem(ResourceType.money, (int)MoneyType.ore, 50), GiftState.Upcoming),
         ]);
         return calendar;
     }

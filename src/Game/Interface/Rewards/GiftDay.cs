@@ -10,7 +10,7 @@ public sealed record GiftDay(int Day, ResourceItem Reward, GiftState State);
 public enum GiftState
 {
     /// <summary>Its day or step has not come yet.</summary>
-    Normal,
+    Upcoming,
     Claimable,
     Claimed,
 }

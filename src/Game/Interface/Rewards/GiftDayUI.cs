@@ -80,7 +80,7 @@ public sealed class GiftDayUI : BaseButtonUI
         icon.Key = LoadSpriteService.LoadIcon(gift.Reward.ResourceType, gift.Reward.ResourceId);
         quantity.SetTimes(gift.Reward.ResourceBigNumber);
         quantity.Active = gift.Reward.ResourceType != ResourceType.hero;
-        this.PreviewOnTap(gift.Reward.ResourceType, gift.Reward.ResourceId);
+        this.PreviewOnClick(gift.Reward.ResourceType, gift.Reward.ResourceId);
         Background = gift.State switch
         {
             GiftState.Claimable => "ui/day_due",

@@ -41,7 +41,7 @@ public sealed class InlineReward : Button, ISampled
         Touchable = false;
         if (isShowPreview)
         {
-            this.PreviewOnTap(item.ResourceType, item.ResourceId);
+            this.PreviewOnClick(item.ResourceType, item.ResourceId);
         }
     }
 }

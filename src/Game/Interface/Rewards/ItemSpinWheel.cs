@@ -33,7 +33,7 @@ public sealed class ItemSpinWheel : Button
             },
             quantity,
         ];
-        this.PreviewOnTap(item.ResourceType, item.ResourceId);
+        this.PreviewOnClick(item.ResourceType, item.ResourceId);
     }
 
     /// <summary>Switches the light on.</summary>

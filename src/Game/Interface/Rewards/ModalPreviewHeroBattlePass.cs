@@ -78,7 +78,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
             Children =
             [
                 new RayBackground(Hues.Season),
-                new Enlarged
+                new ScalingBox
                 {
                     ContentHeight = Canvas.Height,
                     MaxScale = 1.2f,

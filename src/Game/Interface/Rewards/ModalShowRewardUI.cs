@@ -37,7 +37,7 @@ public sealed class ModalShowRewardUI : Modal
                 scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.ExtraHeight;
             }
 
-            scroll.Touchable = scroll.Clips = scroll.Down = items.Count > MaxRewards;
+            scroll.Touchable = scroll.Clips = scroll.IsVertical = items.Count > MaxRewards;
             if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newHero)
             {
                 PresentHero(newHero.ResourceId);

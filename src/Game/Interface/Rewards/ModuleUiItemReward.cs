@@ -47,7 +47,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
         Touchable = false;
         if (isShowPreview)
         {
-            this.PreviewOnTap(item.ResourceType, item.ResourceId);
+            this.PreviewOnClick(item.ResourceType, item.ResourceId);
         }
     }
 }

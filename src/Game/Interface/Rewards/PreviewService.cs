@@ -9,7 +9,7 @@ public static class PreviewService
     private const int BattlePassHero = 104;
 
     /// <summary>Makes clicks on a button explain a reward. Without an explanation, they go through the button.</summary>
-    public static void PreviewOnTap(this Button button, ResourceType resourceType, int resourceId, bool previewHeroBp = false)
+    public static void PreviewOnClick(this Button button, ResourceType resourceType, int resourceId, bool previewHeroBp = false)
     {
         button.Touchable = HasPreview(resourceType, resourceId, previewHeroBp);
         button.Clicked = () => ShowPreview(resourceType, resourceId, previewHeroBp);
@@ -51,7 +51,7 @@ public static class PreviewService
 
     /// <summary>Returns how to unlock the feature that uses a reward, or an empty text if it is unlocked.</summary>
     public static string GetUnlockHint(ResourceType resourceType, int resourceId) =>
-        FeaturePlaces.FindFeatureFor(resourceType, resourceId) is { } feature
+        FeatureViews.FindFeatureFor(resourceType, resourceId) is { } feature
             ? Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature).UnlockLocalizedMessage
             : "";
 

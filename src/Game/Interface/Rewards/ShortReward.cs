@@ -45,7 +45,7 @@ public abstract class ShortReward : Box
 
     private void Rise()
     {
-        Animate().OnRealTime(false).SlideTo(Position + FadeOutOffset, TimeFadeOut, Ease.Out);
+        Animate().OnRealTime(false).MoveTo(Position + FadeOutOffset, TimeFadeOut, Ease.Out);
         Animate().OnRealTime(false).FadeTo(0, TimeFadeOut, Ease.In).Then(() => Active = false);
     }
 }

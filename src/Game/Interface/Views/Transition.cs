@@ -14,7 +14,7 @@ public sealed record Transition(TransitionState From, TransitionState To, float 
         Show(node, From);
         var fade = node.Animate().FadeTo(To.Alpha, Seconds, Ease.Out);
         var size = node.Animate().ScaleTo(To.Scale, Seconds, Ease);
-        var slide = node.Animate().SlideTo(To.Place, Seconds, Ease);
+        var slide = node.Animate().MoveTo(To.Offset, Seconds, Ease);
         await fade;
         await size;
         await slide;
@@ -28,6 +28,6 @@ public sealed record Transition(TransitionState From, TransitionState To, float 
     {
         node.Alpha = state.Alpha;
         node.Scale = new Vector2(state.Scale);
-        node.Position = state.Place;
+        node.Position = state.Offset;
     }
 }

@@ -38,7 +38,7 @@ public static partial class UIService
     /// <param name="leave">Opens the battle mode or view for which the player leaves.</param>
     public static void LeaveBattle(Action leave)
     {
-        if (ManagerModeBase.Instance is { IsGiantThere: true })
+        if (ManagerModeBase.Instance is { IsBigBossFight: true })
         {
             OpenModalPopupConfirm(leave, Text(LocalizeConstant.LEAVE_BOSS), Text(LocalizeConstant.GO)).Forget();
         }

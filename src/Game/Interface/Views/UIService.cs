@@ -20,14 +20,14 @@ public static partial class UIService
     }
 
     /// <summary>Whether the main screen is open and no sheet covers it. In a dungeon it is not open.</summary>
-    public static bool IsAtHome => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
+    public static bool IsMainScreenUncovered => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
 
     /// <summary>Whether the main screen is visible: no sheet is open, or one that is beside the battle.</summary>
-    public static bool IsHomeSeen =>
-        IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
+    public static bool IsMainScreenVisible =>
+        IsMainScreenUncovered || UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true };
 
     /// <summary>Whether nothing covers the main screen, so that a view may open without a click.</summary>
-    public static bool CanShowPopup => IsAtHome && HasNoModalOrActivity;
+    public static bool CanShowPopup => IsMainScreenUncovered && HasNoModalOrActivity;
 
     private static bool HasNoModalOrActivity =>
         UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0;
@@ -107,7 +107,7 @@ public static partial class UIService
     /// <summary>Shows that a battle was lost, if nothing covers the battle.</summary>
     /// <param name="showTip">Whether to give advice, too, if no sheet is open.</param>
     public static Task OpenLoseCampaignActivity(bool showTip) =>
-        OpenBanner(showTip && UIController.Screens.Current is not ScreenMainMenu { IsOpen: true }
+        OpenBanner(showTip && UIController.Screens.Current is not ScreenMainMenu { HasOpenSheet: true }
             ? ActivityType.activity_campaign_lose
             : ActivityType.activity_campaign_defeated);
 
@@ -126,12 +126,12 @@ public static partial class UIService
         UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
 
     private static Task OpenBanner(ActivityType type) =>
-        IsHomeSeen && HasNoModalOrActivity ? OpenActivityAsync(type) : Task.CompletedTask;
+        IsMainScreenVisible && HasNoModalOrActivity ? OpenActivityAsync(type) : Task.CompletedTask;
 
     private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closeWhenClickOnBackdrop,
         float backdropAlpha, object[] args)
     {
-        if (container.IsTooEarly && Game.Current.Interface.IsHandlingInput && Views.Find(type) is not { IsQueued: true })
+        if (container.IgnoresClicks && Game.Current.Interface.IsHandlingInput && Views.Find(type) is not { IsQueued: true })
         {
             return;
         }

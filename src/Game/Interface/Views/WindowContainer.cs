@@ -15,7 +15,7 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
     public bool IsInTransition { get; private set; }
 
     /// <summary>Whether a transition was already running when this frame began, so that a click is ignored.</summary>
-    public bool IsTooEarly => IsInTransition && transitionFrame < Clock.Frame;
+    public bool IgnoresClicks => IsInTransition && transitionFrame < Clock.Frame;
 
     /// <summary>The number of open views. One that is still opening does not count yet.</summary>
     public int Count => stack.Count;

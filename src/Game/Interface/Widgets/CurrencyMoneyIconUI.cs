@@ -106,7 +106,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
     }
 
     /// <summary>The point on the canvas to which coins fly.</summary>
-    public Vector2 Landing => icon.Center;
+    public Vector2 CoinTarget => icon.Center;
 
     /// <summary>Subtracts an amount that the player already has, until its coins have flown to the icon.</summary>
     public void AddFlyingAmount(in BigNumber value)
@@ -116,7 +116,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
     }
 
     /// <summary>Adds such an amount again once its coins have arrived.</summary>
-    public void Receive(in BigNumber value)
+    public void RemoveFlyingAmount(in BigNumber value)
     {
         amountInFlight = --flightCount > 0 ? amountInFlight - value : BigNumber.Zero;
         UpdateBalance();

@@ -33,7 +33,7 @@ public sealed class TabControl : Column
     public int Current { get; private set; }
 
     /// <summary>Whether the buttons are hidden, because the player must not leave this page for now.</summary>
-    public bool IsBusy
+    public bool HidesButtons
     {
         get;
         set
@@ -69,7 +69,7 @@ public sealed class TabControl : Column
             buttons[i].Active = pages[i].IsOffered?.Invoke() != false;
         }
 
-        bar.Active = !IsBusy && buttons.Count(static button => button.Active) > 1;
+        bar.Active = !HidesButtons && buttons.Count(static button => button.Active) > 1;
     }
 
     protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Refresh).AddTo(this);

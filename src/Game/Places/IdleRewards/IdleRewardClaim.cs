@@ -37,7 +37,7 @@ internal sealed class IdleRewardClaim : Box
         HasRewards = result.Rewards.Count > 0;
         extra = result.RewardExtra;
         showExtraRewardBtn.Active = extra.Count > 0;
-        panel.Words = HasRewards
+        panel.Message = HasRewards
             ? minutes < 61
                 ? Text(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
                 : Text(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), MinShownHours))

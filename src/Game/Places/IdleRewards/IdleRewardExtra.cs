@@ -23,8 +23,8 @@ internal sealed class IdleRewardExtra : Box
         };
         var panel = Add(new IdleRewardPanel(Text(LocalizeConstant.IDLE_REWARD_EXTRA), watchAdBtn)
         {
-            Words = Text(LocalizeConstant.IDLE_REWARD_EXTRA_DES),
-            Closing = close,
+            Message = Text(LocalizeConstant.IDLE_REWARD_EXTRA_DES),
+            CloseAction = close,
         });
         panel.ShowRewards(rewards, minutes: 0);
     }

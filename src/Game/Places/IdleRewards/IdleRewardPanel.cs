@@ -43,7 +43,7 @@ internal sealed class IdleRewardPanel : ModalPanel
     }
 
     /// <summary>The text above the rewards.</summary>
-    public string Words
+    public string Message
     {
         set => idleTxt.Text = value;
     }

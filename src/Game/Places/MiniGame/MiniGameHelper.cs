@@ -16,7 +16,7 @@ public static class MiniGameHelper
 
     /// <summary>Returns which hue is replaced by which one in the pictures of a room, or "" for none.</summary>
     public static string GetSkinName(MiniGameRoomType room) =>
-        GetHue(room) is var hue and not Hues.Tower ? $"{Hues.Tower}>{hue}" : "";
+        GetHue(room) is var hue and not Hues.MiniGame ? $"{Hues.MiniGame}>{hue}" : "";
 
     /// <summary>Returns the hue of a room.</summary>
     public static string GetHue(MiniGameRoomType room) => room switch
@@ -24,6 +24,6 @@ public static class MiniGameHelper
         MiniGameRoomType.strange => "leaf",
         MiniGameRoomType.special => "violet",
         MiniGameRoomType.mysterious => "ruby",
-        _ => Hues.Tower,
+        _ => Hues.MiniGame,
     };
 }

@@ -28,7 +28,7 @@ public sealed partial class ResourceKinds
 
 public sealed partial class NotificationConditions
 {
-    public NotificationCondition ExpeditionTower { get; } = new(
+    public NotificationCondition MiniGame { get; } = new(
         NotificationType.expedition_tower, FeatureType.mini_game, static () => PlayerService.MiniGameService.GetNoti());
 }
 

@@ -22,7 +22,7 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class PackBonusTexts
 {
-    public IReadOnlyList<PackBonusText> Lands { get; } =
+    public IReadOnlyList<PackBonusText> WorldLand { get; } =
     [
         new(ResourceType.world_pack_increase_idle_reward,
             static () => (int)MathF.Round(100 * PlayerService.WorldLandService.Config.AdConfig.PackIdleSoulMultiplier)),
@@ -42,7 +42,7 @@ public sealed partial class ResourceKinds
         Receive = static reward => PlayerService.WorldLandService.OnUnlockLand(reward.ResourceId),
     };
 
-    public IReadOnlyList<ResourceKind> LandPerks { get; } =
+    public IReadOnlyList<ResourceKind> WorldLandPerks { get; } =
     [
         Perk(ResourceType.world_pack_increase_idle_reward, LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)),
         Perk(ResourceType.world_pack_larger_storage, LoadSpriteService.LoadGachaChestIcon(GachaChestType.large)),
@@ -68,7 +68,7 @@ public sealed partial class GameModes
 
 public sealed partial class CheatTabs
 {
-    public CheatTab CheatWorldLand { get; } = new(CheatTabType.world_land, "World land", static row =>
+    public CheatTab WorldLand { get; } = new(CheatTabType.world_land, "World land", static row =>
     {
         var number = row.Number("level or exp");
         row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));

@@ -64,7 +64,7 @@ public sealed class ModalAccount : Modal
         WorldMessenger.Pub(default(BindingSuccessMessage));
         if (code == LogicCode.DATA_CONFLICTED)
         {
-            await SaveProblemNotifier.AskWhichProgress();
+            await SaveProblemNotifier.LetPlayerChooseSave();
         }
         else if (code != LogicCode.SUCCESS)
         {
@@ -79,7 +79,9 @@ public sealed class ModalAccount : Modal
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];
         cloudHero.Alpha = isBound ? 1 : 0.35f;
-        accountTxt.Text = isBound ? string.Join('\n', accounts.Select(static account => account.Name)) : Text(LocalizeConstant.ACCOUNT_GUEST);
+        accountTxt.Text = isBound
+            ? string.Join('\n', accounts.Select(static account => account.Name))
+            : Text(LocalizeConstant.ACCOUNT_GUEST);
     }
 
     private async Task OnClickBindingGoogle()

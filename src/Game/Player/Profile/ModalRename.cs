@@ -101,7 +101,7 @@ public sealed class ModalRename : Modal
         }
 
         // A grey button still works: it tells what is wrong with the name, or that there are too few gems.
-        renameButton.SetSprite(canPay && PlayerAuthHelper.CanBeChosen(input.Text));
+        renameButton.SetSprite(canPay && PlayerAuthHelper.IsValidName(input.Text));
     }
 
     private void OnClickRename() => Auth.OnRename(

@@ -39,7 +39,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// The stamps with which the cloud has nothing that this device lacks, see <see cref="CloudSync"/>: first the last one
     /// that the cloud is known to have had, then those of uploads that it has not confirmed, newest last.
     /// </summary>
-    public List<string> Stamps { get; } = [];
+    public List<string> KnownStamps { get; } = [];
 
     /// <summary>
     /// The last stamp of each device whose progress is part of this save. Each begins with the id of its device.
@@ -75,13 +75,13 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         IsRename = fields.Value("is_rename", IsRename);
         Email = fields.Value("email", Email);
         IsSelectedConflictData = fields.OnDevice.Value("is_selected_conflict_data", IsSelectedConflictData);
-        fields.OnDevice.Values("stamps", Stamps);
+        fields.OnDevice.Values("stamps", KnownStamps);
         fields.OnDevice.Values("begun_anew", ExcludedCollections);
         fields.Values("ends", DeviceStamps);
         MinutesSinceUpload = fields.OnDevice.Value("minutes_alone", MinutesSinceUpload);
 
         // These lines only write the values. They are read from the raw document.
-        fields.Value(StampKey, Stamps.LastOrDefault() ?? "");
+        fields.Value(StampKey, KnownStamps.LastOrDefault() ?? "");
         fields.Value(VersionKey, Game.Current.Options.Version);
     }
 }

@@ -19,7 +19,7 @@ public static class PlayerAuthHelper
     /// <summary>
     /// Whether a player can choose this name: all its characters are visible, and its length is right.
     /// </summary>
-    public static bool CanBeChosen(string name) => IsReadable(name) && HasGoodLength(name);
+    public static bool IsValidName(string name) => IsReadable(name) && HasGoodLength(name);
 
     /// <summary>
     /// Creates the profile of a new player, named after their account or else after the current time.

@@ -86,7 +86,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     public void OnRename(
         BigNumber price, string newName, IReadOnlyList<string> bannedWords, Action<ResultCode>? callback = null)
     {
-        var code = !PlayerAuthHelper.CanBeChosen(newName)
+        var code = !PlayerAuthHelper.IsValidName(newName)
             ? LogicCode.NAME_IS_INVALID
             : bannedWords.Any(word => newName.Contains(word, StringComparison.OrdinalIgnoreCase))
                 ? LogicCode.NAME_CONTAIN_BANNED_WORD

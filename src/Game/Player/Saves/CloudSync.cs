@@ -73,7 +73,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// The player would only lose progress by choosing this device.
     /// </summary>
     public bool IsNewer => Profile is { MinutesSinceUpload: <= NegligibleMinutes } profile &&
-        auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.Stamps.Contains) == true;
+        auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.KnownStamps.Contains) == true;
 
     private static string DeviceId => PlatformServices.Current.DeviceId;
 
@@ -153,7 +153,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (isNew && !IsEmpty)
         {
-            Profile!.Stamps.Add(FindInCloudProfile(PlayerAuthCollection.StampKey));
+            Profile!.KnownStamps.Add(FindInCloudProfile(PlayerAuthCollection.StampKey));
         }
 
         ExcludeFromUpload(static collection => collection.IsCloudUnreadable);
@@ -200,7 +200,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             changed.Add(auth);
         }
 
-        string[] knownStamps = [.. profile.Stamps];
+        string[] knownStamps = [.. profile.KnownStamps];
         AddStamp(profile);
         auth.SaveData(profile);
         changed.ForEach(static collection => collection.IsCloudBehind = false);
@@ -241,7 +241,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (state == CloudState.InSync)
         {
-            Profile?.Stamps.RemoveAll(upload.KnownStamps.Contains);
+            Profile?.KnownStamps.RemoveAll(upload.KnownStamps.Contains);
             Profile?.MinutesSinceUpload = 0;
             return;
         }
@@ -278,7 +278,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         profile.ExcludedCollections.Clear();
-        profile.Stamps.RemoveRange(0, profile.Stamps.Count - 1);
+        profile.KnownStamps.RemoveRange(0, profile.KnownStamps.Count - 1);
         profile.MinutesSinceUpload = 0;
         State = CloudState.InSync;
         return true;
@@ -343,14 +343,14 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         Singleton.Of<FirebaseService>().SetDocuments(
             playerId,
             documents,
-            new WritePrecondition(auth.CollectionName, PlayerAuthCollection.StampKey, knownStamps, CanBegin: isComplete));
+            new WritePrecondition(auth.CollectionName, PlayerAuthCollection.StampKey, knownStamps, AllowsMissing: isComplete));
 
     private static void AddStamp(PlayerAuthCollection profile)
     {
         profile.DeviceId = DeviceId;
         profile.Email = Singleton.Of<FirebaseService>().GetEmail();
         var stamp = $"{DeviceId}/{Guid.NewGuid():N}";
-        profile.Stamps.Add(stamp);
+        profile.KnownStamps.Add(stamp);
         profile.DeviceStamps.RemoveAll(static old => old.StartsWith(DeviceId, StringComparison.Ordinal));
         profile.DeviceStamps.Add(stamp);
     }
@@ -370,18 +370,18 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         var stamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
-        if (stamp == NoStamp && profile.Stamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
+        if (stamp == NoStamp && profile.KnownStamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
         {
-            profile.Stamps.Add(NoStamp);
+            profile.KnownStamps.Add(NoStamp);
         }
 
-        if (!profile.IsSelectedConflictData || !profile.Stamps.Contains(stamp))
+        if (!profile.IsSelectedConflictData || !profile.KnownStamps.Contains(stamp))
         {
             return false;
         }
 
         // The uploads with the other stamps never reached the cloud.
-        profile.Stamps.RemoveAll(other => other != stamp);
+        profile.KnownStamps.RemoveAll(other => other != stamp);
         return true;
     }
 }

@@ -70,13 +70,13 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsCloudFailing => HasBoundAccount && Profile is { MinutesSinceUpload: >= 60 };
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
-    public bool IsSomethingLost => Game.Current.Storage.IsSomethingLost;
+    public bool HasLostData => Game.Current.Storage.HasLostData;
 
     /// <summary>Whether the player had a bound account when they last played, but is a guest now.</summary>
     public bool IsSignedOut { get; private set; }
 
     /// <summary>Whether the last save to this device failed.</summary>
-    public bool IsFailing => collections.IsFailing;
+    public bool IsDeviceFailing => collections.IsDeviceFailing;
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
@@ -297,8 +297,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
         // Guests have no copy in the cloud, and so no conflict to settle.
         Profile!.IsSelectedConflictData = true;
-        IsSignedOut |= Profile.Stamps.Count > 0;
-        Profile.Stamps.Clear();
+        IsSignedOut |= Profile.KnownStamps.Count > 0;
+        Profile.KnownStamps.Clear();
         Profile.Email = "";
         return LogicCode.SUCCESS;
     }

@@ -56,7 +56,7 @@ internal sealed class SavedCollections
         PlayerAuthCollection.IsFromNewerVersion(profile);
 
     /// <summary>Whether the last save to this device failed.</summary>
-    public bool IsFailing { get; private set; }
+    public bool IsDeviceFailing { get; private set; }
 
     public bool IsDeviceBehind => all.Exists(static collection => collection.IsDeviceBehind);
 
@@ -117,7 +117,7 @@ internal sealed class SavedCollections
             changed.ForEach(static collection => collection.IsDeviceBehind = true);
         }
 
-        IsFailing = !isSafe;
+        IsDeviceFailing = !isSafe;
         return isSafe;
     }
 

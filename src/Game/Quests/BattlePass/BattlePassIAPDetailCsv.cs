@@ -6,7 +6,7 @@ namespace BattlePass;
 public sealed record BattlePassIAPDetailCsv(string GameProductId, IReadOnlyList<ResourceItem> Rewards)
 {
     /// <summary>The number of lines of text that describe the pack.</summary>
-    public const int Lines = 3;
+    public const int LineCount = 3;
 
     /// <summary>The common beginning of the keys of these lines.</summary>
     public string PackDes => $"{GameProductId}_des";

@@ -101,7 +101,7 @@ public sealed class BattlePassReward : Button
         amount.Margin = light.Active ? (24, 0, 16, 68) : (24, 0, 24, 19);
         heroName.Active = reward.ResourceType == ResourceType.hero;
         heroName.Text = heroName.Active ? TextOf(LocalizeConstant.HERO_NAME_X, reward.ResourceId) : "";
-        this.PreviewOnTap(reward.ResourceType, reward.ResourceId, previewHeroBp: true);
+        this.PreviewOnClick(reward.ResourceType, reward.ResourceId, previewHeroBp: true);
         claimableBtn.Clicked = claim;
     }
 }

@@ -7,7 +7,7 @@ public sealed class BattlePassScrollerQuest : Scroll
 
     public BattlePassScrollerQuest()
     {
-        (Across, Down, HasBar) = (true, false, false);
+        (IsHorizontal, IsVertical, HasBar) = (true, false, false);
         Height = BattlePassScrollerReward.ScrollerHeight;
         InitData();
     }

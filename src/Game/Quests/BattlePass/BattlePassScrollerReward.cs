@@ -14,7 +14,7 @@ public sealed class BattlePassScrollerReward : Row
     private const float MoveTime = 0.75f;
 
     private readonly BattlePassRewardElement[] elements;
-    private readonly Scroll scrollList = new() { Across = true, Down = false, HasBar = false, Grow = 1 };
+    private readonly Scroll scrollList = new() { IsHorizontal = true, IsVertical = false, HasBar = false, Grow = 1 };
 
     public BattlePassScrollerReward()
     {

@@ -295,7 +295,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             boundCollection = Collection;
         }
 
-        if (Collection.FindSeason())
+        if (Collection.SwitchToRunningSeason())
         {
             SavePlayerCollection();
         }
@@ -313,7 +313,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return LogicCode.FAILED;
         }
 
-        if (!IsRunning && Collection.FindSeason())
+        if (!IsRunning && Collection.SwitchToRunningSeason())
         {
             InitQuests();
             SavePlayerCollection();
@@ -358,7 +358,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     private void OnDayChange()
     {
-        var hasSeasonChanged = Collection.FindSeason();
+        var hasSeasonChanged = Collection.SwitchToRunningSeason();
         InitQuests();
         SavePlayerCollection();
         if (hasSeasonChanged)

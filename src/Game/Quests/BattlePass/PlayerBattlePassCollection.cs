@@ -24,7 +24,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// <summary>
     /// Switches to the earliest season that is still running. Returns false if that is the current one or there is none.
     /// </summary>
-    public bool FindSeason()
+    public bool SwitchToRunningSeason()
     {
         var earliest = OtherSeasons.Append(Season).Where(static season => season.Time.IsRunning)
             .MinBy(static season => season.SeasonIndex);

@@ -47,7 +47,7 @@ public sealed class SeasonBanner : Box
     {
         hero.Key = LoadSpriteService.LoadHeroBanner(heroId);
         card.SetData(ResourceType.hero, heroId);
-        Preview.PreviewService.PreviewOnTap(card, ResourceType.hero, heroId, previewHeroBp: true);
+        Preview.PreviewService.PreviewOnClick(card, ResourceType.hero, heroId, previewHeroBp: true);
         heroName.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
     }
 }

@@ -35,7 +35,7 @@ public static class QuestFeatures
         {
             // Ore is found in another feature than the one that uses it.
             MoneyType.ore => [FeatureType.mini_game],
-            var money => FeaturePlaces.FindFeatureFor(money) is { } feature ? [feature] : [],
+            var money => FeatureViews.FindFeatureFor(money) is { } feature ? [feature] : [],
         },
         _ => [],
     };

@@ -12,7 +12,7 @@ public sealed class DiaryDayButtonController : Scroll
     public DiaryDayButtonController(DiaryService diaryService, Action<int> onClick)
     {
         (this.diaryService, this.onClick) = (diaryService, onClick);
-        (Across, Down) = (true, false);
+        (IsHorizontal, IsVertical) = (true, false);
         buttons = [.. diaryService.GetDayIndexs().Select(static day => new DiaryDayTabbarBtn(day))];
         Array.ForEach(buttons, button => button.Clicked = () => OpenTab(button.DayIndex));
         Content = new Row { Gap = 10, Padding = (4, 14, 4, 4), Children = buttons };

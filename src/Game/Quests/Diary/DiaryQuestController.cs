@@ -32,7 +32,7 @@ public sealed class DiaryQuestController : Column
     }
 
     /// <summary>The text of the hint below the quests.</summary>
-    public string Note
+    public string Hint
     {
         set => hintTxt.Text = value;
     }

@@ -30,7 +30,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     public IReadOnlyList<BonusReward> BonusRewards => dataConfig.BonusRewards;
 
     /// <summary>Whether all quests and all gifts have been claimed.</summary>
-    public bool IsFull =>
+    public bool IsCompleted =>
         dataConfig.DiaryQuests.All(day => day.Quests.All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
         !BonusRewards.Any(gift => CanClaimBonusReward(gift.Require));
 
@@ -74,7 +74,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     /// </summary>
     public void FirstInitEvent()
     {
-        if (!IsOpenEvent() && !IsFull)
+        if (!IsOpenEvent() && !IsCompleted)
         {
             Begin();
         }

@@ -125,7 +125,7 @@ public sealed class ModalDiary : Modal
         questCompletedTxt.Set(diaryService.GetQuestCompleted(), DiaryConstant.MAX_QUEST_COMPLETED);
         slider.UpdateData(diaryService.GetQuestCompleted());
         buttonController.UpdateNoti();
-        questController.Note = Text(diaryService.IsFull ? LocalizeConstant.DIARY_DONE
+        questController.Hint = Text(diaryService.IsCompleted ? LocalizeConstant.DIARY_DONE
             : diaryService.IsLockQuest(DiaryConstant.EVENT_DAY_DURATION - 1) ? LocalizeConstant.DIARY_COUNTS : LocalizeConstant.DIARY_ENDS);
     }
 }

@@ -150,7 +150,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             : currentQuest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
         questDescription.Style = isCleared ? ClearedStyle : TaskStyle;
         featureQuest = !isCleared && Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) &&
-            DirectionService.HasPlace(quest) ? quest : null;
+            DirectionService.HasView(quest) ? quest : null;
         checkMark.Active = isCleared;
         questTitle.Active = !isCleared;
         processUI.Active = !isCleared;
@@ -246,7 +246,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         _ when featureQuest is null => FindCampaignTarget?.Invoke(),
 
         // The sheet to which the button leads is still open beside the battle.
-        _ when hasOpenedSheet && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
+        _ when hasOpenedSheet && UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true } => null,
 
         _ when !CanProgress(featureQuest.QuestData) => null,
         _ => claimBtn,

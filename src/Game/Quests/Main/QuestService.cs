@@ -56,7 +56,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     /// </summary>
     public bool IsHandOnMainScreen => IsHandEnabled && (IsCurrentMainQuestClaimable() ||
         (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
-        GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && !DirectionService.HasPlace(quest)));
+        GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && !DirectionService.HasView(quest)));
 
     /// <summary>Whether the current main quest is still to be done, and leads to this feature.</summary>
     public bool IsMainQuestIn(FeatureType feature) =>

@@ -90,7 +90,7 @@ public sealed class ActivitySevenDayLogin : Activity
                 },
                 calendar, hint,
             ],
-            Closing = Close,
+            CloseAction = Close,
         };
         return new Box { Children = [new Backdrop { Clicked = Close }, panel] };
     }

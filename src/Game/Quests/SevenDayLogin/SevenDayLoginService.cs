@@ -37,7 +37,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
         .. config.Days.Select((rewards, index) => new GiftDay(index + 1, rewards[0],
             index <= CurrentDayIndexCheckIn ? GiftState.Claimed
             : index == CurrentDayIndexCheckIn + 1 && CanCheckIn() ? GiftState.Claimable
-            : GiftState.Normal)),
+            : GiftState.Upcoming)),
     ];
 
     /// <summary>Claims today's gift, if there is one, and returns its rewards.</summary>

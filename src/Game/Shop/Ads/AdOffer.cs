@@ -44,8 +44,8 @@ public sealed class AdOffer
         get
         {
             var today = ads();
-            today.Next = TimeService.CorrectSavedTime(today.Next, Cooldown);
-            var remaining = TimeService.ClampEnd(today.Next, Cooldown) - TimeService.CurrentTime;
+            today.NextTime = TimeService.CorrectSavedTime(today.NextTime, Cooldown);
+            var remaining = TimeService.ClampEnd(today.NextTime, Cooldown) - TimeService.CurrentTime;
             return remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
         }
     }
@@ -90,7 +90,7 @@ public sealed class AdOffer
     {
         var today = ads();
         today.Watched++;
-        today.Next = TimeService.CurrentTime + Cooldown;
+        today.NextTime = TimeService.CurrentTime + Cooldown;
         save();
     }
 }

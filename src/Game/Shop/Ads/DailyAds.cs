@@ -4,17 +4,17 @@ namespace Ads;
 /// The ads that were watched today for one thing, as a part of a saved collection. <see cref="AdOffer"/> has the rules.
 /// </summary>
 /// <param name="countKey">The key under which the collection saves <see cref="Watched"/>.</param>
-/// <param name="nextKey">The key for <see cref="Next"/>; null if there is no pause after an ad.</param>
+/// <param name="nextKey">The key for <see cref="NextTime"/>; null if there is no pause after an ad.</param>
 public sealed class DailyAds(string countKey, string? nextKey = null)
 {
     /// <summary>How many ads were watched today.</summary>
     public int Watched { get; set; }
 
     /// <summary>When the next ad can be watched.</summary>
-    public DateTime Next { get; set; } = TimeConstant.TimeBase;
+    public DateTime NextTime { get; set; } = TimeConstant.TimeBase;
 
     /// <summary>Begins a new day.</summary>
-    public void Reset() => (Watched, Next) = (0, TimeConstant.TimeBase);
+    public void Reset() => (Watched, NextTime) = (0, TimeConstant.TimeBase);
 
     /// <summary>Reads or writes the values among those of the collection.</summary>
     public void Describe(SavedFields fields)
@@ -22,7 +22,7 @@ public sealed class DailyAds(string countKey, string? nextKey = null)
         Watched = fields.Value(countKey, Watched);
         if (nextKey is not null)
         {
-            Next = fields.Value(nextKey, Next);
+            NextTime = fields.Value(nextKey, NextTime);
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// Computed each time: days that a wrong clock found to be over are there again when the clock is right.
     /// </remarks>
     public long GetRemainTime() =>
-        WithoutAds.IsForEver ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(WithoutAds.Left.TotalSeconds);
+        WithoutAds.IsPermanent ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(WithoutAds.Left.TotalSeconds);
 
     protected override void Describe(SavedFields fields)
     {

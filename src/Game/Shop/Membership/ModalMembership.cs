@@ -54,7 +54,7 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
                     [
                         new BannerCard { CardBackground = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary) },
                         new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Size = 290, Anchor = Anchor.Middle },
-                        new MembershipDays { Margin = (0, 12, 20, 0) },
+                        new MembershipDaysBadge { Margin = (0, 12, 20, 0) },
                     ],
                 },
                 new Label(Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Heading with { Color = Palette.Gold }),

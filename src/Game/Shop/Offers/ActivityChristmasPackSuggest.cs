@@ -15,7 +15,7 @@ public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(Activit
     public override IReadOnlyList<Sample> Samples =>
         [new("three", ShopBundlePackElement.MakeSamplePacks(PackType.christmas)) { Seconds = 4 }];
 
-    protected override IReadOnlyList<Node> Back =>
+    protected override IReadOnlyList<Node> BackgroundNodes =>
     [
         new Gradient(Dark, Bright, Dark) { Order = -3 },
         new Rays("ui/ray") { Order = -2, Stretch = 1.3f, FillsWindow = true, Tint = new Tint(new SKColor(0x38AFC4FF)) },

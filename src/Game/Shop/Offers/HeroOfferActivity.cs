@@ -30,7 +30,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
             Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, 44),
             Gap = 22,
             Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. Content()],
-            Closing = Close,
+            CloseAction = Close,
         };
         return new Box { Children = [new Backdrop { Clicked = Close }, container] };
     }

@@ -59,7 +59,7 @@ public sealed partial class StartPopups
     private static StartPopup Sale(StartPopupType type, ActivityType view, bool isChristmas) => new StartPopup(type, () =>
     {
         var shop = PlayerService.ShopService;
-        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSale(isChristmas) : [];
+        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSalePacks(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
     }).On<BundleTimesLoaded>().On<MainQuestNew>(static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
 }

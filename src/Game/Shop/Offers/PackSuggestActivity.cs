@@ -15,7 +15,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private readonly List<ShopBundlePackElement> cards = [];
 
     /// <summary>Enlarges the content in wide windows, but only so far that all packs fit beside each other.</summary>
-    private readonly Enlarged content = new() { ContentHeight = Canvas.Height, MaxScale = MaxScale };
+    private readonly ScalingBox content = new() { ContentHeight = Canvas.Height, MaxScale = MaxScale };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
     /// <summary>The area above the packs, as wide as the visible ones, with the close button at its end.</summary>
@@ -23,8 +23,8 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     private readonly Scroll scroll = new()
     {
-        Across = true,
-        Down = false,
+        IsHorizontal = true,
+        IsVertical = false,
         Anchor = Anchor.FillTop,
         Height = 1000,
 
@@ -33,7 +33,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     };
 
     /// <summary>The background behind the packs.</summary>
-    protected virtual IReadOnlyList<Node> Back => [new RayBackground(Hue) { Order = -2 }];
+    protected virtual IReadOnlyList<Node> BackgroundNodes => [new RayBackground(Hue) { Order = -2 }];
 
     protected virtual string Hue => Hues.Season;
 
@@ -82,7 +82,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
                 scroll, dots,
             ],
         });
-        return new Box { Children = [new Backdrop(0) { Order = -4 }, .. Back, content] };
+        return new Box { Children = [new Backdrop(0) { Order = -4 }, .. BackgroundNodes, content] };
     }
 
     private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
@@ -100,7 +100,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         header.Margin = (-sideMargin, 316, -sideMargin, 0);
         if (scroll.Snaps)
         {
-            scroll.SnapTo(Math.Max(scroll.Current, 0), 0);
+            scroll.SnapTo(Math.Max(scroll.CurrentIndex, 0), 0);
         }
         else
         {
@@ -128,7 +128,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         var count = cards.Count(static card => card.Active);
         for (var i = 0; i < count && scroll.Snaps; i++)
         {
-            dots.Add(new Node { Size = 22, Corner = 11, Fill = i == scroll.Current ? Palette.Gold : Palette.Edge });
+            dots.Add(new Node { Size = 22, Corner = 11, Fill = i == scroll.CurrentIndex ? Palette.Gold : Palette.Edge });
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class SheetShopBundle : Sheet
         packs.ScrollToPack(args);
     }
 
-    protected override Node Build() => new Enlarged
+    protected override Node Build() => new ScalingBox
     {
         // The cards scroll beyond the edges of the panel, and stand in the middle between its tabs and the menu.
         Margin = (-28, 0, -28, 56),

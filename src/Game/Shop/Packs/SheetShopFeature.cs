@@ -40,7 +40,7 @@ public sealed class SheetShopFeature : Sheet
         packs.ScrollToPack(args);
     }
 
-    protected override Node Build() => new Enlarged
+    protected override Node Build() => new ScalingBox
     {
         Margin = (-28, 0, -28, 30),
         ContentHeight = 963,

@@ -22,7 +22,7 @@ public sealed class SheetShopSpecial : Sheet
     private readonly SheetCustomMenuBarController contentTabs = new(isFrame: false, Tabs) { Gap = 20 };
 
     /// <summary>Whether there is something to sell in any of its tabs.</summary>
-    public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsThere);
+    public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsVisible);
 
     public override void WillEnter(object[] args)
     {

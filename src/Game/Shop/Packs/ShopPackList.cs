@@ -22,8 +22,8 @@ public sealed class ShopPackList<T> : Scroll
     public ShopPackList(ProductShowPositionType position, bool isAcross)
     {
         this.position = position;
-        Across = isAcross;
-        Down = !isAcross;
+        IsHorizontal = isAcross;
+        IsVertical = !isAcross;
         Scrolled = CheckItemVisible;
         Content = row = isAcross
             ? new Row { Gap = 26, Align = Anchor.Middle, Padding = (28, 14, 28, 0) }
@@ -59,7 +59,7 @@ public sealed class ShopPackList<T> : Scroll
         {
             if (args is [int packId] && cards.Find(card => card.Active && card.PackId == packId) is { } found)
             {
-                UtilityGame.ScrollToCenter(this, found, Across ? 0 : 1, ScrollTime);
+                UtilityGame.ScrollToCenter(this, found, IsHorizontal ? 0 : 1, ScrollTime);
             }
         },
         realTime: true);
@@ -70,7 +70,7 @@ public sealed class ShopPackList<T> : Scroll
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
     // The edge of a narrow window cuts cards off. In a wide one the list ends before the edge, and has to fade out.
-    private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
+    private void Fit() => Fades = IsHorizontal && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
 
     private void CheckItemVisible()
     {

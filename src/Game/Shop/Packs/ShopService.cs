@@ -16,21 +16,21 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     private const float GiftSaveInterval = 10;
 
     private readonly ShopDataConfig shopData = Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
-    private readonly PackSheet bundles;
-    private readonly PackSheet limited;
-    private readonly PackSheet special;
-    private readonly PackSheet gems;
+    private readonly PackGroup bundles;
+    private readonly PackGroup limited;
+    private readonly PackGroup special;
+    private readonly PackGroup gems;
 
     public ShopService()
         : base(Saved.ShopCollection)
     {
-        bundles = new PackSheet(shopData.BundlePacks, static player => player.BundlePacks, true,
+        bundles = new PackGroup(shopData.BundlePacks, static player => player.BundlePacks, true,
             static id => WorldMessenger.Pub(new ShopBundlePurchaseSucceed(id)));
-        special = new PackSheet(shopData.SpecialPacks, static player => player.SpecialPacks, false,
+        special = new PackGroup(shopData.SpecialPacks, static player => player.SpecialPacks, false,
             static id => WorldMessenger.Pub(new ShopSpecialPurchaseSuccess(id)));
-        limited = new PackSheet(shopData.LimitedPacks, static player => player.LimitedPacks, false,
+        limited = new PackGroup(shopData.LimitedPacks, static player => player.LimitedPacks, false,
             static id => WorldMessenger.Pub(new ShopLimitedPurchaseSuccess(id)));
-        gems = new PackSheet(shopData.GemPacks, static player => player.GemPacks, false,
+        gems = new PackGroup(shopData.GemPacks, static player => player.GemPacks, false,
             static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
         UpdateDerivedValues();
         ResetDaily(static collection => collection.TimeRefreshDaily, _ => UpdateDerivedValues());
@@ -40,7 +40,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    private PackSheet[] Groups => [bundles, special, limited, gems];
+    private PackGroup[] Groups => [bundles, special, limited, gems];
 
     private IEnumerable<PlayerShop> AllPacks => Groups.SelectMany(group => group.GetPacks(Collection));
 
@@ -70,7 +70,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     /// <summary>Returns the packs of the current sales that can be bought.</summary>
     /// <param name="isChristmas">Whether to return the packs of Christmas, or else those of all other sales.</param>
-    public List<PlayerShop> GetSale(bool isChristmas) =>
+    public List<PlayerShop> GetSalePacks(bool isChristmas) =>
     [
         .. GetShopBundlePacks().Where(pack => pack.PackData!.IsEventPack && pack.IsCanPurchaseByLimit &&
             pack.PackData.PackType == PackType.christmas == isChristmas && IsOfUse(pack.PackData)),
@@ -240,7 +240,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public void UpdateRealTime(float dt)
     {
-        if (UIService.IsAtHome && SleepModeManager.IsGameVisible)
+        if (UIService.IsMainScreenUncovered && SleepModeManager.IsGameVisible)
         {
             CheckActiveSurpriseGift();
         }
@@ -275,11 +275,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     private static bool CanGrant(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
 
-    private ResultCode CanPurchase(PackSheet group, string gameProductId) => group.Find(gameProductId) is not null
+    private ResultCode CanPurchase(PackGroup group, string gameProductId) => group.Find(gameProductId) is not null
         ? CanPurchase(gameProductId)
         : new ResultCode().WithLogicCode(LogicCode.SHOP_NOT_HAVE_PACK_DATA);
 
-    private bool OnPurchase(PackSheet group, string gameProductId)
+    private bool OnPurchase(PackGroup group, string gameProductId)
     {
         if (group.Find(gameProductId) is not { } row || !CanGrant(row))
         {

@@ -11,7 +11,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 {
     private readonly PreviewItemShop previewBtn = new() { Margin = 14 };
     private readonly Column lines = new() { Gap = 10 };
-    private readonly MembershipDays days = new() { Margin = (0, 12, 14, 0) };
+    private readonly MembershipDaysBadge days = new() { Margin = (0, 12, 14, 0) };
     private readonly Label everyDayTxt = new(
         Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Strong with { Size = 28, Color = Palette.Gold })
     {

@@ -50,7 +50,7 @@ public sealed class ActivityStory : Activity
         if (playAnimation)
         {
             var hero = new Vector2(Canvas.Width / 2, Game.World.Camera.GroundLine);
-            await Page.Last.Enter(GuardPlace, hero, GuardScale, GuardTime);
+            await Page.Last.ZoomInTo(GuardPlace, hero, GuardScale, GuardTime);
         }
 
         await base.Disappear(playAnimation);
@@ -102,13 +102,13 @@ public sealed class ActivityStory : Activity
     {
         button.Active = onward.Active = value;
         onward.Position = Vector2.Zero;
-        onward.Animate().SlideTo(new Vector2(12, 0), 0.6f).Loop(toAndFro: true);
+        onward.Animate().MoveTo(new Vector2(12, 0), 0.6f).Loop(toAndFro: true);
     }
 
     private void PassUnit()
     {
         FirebaseTracker.LogIntro(currentPageIndex, Page.CurrentIndex);
-        Page.MoveOn();
+        Page.ShowNext();
     }
 
     private void HandleOnClick()

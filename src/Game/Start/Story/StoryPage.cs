@@ -45,5 +45,5 @@ public sealed class StoryPage : Column
     public void ShowWithoutAnim() => Current.ShowWithoutAnim();
 
     /// <summary>Makes the next picture the current one.</summary>
-    public void MoveOn() => CurrentIndex++;
+    public void ShowNext() => CurrentIndex++;
 }

@@ -52,23 +52,23 @@ public sealed class StoryPageUnit : Box
     public float ShowWithAnim(bool isLast)
     {
         Position = new Vector2(0, Rise);
-        Animate().SlideTo(Vector2.Zero, FadeInDuration, Ease.Out);
+        Animate().MoveTo(Vector2.Zero, FadeInDuration, Ease.Out);
         Animate().FadeTo(1, FadeInDuration);
         return FadeInDuration + (isLast ? 0 : caption.Active ? TimeShowWithSentence : TimeShowWithoutSentence);
     }
 
     /// <summary>Zooms in until a spot of the picture, as shares of its size, lies on a point of the canvas.</summary>
-    public Tween Enter(Vector2 spot, Vector2 point, float scale, float seconds)
+    public Tween ZoomInTo(Vector2 spot, Vector2 point, float scale, float seconds)
     {
         caption.Animate().FadeTo(0, seconds / 2);
         picture.Animate().ScaleTo(scale, seconds);
         return picture.Animate()
-            .SlideTo(point - picture.Center - ((spot - picture.Pivot) * picture.Extent * scale), seconds);
+            .MoveTo(point - picture.Center - ((spot - picture.Pivot) * picture.Extent * scale), seconds);
     }
 
     public void ShowWithoutAnim()
     {
-        Animate().SlideTo(Vector2.Zero, 0);
+        Animate().MoveTo(Vector2.Zero, 0);
         Animate().FadeTo(1, 0);
     }
 }

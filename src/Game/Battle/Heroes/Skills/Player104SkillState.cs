@@ -26,7 +26,7 @@ public sealed class Player104SkillState : PlayerSkillState
     protected override void Begin()
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
-        GameplayCamera.Center(true);
+        GameplayCamera.CenterOnHero(true);
         Play("skill1").OnEnd(leap);
     }
 
@@ -38,13 +38,13 @@ public sealed class Player104SkillState : PlayerSkillState
             enemies.Clear();
         }
 
-        GameplayCamera.Center(false);
+        GameplayCamera.CenterOnHero(false);
     }
 
     private void Leap()
     {
         var hero = CharacterBridge.Object;
-        hero.Position = hero.Position with { X = GameplayCamera.Middle };
+        hero.Position = hero.Position with { X = GameplayCamera.CenterX };
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
             enemies.Add((enemy, enemy.InstanceId));

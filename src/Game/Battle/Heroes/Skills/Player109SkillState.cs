@@ -42,7 +42,7 @@ public sealed class Player109SkillState : PlayerSkillState
         {
             if (enemy.InstanceId == id)
             {
-                GamePlayHelper.ShowEffect("skills/hero_109_hit", enemy.ShouldBeHitPos, enemy.Object.Depth, size: 0.8f);
+                GamePlayHelper.ShowEffect("skills/hero_109_hit", enemy.HitPosition, enemy.Object.Depth, size: 0.8f);
                 enemy.CharacterDamageBridge.TakeDamage(SkillData.LoadDamage(CharacterBridge, enemy));
             }
         }

@@ -43,7 +43,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
         {
             if (target.CharacterDamageBridge.TakeDamage(damageTransfer))
             {
-                GamePlayHelper.ShowEffect("skills/hero_111_hit", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
+                GamePlayHelper.ShowEffect("skills/hero_111_hit", target.HitPosition, target.Object.Depth, size: 0.7f);
             }
         };
         MessengerExtension.Sub(this, MessageId.hero_skill_force_end, hero =>

@@ -60,7 +60,7 @@ public abstract class PlayerSkillState : CharacterState
             return;
         }
 
-        castTimer.Pass(dt);
+        castTimer.Advance(dt);
         if (castTimer.AdvanceInterval(dt))
         {
             castTimer.IntervalDuration = SkillData.SkillInterval / CastSpeed;
@@ -152,14 +152,14 @@ public abstract class PlayerSkillState : CharacterState
     protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
-    protected Vector2 Beside(Vector2 offset) => CharacterBridge.Object.Position + (offset * new Vector2(Facing, 1));
+    protected Vector2 GetPositionBeside(Vector2 offset) => CharacterBridge.Object.Position + (offset * new Vector2(Facing, 1));
 
     /// <inheritdoc cref="SkillCasting.LoadDamage(SkillEffectDataMessage, CharacterBridge)"/>
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(CharacterBridge);
 
     /// <summary>Creates an explosion at an offset from the hero.</summary>
     protected void Blast(string blast, DamageTransfer hit, Vector2 offset = default) =>
-        GamePlayHelper.Blast(blast, hit, Beside(offset), CharacterBridge.Object.Depth);
+        GamePlayHelper.Blast(blast, hit, GetPositionBeside(offset), CharacterBridge.Object.Depth);
 
     /// <summary>Shows a visual effect on the hero until <see cref="EffectVisualHandle.Finish"/> is called.</summary>
     protected EffectVisualHandle ShowLoopingEffect(string effect, Vector2 offset = default)

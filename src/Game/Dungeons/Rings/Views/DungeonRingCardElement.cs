@@ -106,7 +106,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     /// Returns the name of an effect that has another one in the ring dungeon, or null. Bonus time for bosses counts for
     /// all floors there.
     /// </summary>
-    public static string? GetOwnName(EffectData effect) =>
+    public static string? GetRingDungeonName(EffectData effect) =>
         effect.EffectType == EffectType.boss_battle_time ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME) : null;
 
     public void SetSelecting(bool isSelected)
@@ -125,5 +125,5 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     }
 
     private static string Describe(EffectData effect) =>
-        GetOwnName(effect) is { } name ? $"{name} {effect.GetChange()}" : effect.GetDescription();
+        GetRingDungeonName(effect) is { } name ? $"{name} {effect.GetChange()}" : effect.GetDescription();
 }

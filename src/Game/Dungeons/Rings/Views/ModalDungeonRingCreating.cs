@@ -31,7 +31,7 @@ public sealed class ModalDungeonRingCreating : Modal
                 new RingEffectList(LocalizeConstant.RING_EFFECTS, ring.GetEffects(), LocalizeConstant.RING_EFFECTS_EMPTY),
                 new RingEffectList(
                     LocalizeConstant.DUNGEON_EFFECTS, EffectHelper.CombineEffects(dungeons.GetDungeonRingTempBuff()),
-                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.GetOwnName),
+                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.GetRingDungeonName),
             ],
         };
     }

@@ -29,11 +29,11 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         {
             Anchor = Anchor.FillWidth,
             Height = Canvas.Height,
-            PaletteSwap = Hues.Swap(Hues.League),
+            PaletteSwap = Hues.Swap(Hues.AngryGiant),
             Children =
             [
-                new RayBackground(Hues.League) { Order = -2 },
-                new Banner(Text(LocalizeConstant.SEASON_END), Hues.League) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
+                new RayBackground(Hues.AngryGiant) { Order = -2 },
+                new Banner(Text(LocalizeConstant.SEASON_END), Hues.AngryGiant) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
                 new Column
                 {
                     Anchor = Anchor.Middle,

@@ -48,7 +48,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     {
         TitleIcon = "icon_currency/trophy",
         HasClose = true,
-        Hue = Hues.League,
+        Hue = Hues.AngryGiant,
         Padding = (ModalPanel.SidePadding, 70, ModalPanel.SidePadding, ModalPanel.BottomPadding),
         Gap = 14,
         Children =

@@ -42,7 +42,7 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
         };
         return new ModalPanel(Text(title))
         {
-            Hue = Hues.League,
+            Hue = Hues.AngryGiant,
             HasClose = true,
             Children =
             [

@@ -148,7 +148,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
         var all = Service.Board.Nodes;
         return (all.FirstOrDefault(static node => Service.CanEnhance(node.Id)) ??
-            all.Where(static node => Service.IsOpen(node.Id)).MinBy(static node => Service.GetUpdateCost(node.Id).GetValueInDouble()) ??
+            all.Where(static node => Service.CanBegin(node.Id)).MinBy(static node => Service.GetUpdateCost(node.Id).GetValueInDouble()) ??
             all[0]).Id;
     }
 
@@ -216,7 +216,7 @@ public sealed partial class ModalAlchemyUI : Modal
     {
         var isRunning = Service.IsUpdate(currentSelectedId);
         skipGemBtn.Active = adsBtn.Active = isRunning;
-        enhanceBtn.Active = Service.IsOpen(currentSelectedId);
+        enhanceBtn.Active = Service.CanBegin(currentSelectedId);
         enhanceMaxObj.Active = !Service.IsHasResearchUpdate(out _) && Service.Board.IsMaxLevel(currentSelectedId);
         if (isRunning)
         {

@@ -37,11 +37,11 @@ public sealed class ModalArtifactMain : Modal
     public void ExecuteTutorial()
     {
         isTutorial = true;
-        if (overview.IsOpen)
+        if (overview.IsKindUnlocked)
         {
             TutorialHand.PointAt(this, overview.BuyButton, TutorialHandDirection.right_down, afterFrames: 2);
         }
-        else if (overview.FirstOpenKind is { } kind)
+        else if (overview.FirstUnlockedKind is { } kind)
         {
             TutorialHand.PointAt(this, kind, TutorialHandDirection.right_up, afterFrames: 2);
         }

@@ -41,8 +41,8 @@ public sealed class NodeBoardUI : Scroll, ISampled
             canvas.Padding = (0, 0, 0, Edge);
         }
 
-        Across = isSideways;
-        Down = !isSideways;
+        IsHorizontal = isSideways;
+        IsVertical = !isSideways;
         Background = "ui/well";
         Corner = 20;
         Content = canvas;
@@ -51,7 +51,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
     /// <summary>
     /// Whether the connection for a condition is highlighted. By default, if the required node has its highest level.
     /// </summary>
-    public Func<BoardRequire, bool> IsConnectionLit
+    public Func<BoardRequirement, bool> IsConnectionLit
     {
         init => canvas.IsConnectionLit = value;
     }

@@ -8,7 +8,7 @@ internal sealed class NodeCanvas : Box
     private const float ConnectionWidth = 12;
     private const float OutlineWidth = 22;
 
-    private readonly (NodeElement From, NodeElement To, BoardRequire Require)[] connections;
+    private readonly (NodeElement From, NodeElement To, BoardRequirement Require)[] connections;
 
     public NodeCanvas(NodeBoard board, IReadOnlyDictionary<int, NodeElement> elements)
     {
@@ -20,7 +20,7 @@ internal sealed class NodeCanvas : Box
         IsConnectionLit = require => board.IsMaxLevel(require.Id);
     }
 
-    public Func<BoardRequire, bool> IsConnectionLit { get; set; }
+    public Func<BoardRequirement, bool> IsConnectionLit { get; set; }
 
     protected override void Paint(Painter painter)
     {

@@ -7,7 +7,7 @@ namespace Booster;
 public sealed class BoosterVipController : BaseButtonUI
 {
     private readonly Label vipTxt = new(TextStyle.Title with { Color = Palette.Gold });
-    private readonly Label[] vipEffects = [.. Vip.GetEffectsOf(1).Select(static _ => new Label(TextStyle.Strong))];
+    private readonly Label[] vipEffects = [.. Vip.GetEffectsOfLevel(1).Select(static _ => new Label(TextStyle.Strong))];
 
     public BoosterVipController()
     {
@@ -38,7 +38,11 @@ public sealed class BoosterVipController : BaseButtonUI
                             {
                                 Grow = 1,
                                 Gap = 6,
-                                Children = [vipTxt, new Row { Gap = 28, Children = [.. Vip.GetEffectsOf(1).Zip(vipEffects, MakeEffect)] }],
+                                Children =
+                                [
+                                    vipTxt,
+                                    new Row { Gap = 28, Children = [.. Vip.GetEffectsOfLevel(1).Zip(vipEffects, MakeEffect)] },
+                                ],
                             },
                             new Box
                             {
@@ -68,7 +72,7 @@ public sealed class BoosterVipController : BaseButtonUI
     private void ShowVip()
     {
         vipTxt.Text = Text(LocalizeConstant.VIP_X, Vip.Level);
-        foreach (var (label, effect) in vipEffects.Zip(Vip.GetEffectsOf(Vip.Level)))
+        foreach (var (label, effect) in vipEffects.Zip(Vip.GetEffectsOfLevel(Vip.Level)))
         {
             label.Text = effect.GetChange();
         }

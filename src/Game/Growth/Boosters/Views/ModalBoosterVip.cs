@@ -20,7 +20,7 @@ public sealed class ModalBoosterVip : Modal
 
     protected override Node Build()
     {
-        rows = [.. vip.GetEffectsOf(1).Select(static _ => new EffectRow())];
+        rows = [.. vip.GetEffectsOfLevel(1).Select(static _ => new EffectRow())];
         return panel = new ModalPanel
         {
             HasClose = true,
@@ -47,7 +47,7 @@ public sealed class ModalBoosterVip : Modal
         nextLevelTxt.Active = !vip.IsMaxLevel;
         foreach (var (i, row) in rows.Index())
         {
-            row.SetData(vip.GetEffectsOf(vip.Level)[i], vip.IsMaxLevel ? null : vip.GetEffectsOf(vip.Level + 1)[i]);
+            row.SetData(vip.GetEffectsOfLevel(vip.Level)[i], vip.IsMaxLevel ? null : vip.GetEffectsOfLevel(vip.Level + 1)[i]);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class HeroBanner : Box
     /// <summary>The scale of the hero, who may then reach over the edge of the card.</summary>
     public float Magnify
     {
-        init => heroSpine.Magnify = value;
+        init => heroSpine.Magnification = value;
     }
 
     /// <summary>How far the hero stands above the lower edge.</summary>

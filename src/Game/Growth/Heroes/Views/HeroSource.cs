@@ -36,7 +36,7 @@ public sealed record HeroSource(DirectionType Direction, string Icon, string Nam
     public bool IsGift => Direction is DirectionType.none or DirectionType.first_purchase or DirectionType.first_ad_bonus;
 
     /// <summary>Whether the player can get this hero in this way now.</summary>
-    public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch
+    public bool IsAvailable(int heroId) => DirectionService.CanGoto(Direction) && Direction switch
     {
         DirectionType.shop_bundle => PlayerService.ShopService.GetPoolHeroInHeroPack().Contains(heroId),
         DirectionType.battle_pass => PlayerService.BattlePassService.IsHeroInBattlePass(heroId),

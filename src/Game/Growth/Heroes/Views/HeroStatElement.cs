@@ -7,7 +7,7 @@ namespace UI;
 public sealed class HeroStatElement : Row
 {
     /// <summary>The lowest height. Rows are higher where there is room.</summary>
-    public const float Low = 138;
+    public const float BaseHeight = 138;
 
     private readonly Picture icon = new() { Size = 78 };
     private readonly Label statName = new(TextStyle.Soft);
@@ -16,7 +16,7 @@ public sealed class HeroStatElement : Row
 
     public HeroStatElement()
     {
-        Height = Low;
+        Height = BaseHeight;
         Padding = (14, 12, 14, 18);
         Gap = 20;
         Background = "ui/row";

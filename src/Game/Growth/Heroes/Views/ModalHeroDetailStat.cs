@@ -28,7 +28,7 @@ public sealed class ModalHeroDetailStat : Grid
         }
 
         var rows = (count + Columns - 1) / Columns;
-        Height = MinHeight = GetHeight(rows, HeroStatElement.Low);
+        Height = MinHeight = GetHeight(rows, HeroStatElement.BaseHeight);
         MaxHeight = GetHeight(rows, MaxRowHeight);
     }
 
@@ -37,7 +37,7 @@ public sealed class ModalHeroDetailStat : Grid
     {
         foreach (var element in statElements)
         {
-            element.Height = HeroStatElement.Low * Extent.Y / Height;
+            element.Height = HeroStatElement.BaseHeight * Extent.Y / Height;
         }
 
         base.ArrangeContent();

@@ -199,7 +199,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     private void LoadObtain()
     {
         source = HeroSource.Find(hero.UnlockCondition);
-        var isOpen = source?.IsOpen(hero.Id) == true;
+        var isOpen = source?.IsAvailable(hero.Id) == true;
         obtainHeroBtn.Active = isOpen;
         obtainTxt.Active = !isOpen;
         if (isOpen)

@@ -23,7 +23,7 @@ public sealed class LinkingSetsUI : Scroll
     /// <summary>
     /// Makes the second page of a sheet of skills or pets, which is offered once item linking is unlocked.
     /// </summary>
-    public static TabPage AsPage(ItemLinkingType type)
+    public static TabPage MakePage(ItemLinkingType type)
     {
         var sets = new LinkingSetsUI(type);
         return new TabPage(Text("feature_name_item_linking"), sets)

@@ -26,7 +26,7 @@ public sealed class SheetMasteryUI : Sheet
             new TabPage(Text(LocalizeConstant.MASTERY_HIGH), ascension)
             {
                 Notification = NotificationType.mastery_ascension,
-                LockReason = static () => MasteryService.IsAscensionOpen ? "" : Text(LocalizeConstant.MASTERY_HIGH_CLOSED),
+                LockReason = static () => MasteryService.IsAscensionUnlocked ? "" : Text(LocalizeConstant.MASTERY_HIGH_CLOSED),
                 Opened = ascension.Open,
             });
     }

@@ -13,7 +13,7 @@ public class OwnedCard : ItemCard
         Items = items;
         Id = id;
         SetData(items.ResourceType, id);
-        this.PreviewOnTap(items.ResourceType, id);
+        this.PreviewOnClick(items.ResourceType, id);
         LoadData();
     }
 

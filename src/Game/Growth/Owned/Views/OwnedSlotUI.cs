@@ -54,7 +54,7 @@ public sealed class OwnedSlotUI : ItemCard
             if (isChoice)
             {
                 arrow.Position = Vector2.Zero;
-                arrow.Animate().SlideTo(new Vector2(arrow.Mirrored ? -Bob : Bob, 0), BobTime).Loop(toAndFro: true);
+                arrow.Animate().MoveTo(new Vector2(arrow.Mirrored ? -Bob : Bob, 0), BobTime).Loop(toAndFro: true);
             }
         }
     }

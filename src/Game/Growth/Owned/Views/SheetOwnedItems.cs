@@ -143,7 +143,7 @@ public abstract class SheetOwnedItems : Sheet
     {
         itemList.Active = !isSelecting;
         slotChoice.Active = isSelecting;
-        pages?.IsBusy = isSelecting;
+        pages?.HidesButtons = isSelecting;
         foreach (var slot in Slots)
         {
             slot.SetSelecting(isSelecting);

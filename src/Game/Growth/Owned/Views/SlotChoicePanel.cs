@@ -13,7 +13,7 @@ public sealed class SlotChoicePanel : Column
         this.items = items;
         Children =
         [
-            new Enlarged
+            new ScalingBox
             {
                 Grow = 1,
                 Margin = (0, 24),

@@ -15,7 +15,7 @@ public sealed class ModalRelicCollectionUI : Modal
             Prepare = static () =>
             {
                 PlayerService.RelicService.CheatFindAll();
-                PlayerService.RelicService.SetFolded(RelicType.R2, true);
+                PlayerService.RelicService.SetCollapsed(RelicType.R2, true);
             },
         },
     ];

@@ -42,13 +42,13 @@ public sealed class RelicCollectionUI : Column
 
     private void OnClickHeading()
     {
-        PlayerService.RelicService.SetFolded(relicType, content.Active);
+        PlayerService.RelicService.SetCollapsed(relicType, content.Active);
         ShowContent();
     }
 
     private void ShowContent()
     {
-        content.Active = !PlayerService.RelicService.IsFolded(relicType);
+        content.Active = !PlayerService.RelicService.IsCollapsed(relicType);
         arrow.Rotation = content.Active ? 0 : 180;
     }
 }

@@ -218,7 +218,7 @@ public sealed partial class SheetTraitUI : Sheet
     private void AutoChangeTrait(TraitRarity rarity)
     {
         service.AutoChange = IsEnabled;
-        StartCoroutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity, static () => PopupQueue.IsNoWindowOpen));
+        StartCoroutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity, static () => PopupQueue.IsNoViewOpen));
 
         void FinishAutoChange()
         {

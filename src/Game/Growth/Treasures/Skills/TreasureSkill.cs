@@ -66,7 +66,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     protected SkillBase? PickSkill()
     {
         skillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;
-        return Singleton.Of<SkillCaster>().Take(skillIds.Count == 1 ? skillIds[0] : skillIds[Game.Current.Random.Next(skillIds.Count)]);
+        return Singleton.Of<SkillCaster>().TrySpawn(skillIds.Count == 1 ? skillIds[0] : skillIds[Game.Current.Random.Next(skillIds.Count)]);
     }
 
     /// <summary>Applies the effects to the hero. If they are active already, their time starts again.</summary>

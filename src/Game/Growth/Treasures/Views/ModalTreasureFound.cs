@@ -72,7 +72,9 @@ public abstract class ModalTreasureFound(TreasureItems items, string title, stri
         details!.Alpha = 0;
         icon!.Scale = Vector2.Zero;
         moneyIcon.Animate()
-            .TurnTo(Shake, ShakeTime).TurnTo(-Shake, ShakeTime).TurnTo(Shake, ShakeTime).TurnTo(-Shake, ShakeTime).TurnTo(0, ShakeTime)
+            .RotateTo(Shake, ShakeTime).RotateTo(-Shake, ShakeTime)
+            .RotateTo(Shake, ShakeTime).RotateTo(-Shake, ShakeTime)
+            .RotateTo(0, ShakeTime)
             .Then(ShowTreasure);
     }
 

@@ -33,10 +33,10 @@ public sealed class TreasureOverview : Column
     public Node BuyButton => panel.BuyButton;
 
     /// <summary>The card of the first unlocked kind, for the tutorial hand to point at, or null.</summary>
-    public Node? FirstOpenKind => Array.Find(kinds, kind => !IsLocked(kind.Kind)).Card;
+    public Node? FirstUnlockedKind => Array.Find(kinds, kind => !IsLocked(kind.Kind)).Card;
 
     /// <summary>Whether the selected kind is unlocked.</summary>
-    public bool IsOpen => !IsLocked(selected);
+    public bool IsKindUnlocked => !IsLocked(selected);
 
     /// <summary>Selects a kind, and updates everything that is shown.</summary>
     public void Select(int kind)

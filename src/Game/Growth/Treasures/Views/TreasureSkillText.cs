@@ -16,5 +16,5 @@ public sealed class TreasureSkillText : Box
     public void SetData(int id) => text.InitData(items.GetSkillDescription(id), OnClickLink);
 
     private void OnClickLink(int id, int link) =>
-        UIService.OpenModalAsync(items.LinkView, args: items.GetLink(id, link)).Forget();
+        UIService.OpenModalAsync(items.LinkModal, args: items.GetLink(id, link)).Forget();
 }

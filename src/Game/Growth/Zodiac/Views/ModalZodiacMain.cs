@@ -52,7 +52,7 @@ public sealed partial class ModalZodiacMain : Modal
             Anchor = Anchor.Top,
             Corner = 49,
             Fill = Palette.Ink,
-            Clicked = () => Open(zodiacElements[scrollRect!.Current]),
+            Clicked = () => Open(zodiacElements[scrollRect!.CurrentIndex]),
             Children =
             [
                 new Node { Floats = true, Anchor = Anchor.Fill, Margin = 6, Corner = 43, Fill = Palette.Row },
@@ -66,11 +66,11 @@ public sealed partial class ModalZodiacMain : Modal
 
         scrollRect = new Scroll
         {
-            Across = true,
-            Down = false,
+            IsHorizontal = true,
+            IsVertical = false,
             Snaps = true,
             Clips = false,
-            Height = ZodiacElement.Wide,
+            Height = ZodiacElement.SignSize,
             Content = new Row { Gap = -64, Children = zodiacElements },
             Scrolled = UpdateSignScales,
             Snapped = ShowName,
@@ -224,7 +224,7 @@ public sealed partial class ModalZodiacMain : Modal
 
     private void OnClickZodiac(ZodiacElement element)
     {
-        if (scrollRect.Current == (int)element.ZodiacType)
+        if (scrollRect.CurrentIndex == (int)element.ZodiacType)
         {
             Open(element);
         }
@@ -240,7 +240,7 @@ public sealed partial class ModalZodiacMain : Modal
         var middle = scrollRect.ScrollPosition.X + (scrollRect.Extent.X / 2);
         foreach (var element in zodiacElements)
         {
-            var distance = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.Wide, 1);
+            var distance = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.SignSize, 1);
             element.Scale = new Vector2(1 - ((1 - MinScale) * distance));
             element.Alpha = 1 - ((1 - MinAlpha) * distance);
         }
@@ -276,7 +276,7 @@ public sealed partial class ModalZodiacMain : Modal
             dots.SetNoti((int)sign, service.CanNotificationInZodiac(sign));
         }
 
-        zodiacBtn.SetNoti(service.CanNotificationInZodiac((ZodiacType)Math.Max(scrollRect.Current, 0)));
+        zodiacBtn.SetNoti(service.CanNotificationInZodiac((ZodiacType)Math.Max(scrollRect.CurrentIndex, 0)));
     }
 
     private void LoadButtons()

@@ -35,17 +35,17 @@ public sealed class ModalZodiacStar : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("not found", 22),
-        new("empty", 1) { Prepare = static () => ModalZodiacType.Find(1, 2, 4) },
+        new("empty", 1) { Prepare = static () => ModalZodiacType.GiveStars(1, 2, 4) },
         new("holds a hero", 5)
         {
             Prepare = static () =>
             {
-                ModalZodiacType.Find(1, 3, 5);
+                ModalZodiacType.GiveStars(1, 3, 5);
                 PlayerService.HeroService.CheatLevelHero(101, 25);
                 PlayerService.ZodiacService.OnEquipItemToStar(5, 101);
             },
         },
-        new("many pets", 57) { Prepare = static () => ModalZodiacType.Find(57) },
+        new("many pets", 57) { Prepare = static () => ModalZodiacType.GiveStars(57) },
     ];
 
     private int StarId => Args is [int star] ? star : ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;

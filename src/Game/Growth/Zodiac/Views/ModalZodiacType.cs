@@ -19,8 +19,8 @@ public sealed class ModalZodiacType : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("none found", ZodiacType.leo),
-        new("some", ZodiacType.aries) { Prepare = static () => Find(1, 2, 4) },
-        new("awake", ZodiacType.aquarius) { Prepare = static () => Find(51, 52, 53, 54, 55) },
+        new("some", ZodiacType.aries) { Prepare = static () => GiveStars(1, 2, 4) },
+        new("awake", ZodiacType.aquarius) { Prepare = static () => GiveStars(51, 52, 53, 54, 55) },
     ];
 
     private ZodiacType Sign => Args is [ZodiacType sign] ? sign : ZodiacType.aries;
@@ -82,7 +82,7 @@ public sealed class ModalZodiacType : Modal
         };
     }
 
-    internal static void Find(params int[] stars)
+    internal static void GiveStars(params int[] stars)
     {
         foreach (var star in stars)
         {

@@ -3,7 +3,7 @@ namespace Zodiac;
 /// <summary>A sign in the main modal. Stars that are found are blue, and those that hold an item are golden.</summary>
 public sealed class ZodiacElement : BaseButtonUI
 {
-    public const float Wide = 700;
+    public const float SignSize = 700;
 
     // The size of a star relative to that of the sign, so that it covers the empty place in the drawing.
     private const float StarShare = 106f / 600;
@@ -19,8 +19,8 @@ public sealed class ZodiacElement : BaseButtonUI
     {
         ZodiacType = sign;
         stars = [.. PlayerService.ZodiacService.Config.GetStars(sign)];
-        starPictures = [.. stars.Select(static _ => new Picture { Size = Wide * StarShare })];
-        picture = new SignPicture(sign, Wide, starPictures);
+        starPictures = [.. stars.Select(static _ => new Picture { Size = SignSize * StarShare })];
+        picture = new SignPicture(sign, SignSize, starPictures);
         Add(picture);
     }
 

@@ -34,7 +34,7 @@ public sealed class GameplayMinigameUI : Box
     public MoneyType Tool { get; set; } = MoneyType.mini_game_torch;
 
     /// <summary>The first cell that is still closed.</summary>
-    public Array2DPoint NextCloud => cells.First(static cell => !Service.IsOpenWeb(cell.Key)).Value;
+    public Array2DPoint NextClosedCell => cells.First(static cell => !Service.IsOpenWeb(cell.Key)).Value;
 
     private static MiniGameService Service => PlayerService.MiniGameService;
 

@@ -103,8 +103,8 @@ public sealed class InstructionBoard : Box
             foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
             {
                 var offset = new Vector2(column - Middle, row - Middle) * pitch;
-                picture.Animate().SlideTo(offset, MoveTime);
-                hand.Animate().SlideTo(offset, MoveTime);
+                picture.Animate().MoveTo(offset, MoveTime);
+                hand.Animate().MoveTo(offset, MoveTime);
                 yield return Wait.RealSeconds(MoveTime * 0.8f);
                 Highlight((row, column));
                 yield return Wait.RealSeconds(MoveTime * 0.6f);

@@ -19,8 +19,8 @@ public sealed partial class ModalMiniGame : Modal
     // The seconds between the last reward of a floor and the modal with all of its rewards.
     private const float ClearFloorDelay = 0.7f;
 
-    private readonly TowerScenery scenery = new() { Touchable = true };
-    private readonly Picture title = new() { Anchor = Anchor.Fill, Fit = PictureFit.Inside };
+    private readonly MiniGameScenery scenery = new() { Touchable = true };
+    private readonly Picture title = new() { Anchor = Anchor.Fill, Fit = PictureFit.Contain };
     private readonly Picture banner = new() { Anchor = Anchor.Fill };
     private readonly Label floorTxt = new(TextStyle.Title) { Align = TextAlign.Center, Anchor = Anchor.Middle, MaxWidth = 330 };
     private readonly Label roomNameTxt = new(TextStyle.Heading);
@@ -241,7 +241,7 @@ public sealed partial class ModalMiniGame : Modal
         if (PlayerService.QuestService is { IsHandEnabled: true } quests && quests.IsMainQuestIn(FeatureType.mini_game) &&
             Money.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1))
         {
-            TutorialHand.PointAt(board, board.NextCloud, TutorialHandDirection.right_down, afterFrames: 3);
+            TutorialHand.PointAt(board, board.NextClosedCell, TutorialHandDirection.right_down, afterFrames: 3);
         }
         else
         {

@@ -9,7 +9,7 @@ public sealed class ModalMiniGameInstruction : Modal
 {
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.INSTRUCTION_TOWER_TITLE))
     {
-        Hue = Hues.Tower,
+        Hue = Hues.MiniGame,
         TitleIcon = "icon_expedition/tower",
         HasClose = true,
         Children =

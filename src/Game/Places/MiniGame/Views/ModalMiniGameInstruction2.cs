@@ -28,7 +28,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         nextBtn.Clicked = () => PlayInstruction(currentIndex + 1);
         return panel = new ModalPanel
         {
-            Hue = Hues.Tower,
+            Hue = Hues.MiniGame,
             TitleIcon = "icon_expedition/tower",
             HasClose = true,
             Children =

@@ -58,7 +58,7 @@ public class ModalMinigameClearFloor : Modal
         itemRewards.InitData([.. Rewards.Where(static item => FindTool(item) is null)], isShowPreview: true);
         itemRewards.Pop(after: 0.2f);
         var hasWon = Rewards.Count > 0;
-        return new ResultPanel(Title, Hues.Tower, hint: "")
+        return new ResultPanel(Title, Hues.MiniGame, hint: "")
         {
             Children =
             [

@@ -41,7 +41,7 @@ public sealed class ModalNotEnoughTorch : NotEnoughModal
         var miniGame = PlayerService.MiniGameService;
         return new NotEnoughPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
         {
-            Hue = Hues.Tower,
+            Hue = Hues.MiniGame,
             Children =
             [
                 OfferAd(MoneyType.mini_game_torch, miniGame.GetTorchAdReward(), miniGame.Ads, miniGame.HandleOnWatchAds),

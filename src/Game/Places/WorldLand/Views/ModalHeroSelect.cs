@@ -83,7 +83,7 @@ public sealed class ModalHeroSelect : Modal
         Load();
         return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
         {
-            Hue = Hues.Lands,
+            Hue = Hues.WorldLand,
             TitleIcon = "icon_expedition/world_land",
             HasClose = true,
             Children =

@@ -93,7 +93,7 @@ public sealed class ModalLandDetail : Modal
         enhanceBtn.Clicked = OnClickEnhance;
         return panel = new ModalPanel
         {
-            Hue = Hues.Lands,
+            Hue = Hues.WorldLand,
             HasClose = true,
             Anchor = Anchor.Bottom,
             Margin = (0, 0, 0, 36),

@@ -38,7 +38,7 @@ public sealed class ModalWorldLandReceiveReward : Modal
         var data = Args is [WorldLandRewardMessage result] ? result : MakeResult(0, 0);
         var amount = new NumberLabel(TextStyle.Title with { Size = 92 }) { Anchor = Anchor.Middle };
         amount.Set(data.Reward.ResourceBigNumber);
-        return new ResultPanel(Text(LocalizeConstant.LAND_HARVEST), Hues.Lands)
+        return new ResultPanel(Text(LocalizeConstant.LAND_HARVEST), Hues.WorldLand)
         {
             Children =
             [

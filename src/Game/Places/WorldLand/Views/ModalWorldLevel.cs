@@ -35,7 +35,7 @@ public sealed class ModalWorldLevel : Modal
         };
         return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE))
         {
-            Hue = Hues.Lands,
+            Hue = Hues.WorldLand,
             TitleIcon = "icon_expedition/world_land",
             HasClose = true,
             Anchor = Anchor.FillHeight,

@@ -43,7 +43,7 @@ public sealed class ModalWorldX2Boost : Modal
         watchBtn.Clicked = OnClickWatch;
         return new ModalPanel(Text(LocalizeConstant.MORE_SOUL))
         {
-            Hue = Hues.Lands,
+            Hue = Hues.WorldLand,
             HasClose = true,
             Children =
             [

@@ -119,7 +119,7 @@ public sealed partial class ScreenWorldLand : Screen
         receiveAllBtn.Clicked = static () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardAll()).Forget();
         return new Box
         {
-            PaletteSwap = Hues.Swap(Hues.Lands),
+            PaletteSwap = Hues.Swap(Hues.WorldLand),
             Children =
             [
                 map,

@@ -94,9 +94,9 @@ public sealed class WorldLandMap : WindowArea
     {
         var maxOffset = sea.Extent / 2 * (scale - 1);
         field.Animate().ScaleTo(scale, ZoomTime);
-        field.Animate().SlideTo(offset, ZoomTime);
+        field.Animate().MoveTo(offset, ZoomTime);
         sea.Animate().ScaleTo(scale, ZoomTime);
-        sea.Animate().SlideTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomTime);
+        sea.Animate().MoveTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomTime);
     }
 
     /// <summary>The dotted path that connects the lands.</summary>

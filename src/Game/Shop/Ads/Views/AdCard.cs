@@ -60,7 +60,7 @@ public sealed partial class AdCard : SystemView, IUpdate
             UIService.ShowToastNotification(Text(LocalizeConstant.AD_LEFT_EARLY));
         }
 
-        ad?.Leave();
+        ad?.Close();
     }
 
     public override void DidEnter()
@@ -70,7 +70,7 @@ public sealed partial class AdCard : SystemView, IUpdate
         // The punch line appears late, when the ad seems to be over.
         Appear(line!, 0.3f);
         Appear(end!, 2);
-        product!.Animate().TurnTo(9, 0.9f).Loop(toAndFro: true);
+        product!.Animate().RotateTo(9, 0.9f).Loop(toAndFro: true);
     }
 
     protected override Node Build()

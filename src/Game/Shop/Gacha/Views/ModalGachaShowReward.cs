@@ -131,7 +131,7 @@ public sealed class ModalGachaShowReward : Modal
                 light,
                 new Ribbon(Text(GachaType.ToString())) { Offset = new(0, 62) },
                 processUI,
-                new Enlarged
+                new ScalingBox
                 {
                     Margin = (20, 268, 20, 572),
 

@@ -1,0 +1,40 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A container that scales its content up where there is more height than the content needs.</summary>
+public sealed class ScalingBox : Node
+{
+    // A smaller enlargement would not be noticed, but would blur the letters.
+    private const float MinFactor = 1.03f;
+
+    private float contentHeight;
+
+    /// <summary>The height that the content needs at its normal size.</summary>
+    public required float ContentHeight
+    {
+        get => contentHeight;
+        set => Change(ref contentHeight, value);
+    }
+
+    /// <summary>The highest factor by which the content is enlarged.</summary>
+    public required float MaxScale { get; init; }
+
+    protected override void ArrangeContent()
+    {
+        var inside = ContentArea;
+        var factor = Math.Min(inside.Height / ContentHeight, MaxScale);
+        factor = factor < MinFactor ? 1 : factor;
+        var room = SKRect.Create(inside.Left, inside.Top, inside.Width / factor, inside.Height / factor);
+        foreach (var child in ChildNodes)
+        {
+            if (child.Active)
+            {
+                child.Pivot = Vector2.Zero;
+                child.ExtraScale = factor;
+                child.ArrangeIn(room, child.Anchor.Or(Anchor.Fill));
+            }
+        }
+    }
+}

@@ -1,4 +1,0 @@
-namespace Boards;
-
-/// <summary>A condition for a node: another node of its board must have reached this level.</summary>
-public readonly record struct BoardRequire(int Id, int Level);

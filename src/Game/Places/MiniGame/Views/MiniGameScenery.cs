@@ -1,0 +1,36 @@
+namespace MiniGame;
+
+/// <summary>The background of the mini game: a room of a tower, and in larger windows the tower and the sky.</summary>
+internal sealed class MiniGameScenery : WindowArea
+{
+    private const float PartWidth = 1300;
+    private const float CloudHeight = 320;
+
+    private readonly Panorama sky = new("tower/sky") { Anchor = Anchor.Fill };
+    private readonly Panorama clouds = new("tower/clouds") { Anchor = Anchor.FillBottom, Height = CloudHeight };
+
+    private readonly Picture[] tower =
+    [
+        Part("tower/spire", 760, -1400), Part("tower/shaft", 1300, 1660), Part("tower/floor", 2130, -35),
+    ];
+
+    public MiniGameScenery()
+    {
+        // Until the picture of the room is rendered, a dark area hides the sky behind it.
+        var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Night };
+        Children = [sky, tower[0], tower[1], clouds, dark, tower[2]];
+    }
+
+    /// <summary>Recolours the background for a kind of room.</summary>
+    public void Show(MiniGameRoomType room)
+    {
+        sky.Ramps = clouds.Ramps = MiniGameHelper.GetSkinName(room);
+        Array.ForEach(tower, part => part.Ramps = sky.Ramps);
+    }
+
+    /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
+    private static Picture Part(string key, float height, float below) => new(key)
+    {
+        Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, below),
+    };
+}

@@ -1,0 +1,29 @@
+namespace Membership;
+
+/// <summary>How many days one purchase lasts, on a red star.</summary>
+public sealed class MembershipDaysBadge : Box
+{
+    public MembershipDaysBadge()
+    {
+        Size = 170;
+        Background = "ui/badge_value";
+        Anchor = Anchor.TopRight;
+        Children =
+        [
+            new Column
+            {
+                Anchor = Anchor.Middle,
+                Rotation = -8,
+                Align = Anchor.Middle,
+                Children =
+                [
+                    new Label(
+                        $"{PlayerService.MembershipService.Days}", TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
+                    new Label(
+                        Text(LocalizeConstant.DAYS),
+                        TextStyle.Strong with { Size = 26, Color = Palette.Gold, Outline = 0.16f, LineHeight = 1 }),
+                ],
+            },
+        ];
+    }
+}

@@ -1,0 +1,101 @@
+using TimeManager;
+
+namespace Game.Tests.Common;
+
+public sealed class TimeUpdateServiceTests : IDisposable
+{
+    private readonly TestHost host = new(now: new DateTime(2026, 5, 4, 23, 59, 57, DateTimeKind.Utc));
+    private readonly TimeUpdateService timeUpdates = SingleBehaviour.Of<TimeUpdateService>();
+    private readonly List<string> calls = [];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Real_time_ticks_continue_while_the_game_is_paused()
+    {
+        var real = new Subscriber();
+        var game = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(real);
+        timeUpdates.RegisterUpdateInGameTime(game);
+
+        host.Seconds(10.5);
+        Assert.Equal(10, real.Calls);
+        Assert.Equal(10, real.Time);
+        Assert.InRange(game.Calls, 35, 40);
+        Assert.InRange(game.Time / game.Calls, 0.25, 0.27);
+
+        // The ticks add up to the whole time.
+        Assert.InRange(game.Time, 10.2, 10.51);
+
+        host.Game.Clock.Scale = 2;
+        var before = game.Calls;
+        host.Seconds(10);
+        Assert.InRange(game.Calls - before, 66, 80);
+
+        host.Game.Clock.Scale = 0;
+        before = game.Calls;
+        host.Seconds(10);
+        Assert.InRange(game.Calls - before, 0, 1);
+        Assert.Equal(30, real.Calls);
+    }
+
+    [Fact]
+    public void Subscribers_are_added_and_removed_between_ticks()
+    {
+        var twice = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(twice);
+        timeUpdates.RegisterUpdateRealTime(twice);
+        var never = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(never);
+        timeUpdates.RemoveUpdateRealTime(never);
+        var failing = new Subscriber { Called = () => throw new InvalidOperationException("This subscriber fails.") };
+        timeUpdates.RegisterUpdateRealTime(failing);
+        var once = new Subscriber();
+        once.Called = () => timeUpdates.RemoveUpdateRealTime(once);
+        timeUpdates.RegisterUpdateRealTime(once);
+
+        host.Seconds(3.5);
+        Assert.Equal((3, 0, 3, 1), (twice.Calls, never.Calls, failing.Calls, once.Calls));
+    }
+
+    [Fact]
+    public void New_day_is_published_once_however_far_the_clock_jumps()
+    {
+        WorldMessenger.Sub<NewDayMessage>(() => calls.Add("day"));
+        WorldMessenger.Sub<ClockSetBackMessage>(() => calls.Add("back"));
+        timeUpdates.RegisterUpdateRealTime(new Subscriber { Called = () => calls.Add("tick") });
+        host.Seconds(5.5);
+        Assert.Equal(["tick", "tick", "day", "tick", "tick", "tick"], calls);
+
+        calls.Clear();
+        TimeService.CheatTime = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
+        host.Seconds(2);
+        Assert.Equal(["day", "tick", "tick"], calls);
+
+        // The clock was ahead and is right again: the days that it had skipped begin later, each at its midnight.
+        calls.Clear();
+        TimeService.CheatTime = 0;
+        host.Seconds(2);
+        host.Sleep(TimeSpan.FromDays(2));
+        host.Seconds(1);
+        Assert.Equal(["back", "tick", "tick", "day", "tick"], calls);
+    }
+
+    private sealed class Subscriber : IUpdateRealTime, IUpdateInGameTime
+    {
+        public Action? Called { get; set; }
+
+        public int Calls { get; private set; }
+
+        public float Time { get; private set; }
+
+        public void UpdateRealTime(float dt) => UpdateInGameTime(dt);
+
+        public void UpdateInGameTime(float dt)
+        {
+            Calls++;
+            Time += dt;
+            Called?.Invoke();
+        }
+    }
+}

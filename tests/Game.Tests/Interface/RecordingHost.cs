@@ -1,0 +1,29 @@
+using ScreenNavigator;
+
+namespace Game.Tests.Interface;
+
+/// <summary>A game with test views that record the calls of their lifecycle methods.</summary>
+public sealed class RecordingHost : TestHost
+{
+    public const ModalType A = (ModalType)9001;
+    public const ModalType B = (ModalType)9002;
+    public const ModalType Queued = (ModalType)9003;
+    public const ModalType Failing = (ModalType)9004;
+
+    static RecordingHost()
+    {
+        foreach (var key in new[] { 9001, 9002 })
+        {
+            Views.Add(new ModalViewAttribute<RecordingModal>((ModalType)key));
+            Views.Add(new ScreenViewAttribute<RecordingScreen>((ScreenType)key));
+            Views.Add(new ActivityViewAttribute<RecordingActivity>((ActivityType)key));
+            Views.Add(new SheetViewAttribute<RecordingSheet>((SheetType)key));
+        }
+
+        Views.Add(new ModalViewAttribute<RecordingModal>(Queued) { IsQueued = true });
+        Views.Add(new ModalViewAttribute<FailingModal>(Failing));
+    }
+
+    /// <summary>The calls since this was read last, such as "1.WillEnter 1.DidEnter" for the view A.</summary>
+    public string Calls => Game.Single<CallRecorder>().Read().Replace("900", "");
+}

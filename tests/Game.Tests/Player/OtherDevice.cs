@@ -1,0 +1,74 @@
+using Gacha;
+using Microsoft.Data.Sqlite;
+
+namespace Game.Tests.Player;
+
+/// <summary>
+/// Simulates another device of the same player by changing the cloud's database.
+/// </summary>
+internal sealed class OtherDevice(string cloudFolder, string player) : IDisposable
+{
+    private readonly SqliteConnection cloud = Open(cloudFolder);
+
+    /// <summary>The numbers of all items in the cloud, see <see cref="Progress"/>.</summary>
+    public int[] Earned => Progress.Of(Read<PlayerGachaCollection>("player_gacha"));
+
+    /// <summary>Loads the progress from the cloud, adds an item to it, and uploads it with a new stamp.</summary>
+    public void Play(int earned)
+    {
+        var gacha = Read<PlayerGachaCollection>("player_gacha");
+        gacha.UnknownChests.Add(Progress.Make(earned));
+        var money = Read<PlayerMoneyCollection>("player_moneys");
+        money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.UnknownChests.Count));
+        Write("player_gacha", SavedFields.Write(gacha, forDevice: false));
+        Write("player_moneys", SavedFields.Write(money, forDevice: false));
+        Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') " +
+            "WHERE collection = 'player_auth' AND id = $id",
+            $"{earned}");
+    }
+
+    /// <summary>Writes a document to the cloud that only a game of this version can read.</summary>
+    public void WriteUnreadable(string collection, string version)
+    {
+        Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') " +
+            "WHERE collection = 'player_auth' AND id = $id",
+            version);
+        Write(collection, """{"moneys":"lots"}"""u8.ToArray());
+    }
+
+    /// <summary>Returns the raw content of the player's document in a collection.</summary>
+    public string? Find(string collection)
+    {
+        using var command = cloud.CreateCommand();
+        command.CommandText = "SELECT content FROM documents WHERE collection = $collection AND id = $id";
+        command.Parameters.AddWithValue("$collection", collection);
+        command.Parameters.AddWithValue("$id", player);
+        return command.ExecuteScalar() as string;
+    }
+
+    public void Dispose() => cloud.Dispose();
+
+    private static SqliteConnection Open(string folder)
+    {
+        var opened = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud.db")};Pooling=False");
+        opened.Open();
+        return opened;
+    }
+
+    private T Read<T>(string collection)
+        where T : ISaved, new() =>
+        Find(collection) is { } content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
+
+    private void Write(string collection, byte[] content) => Run(
+        $"INSERT OR REPLACE INTO documents (collection, id, content) VALUES ('{collection}', $id, $value)",
+        System.Text.Encoding.UTF8.GetString(content));
+
+    private void Run(string sql, string value)
+    {
+        using var command = cloud.CreateCommand();
+        command.CommandText = sql;
+        command.Parameters.AddWithValue("$value", value);
+        command.Parameters.AddWithValue("$id", player);
+        command.ExecuteNonQuery();
+    }
+}

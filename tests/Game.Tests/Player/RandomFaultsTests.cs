@@ -1,0 +1,311 @@
+using Authentication;
+using FirebaseBackend;
+using Login;
+
+namespace Game.Tests.Player;
+
+/// <summary>
+/// Plays random sequences of faults of the disk, the clock and the network, while another device plays, too. No progress
+/// may be lost.
+/// </summary>
+public sealed class RandomFaultsTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly List<string> history = [];
+    private Random random = new();
+    private TestHost? device;
+    private OtherDevice? other;
+    private string name = "";
+    private int copies;
+    private int earned;
+    private int[] inCloud = [];
+    private bool mayLose;
+
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    public void Dispose()
+    {
+        other?.Dispose();
+        device?.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Random_faults_lose_no_progress_unless_the_player_chose_so(int seed)
+    {
+        random = new Random(seed);
+        Open("one");
+        var start = device!.Now;
+        StartTimedFeatures();
+        Earn();
+        Assert.Equal(LogicCode.SUCCESS, Do(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Do(Saves.LoadDataAfterBinding()).LogicCode);
+        other = new OtherDevice(Path.Combine(folder, "cloud"), Singleton.Of<FirebaseService>().GetPlayerId());
+        try
+        {
+            for (var step = 0; step < 25; step++)
+            {
+                Step();
+                Check();
+            }
+
+            device.Now = start.AddDays(2);
+            device.Seconds(2);
+            CheckTimedFeatures();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            throw new InvalidOperationException($"After {string.Join(", ", history)}: {error.Message}", error);
+        }
+    }
+
+    public static TheoryData<int> Seeds()
+    {
+        var count = int.TryParse(Environment.GetEnvironmentVariable("HISTORIES"), out var number) ? number : 12;
+        return [.. Enumerable.Range(1, count)];
+    }
+
+    private void Step()
+    {
+        (string Name, Action Do)[] steps =
+        [
+            ("earn", Earn), ("earn", Earn),
+            ("play a minute", () => Pass(61)),
+            ("play a moment", () => Pass(4)),
+            ("sleep while the other device plays", Sleep), ("sleep while the other device plays", Sleep),
+            ("close and open", () => Reopen(name)),
+            ("be killed", () => Reopen(Copy(), isKilled: true)),
+            ("go back to an old folder", OpenOldFolder),
+            ("lose a file", LoseFile),
+            ("choose a save", ChooseIfConflicted), ("choose a save", ChooseIfConflicted),
+            ("lose the network", () => device!.Platform.Faults.Offline = !device.Platform.Faults.Offline),
+            ("have the cloud reject writes", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
+            ("have the cloud reject writes for an hour", RejectWritesForAnHour),
+            ("lose the connection after some requests", () =>
+                device!.Platform.Faults.FailAfter = device.Platform.Faults.FailAfter is null ? random.Next(5) : null),
+            ("set the clock", SetClock),
+            ("fill the disk", FillDisk),
+        ];
+        var (step, work) = steps[random.Next(steps.Length)];
+        history.Add(step);
+        work();
+    }
+
+    private static void StartTimedFeatures()
+    {
+        PlayerService.QuestService.CheatMainQuest(60);
+        PlayerService.DiaryService.FirstInitEvent();
+        PlayerService.BattlePassService.OnEnterBattlePassCalculate();
+        PlayerService.BattlePassService.CheatLevelBp(7);
+        PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack("battle_pass");
+        PlayerService.MembershipService.OnPurchaseMembershipPack();
+    }
+
+    private static void CheckTimedFeatures()
+    {
+        var pass = PlayerService.BattlePassService;
+        Assert.Equal((7, true, 2), (pass.GetLevel(), pass.IsUnlockPremium(), PlayerService.DiaryService.GetDayIndex()));
+        Assert.Equal(28, PlayerService.MembershipService.GetTimeRemain().TotalDays, 0.1);
+    }
+
+    private void SetClock()
+    {
+        device!.Now = device.Now.AddDays(random.Next(-400, 400));
+        device.Seconds(2);
+        PlayerService.DiaryService.FirstInitEvent();
+        PlayerService.BattlePassService.OnEnterBattlePassCalculate();
+    }
+
+    private void Check()
+    {
+        Progress.CheckConsistent();
+        var inCloudNow = other!.Earned;
+        if (!mayLose)
+        {
+            Assert.Equal([], inCloud.Except(inCloudNow));
+        }
+
+        mayLose = false;
+        inCloud = inCloudNow;
+    }
+
+    private void Earn() => Progress.Earn(++earned);
+
+    private void Pass(int seconds) => device!.Pass(seconds);
+
+    private void RejectWritesForAnHour()
+    {
+        var isConflicted = Saves.IsConflicted;
+        device!.Platform.Faults.FailWrites = true;
+        Earn();
+        device.PassHour(Saves);
+        device.Platform.Faults.FailWrites = false;
+
+        // A player with only one device and all files must never be asked to choose between two saves.
+        Assert.True(isConflicted || !Saves.IsConflicted || history.Contains("lose a file") ||
+            other!.Earned.Except(Progress.OnDevice).Any());
+    }
+
+    private void Sleep()
+    {
+        other!.Play(++earned);
+        inCloud = other.Earned;
+        device!.Sleep(TimeSpan.FromHours(1));
+        if (random.Next(2) == 0)
+        {
+            history.Add("and close at once");
+            Reopen(name);
+        }
+    }
+
+    private void ChooseIfConflicted()
+    {
+        if (!Saves.IsConflicted || Do(Saves.PrepareChoice()) != LogicCode.DATA_CONFLICTED)
+        {
+            return;
+        }
+
+        Assert.Equal(other!.Earned, Progress.ShownFromCloud);
+        if (random.Next(3) == 0)
+        {
+            history.Add("after another change in the cloud");
+            other.Play(++earned);
+            inCloud = other.Earned;
+        }
+
+        Choose();
+    }
+
+    private void Choose()
+    {
+        for (var local = random.Next(2) == 0; ;)
+        {
+            var shown = Progress.ShownFromCloud;
+            var onDevice = Progress.OnDevice;
+            var inCloudNow = other!.Earned;
+            var code = Do(Saves.SelectSnapshotAndSave(local, needReload: true)).LogicCode;
+            if (code != LogicCode.DATA_CONFLICTED)
+            {
+                if (code == LogicCode.SUCCESS)
+                {
+                    history.Add(local ? "choosing this device" : "choosing the cloud");
+                    Assert.Equal(inCloudNow, shown);
+                    Assert.Equal(local ? onDevice : inCloudNow, Progress.OnDevice);
+                    mayLose = local;
+                }
+
+                return;
+            }
+
+            Assert.Equal(inCloudNow, Progress.ShownFromCloud);
+        }
+    }
+
+    private void FillDisk()
+    {
+        // A folder in place of the journal lets every write fail, as on a full disk.
+        var journal = Path.Combine(folder, name, "journal");
+        device!.Game.Storage.Flush();
+        File.Delete(journal);
+        var full = Directory.CreateDirectory(journal);
+        Earn();
+        PassUntil(isFailing: true);
+        full.Delete();
+        PassUntil(isFailing: false);
+    }
+
+    private void PassUntil(bool isFailing)
+    {
+        for (var second = 0; Saves.IsDeviceFailing != isFailing; second++)
+        {
+            Assert.InRange(second, 0, 20);
+            Pass(1);
+
+            // The disk needs some real time to answer.
+            Thread.Sleep(2);
+        }
+    }
+
+    private void OpenOldFolder()
+    {
+        var old = Copy();
+        Earn();
+        Pass(61);
+        Reopen(old);
+    }
+
+    private void LoseFile()
+    {
+        // As if the player had copied the folder without one of its files.
+        device!.Dispose();
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, name), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
+        {
+            File.Delete(file);
+        }
+
+        Open(name);
+    }
+
+    private void Reopen(string folderName, bool isKilled = false)
+    {
+        var before = Progress.OnDevice;
+        var isSame = folderName == name;
+        device!.Platform.Faults.Offline |= isKilled;
+        device.Dispose();
+        Open(folderName);
+        if (isSame && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
+        {
+            // There may be more than before, as lost progress can come back from the cloud, but nothing may be missing.
+            Assert.Equal([], before.Except(Progress.OnDevice));
+        }
+    }
+
+    private void Open(string folderName)
+    {
+        name = folderName;
+        device = new TestHost(folder, name, device?.Now);
+        device.Game.Quitting += static () => Saves.ForceSaveAll(ignoreIsCheating: false);
+        device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
+        Do(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+        if (Singleton.Of<FirebaseService>().GetPlayerId().Length == 0)
+        {
+            Do(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
+        }
+
+        var code = Do(Saves.LoadDataAfterFinishLogin(haveInternet: random.Next(4) > 0)).LogicCode;
+        if (code == LogicCode.DATA_CONFLICTED)
+        {
+            Choose();
+        }
+        else
+        {
+            Assert.Equal(LogicCode.SUCCESS, code);
+        }
+
+        Saves.IsStart = true;
+        if (history.Contains("lose a file"))
+        {
+            // A file that comes back from the cloud can be older than the others, so the count has to be updated.
+            Progress.Count();
+        }
+    }
+
+    // Copies the files as they are now, and returns the name of the copy.
+    private string Copy()
+    {
+        device!.Game.Storage.Flush();
+        var copy = $"copy{++copies}";
+        Directory.CreateDirectory(Path.Combine(folder, copy));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
+        {
+            File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
+        }
+
+        return copy;
+    }
+
+    private T Do<T>(Task<T> work) => device!.Wait(work);
+
+    private void Do(Task work) => device!.Wait(work);
+}

@@ -1,0 +1,69 @@
+using QuestBase;
+
+namespace Game.Tests.Quests;
+
+public sealed class QuestHelperTests : IDisposable
+{
+    private static readonly Dictionary<int, QuestData> Quests = Enumerable.Range(1, 3)
+        .ToDictionary(static id => id, static _ => new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 10));
+
+    private readonly TestHost game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Each_quest_has_one_record_that_keeps_its_progress_when_bound_again(bool isMap)
+    {
+        var map = new Dictionary<int, PlayerQuestBase>();
+        var list = new List<PlayerQuestBase>();
+        IEnumerable<PlayerQuestBase> records = isMap ? map.Values : list;
+        InitQuests();
+        Assert.Equal([(1, 0, QuestState.doing), (2, 0, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Read));
+
+        var second = records.ElementAt(1);
+        var oldQuest = second.BaseQuest;
+        second.QuestProgress = 4;
+        InitQuests();
+        Assert.Equal([(1, 0, QuestState.doing), (2, 4, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Read));
+        Assert.NotSame(oldQuest, second.BaseQuest);
+
+        void InitQuests()
+        {
+            if (isMap)
+            {
+                QuestHelper.InitQuests(map, Quests, static _ => { });
+            }
+            else
+            {
+                QuestHelper.InitQuests(list, Quests, static _ => { });
+            }
+        }
+    }
+
+    [Fact]
+    public void A_quest_is_done_if_the_table_now_requires_less_than_its_progress()
+    {
+        var record = Record(1, QuestState.doing);
+        record.QuestProgress = 12;
+        QuestHelper.Bind(record, Quests[1], null);
+        Assert.Equal((1, 10, QuestState.done_not_claim), Read(record));
+    }
+
+    [Fact]
+    public void Claimable_quests_are_listed_first_and_claimed_ones_last()
+    {
+        List<PlayerQuestBase> records =
+        [
+            Record(3, QuestState.doing), Record(1, QuestState.done), Record(2, QuestState.done_not_claim),
+            Record(5, QuestState.done_not_claim), Record(4, QuestState.doing),
+        ];
+        Assert.Equal([2, 5, 3, 4, 1], QuestHelper.GetSortedQuests(records).Select(static record => record.QuestId));
+    }
+
+    private static PlayerQuestBase Record(int id, QuestState state) => new() { QuestId = id, QuestState = state };
+
+    private static (int Id, int Progress, QuestState State) Read(PlayerQuestBase record) =>
+        (record.QuestId, record.QuestProgress, record.QuestState);
+}

@@ -1,0 +1,179 @@
+using Ads;
+using IAP;
+using Player;
+using TimeManager;
+using WorldLand;
+
+namespace Game.Tests.Shop;
+
+/// <summary>Tests that every player gets exactly the rewards that an offer or a gift shows.</summary>
+public sealed class ShownRewardsTests : IDisposable
+{
+    // Permanent benefits without an amount. The tests of the ring dungeon, mini game, mine and Angry Giant event use them.
+    private static readonly ResourceType[] Uncountable =
+    [
+        ResourceType.membership_quick_explore, ResourceType.membership_sweep_dungeon, ResourceType.membership_ring_dungeon_bonus,
+        ResourceType.mine_pack_refresh, ResourceType.ultimate_guardian_pack_item_2, ResourceType.ultimate_guardian_pack_item_3,
+    ];
+
+    private readonly TestHost host = new();
+    private readonly int crystal;
+
+    public ShownRewardsTests()
+    {
+        host.Begin("en");
+        host.Wait(PlayerService.InitializeServices());
+        PlayerService.QuestService.CheatMainQuest(150);
+        PlayerService.BattlePassService.OnEnterBattlePassCalculate();
+        crystal = Mine.GetMineIdleReward(1);
+    }
+
+    /// <summary>Kinds of players for whom the same offer may mean something else.</summary>
+    public static TheoryData<string> Players => ["new here", "a member", "without ads", "has all heroes"];
+
+    private static Miner.MinerService Mine => PlayerService.MinerService;
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Players))]
+    public void Every_product_gives_the_rewards_on_its_card(string player)
+    {
+        PreparePlayer(player);
+        var pass = PlayerService.BattlePassService.GetPremiumPacks();
+        Assert.Empty(Singleton.Of<IAPService>().Products.GetAllProducts().Select(static product => product.GameProductId)
+            .SelectMany(product => FindMissing(
+                product,
+                PlayerService.ShopService.GetPack(product)?.PackData!.GetRewards() ??
+                    pass.Single(pack => pack.GameProductId == product).Rewards,
+                () => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product), product))));
+    }
+
+    [Theory]
+    [MemberData(nameof(Players))]
+    public void Every_gift_gives_the_rewards_that_were_shown(string player)
+    {
+        PreparePlayer(player);
+        var (shop, week, pass, member, ads) = (PlayerService.ShopService, PlayerService.SevenDayLoginService,
+            PlayerService.BattlePassService, PlayerService.MembershipService, Singleton.Of<AdsService>());
+        var missing = new List<string>();
+        Check("first purchase", [Hero(shop.GetHeroIdFirstPurchase())], () => shop.ClaimFirstPurchase());
+        if (!ads.IsClaimFirstAdBonus())
+        {
+            Check("first ads", [Hero(ads.GetFirstAdBonusCsv.HeroId)], () => ads.ClaimFirstAdBonus());
+        }
+
+        if (member.IsInActiveTime())
+        {
+            Check("a member's gift", member.GetDailyBonusRewards(), () => member.OnClaimDailyBonus());
+        }
+
+        // The player can also choose the hero of the seventh gift for the battle pass, and gets it there first.
+        pass.CheatPremium();
+        pass.OnChangeHero(week.GetDays()[^1].Reward.ResourceId);
+        Check("the battle pass", [pass.GetResourceItem(pass.GetBattlePassRewardOfCurrentSeason()[0], isPremium: true)],
+            () => pass.OnClaimBattlePassReward(1, isPremium: true));
+        for (var day = 0; day < 7; day++)
+        {
+            Check($"day {day + 1}", [week.GetDays()[day].Reward], () => Assert.NotEmpty(week.CheckIn()));
+            host.Sleep(TimeSpan.FromDays(1));
+            host.Seconds(1);
+        }
+
+        Assert.Empty(missing);
+
+        void Check(string name, IReadOnlyList<ResourceItem> shown, Action claim) => missing.AddRange(FindMissing(name, shown, claim));
+    }
+
+    private static ResourceItem Hero(int id) => new(ResourceType.hero, id, 1);
+
+    private static void PreparePlayer(string player)
+    {
+        switch (player)
+        {
+            case "a member":
+                PlayerService.MembershipService.CheatDays(30);
+                break;
+            case "without ads":
+                Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
+                break;
+            case "has all heroes":
+                foreach (var hero in PlayerService.HeroService.HeroConfigData.GetAllHeroesDetails())
+                {
+                    PlayerService.HeroService.OnEarnNewHero(hero.Id);
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>Claims an offer, and returns which of the shown rewards the player did not get in full.</summary>
+    private List<string> FindMissing(string name, IEnumerable<ResourceItem> shown, Action claim)
+    {
+        var expected = shown.Where(static item => !Uncountable.Contains(item.ResourceType)).Select(GetExpected)
+            .GroupBy(static reward => reward.Item)
+            .Select(group => (Item: group.Key, Amount: group.Sum(static reward => reward.Amount), Before: Count(group.Key))).ToArray();
+        claim();
+        return
+        [
+            .. expected.Where(reward => !IsReceived(Count(reward.Item) - reward.Before, reward.Amount))
+                .Select(reward => $"{name}: expected {reward.Amount} {reward.Item}, received {Count(reward.Item) - reward.Before}"),
+        ];
+
+        // The content of a chest is not shown before, so any gain is right.
+        static bool IsReceived(double received, double amount) => double.IsNaN(amount)
+            ? received > 0
+            : Math.Abs(received - amount) < 0.01 || (double.IsInfinity(amount) && received == amount);
+    }
+
+    /// <summary>
+    /// Returns what a reward on a card means for this player, and its amount: NaN if any amount is right.
+    /// </summary>
+    private static (ResourceItem Item, double Amount) GetExpected(ResourceItem item)
+    {
+        var amount = item.ResourceBigNumber.GetValueInDouble();
+        var unit = item with { ResourceBigNumber = BigNumber.One };
+        var bonusAmount = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == item.ResourceType)?.Amount();
+        return item.ResourceType switch
+        {
+            ResourceType.hero when PlayerService.HeroService.IsHeroOwned(item.ResourceId) => GetExpected(HeroService.DuplicateHeroGems),
+            ResourceType.gacha_chest => (unit, double.NaN),
+            ResourceType.remove_ads or ResourceType.auto_booster when amount <= 0 => (unit, double.PositiveInfinity),
+            ResourceType.membership_daily_reward => (unit, PlayerService.MembershipService.Days),
+
+            // These give something each day, and the share of the first day comes at once.
+            ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), bonusAmount!.Value),
+            ResourceType.ultimate_guardian_pack_item_1 => (Money(MoneyType.event_angry_giant_key), bonusAmount!.Value),
+            _ => (unit, bonusAmount ?? amount),
+        };
+
+        static ResourceItem Money(MoneyType type) => new(ResourceType.money, (int)type, BigNumber.One);
+    }
+
+    /// <summary>Returns how much of something the player has.</summary>
+    private double Count(ResourceItem item) => item.ResourceType switch
+    {
+        ResourceType.money => PlayerService.MoneyService.GetMoney((MoneyType)item.ResourceId).GetValueInDouble(),
+        ResourceType.hero => PlayerService.HeroService.IsHeroOwned(item.ResourceId) ? 1 : 0,
+        ResourceType.gacha_chest or ResourceType.item_random => ResourceKinds.All
+            .Where(static kind => kind.GetRarityData is not null)
+            .Sum(static kind => kind.GetRarityData!().Values.SelectMany(static ids => ids)
+                .Sum(id => ResourceService.GetRemainValue(kind.ResourceType, id))),
+        ResourceType.remove_ads => Singleton.Of<AdsService>().GetRemoveAdRemainTime() is >= 0 and var left
+            ? TimeSpan.FromSeconds(left).DaysLeft()
+            : double.PositiveInfinity,
+        ResourceType.auto_booster => PlayerService.BoosterService.GetAutoBoosterRemainTime() < 0 ? double.PositiveInfinity : 0,
+        ResourceType.membership_daily_reward => PlayerService.MembershipService.GetTimeRemain().DaysLeft(),
+        ResourceType.world_pack_increase_idle_reward =>
+            100 * (Lands.CalculateIdleSoulOfLandPerRound(1, 0, 101, haveBonusAds: false) / Lands.Config.GetLandData(1)!.IdleSoulBase),
+        ResourceType.world_pack_larger_storage =>
+            100 * Lands.GetMaxStorage(BigNumber.One).GetValueInDouble() / WorldLandConstant.MAX_STORAGE_ROUND,
+        ResourceType.mine_pack_increase_time_claim => Mine.MaxTimePlayFree(),
+        ResourceType.mine_pack_increase_crystal => 100.0 * Mine.GetMineIdleReward(1) / crystal,
+        ResourceType.mine_pack_increase_hero_recruiting =>
+            Mine.Heroes.Average(static hero => 100 - (100.0 * Mine.RecruitRequire(hero) / hero.RecruitRequire)),
+        _ => double.NaN,
+    };
+}

@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using static SDL.SDL3;
+
+namespace Workbench;
+
+/// <summary>Shows <see cref="HeavyScene"/> in a window, and measures this process.</summary>
+internal sealed class HeavySceneWindow
+{
+    private const int WarmUpFrames = 180;
+    private const int Frames = 300;
+    private const double HiddenSeconds = 3;
+
+    private readonly Process self = Process.GetCurrentProcess();
+
+    // In milliseconds: the duration of each frame, and the time from the start of the process to the first one.
+    private readonly List<double> times = new(WarmUpFrames + Frames + 1);
+    private double startTime;
+
+    /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
+    public static double MainThread(Process process)
+    {
+        // The main thread is the first one of a process.
+        process.Refresh();
+        return process.Threads[0].TotalProcessorTime.TotalMilliseconds;
+    }
+
+    /// <summary>Hides the window.</summary>
+    public static unsafe void Hide()
+    {
+        using var windows = SDL_GetWindows();
+        SDL_HideWindow(windows![0]);
+    }
+
+    public void Run(string folder, string? screenshot)
+    {
+        using (var storage = new Storage(folder))
+        {
+            new Preferences(storage) { [WindowHost.PlacementKey] = $"0 0 {Canvas.Width} {Canvas.Height} 0" }.Save();
+        }
+
+        WindowHost.Run(
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, Shown = AddFrame },
+            game =>
+            {
+                HeavyScene.Fill(game);
+                Measure(game).Forget();
+            });
+    }
+
+    private void AddFrame(TimeSpan time)
+    {
+        startTime = startTime > 0 ? startTime : (DateTime.Now - self.StartTime).TotalMilliseconds;
+        times.Add(time.TotalMilliseconds);
+    }
+
+    private async Task Measure(Game game)
+    {
+        await GameTask.Until(() => times.Count >= WarmUpFrames);
+        var work = MainThread(self);
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        await GameTask.Until(() => times.Count >= WarmUpFrames + Frames);
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        work = MainThread(self) - work;
+        var memory = self.PeakWorkingSet64 >> 20;
+
+        Hide();
+        await GameTask.Delay(1, realTime: true);
+        self.Refresh();
+        var hidden = self.TotalProcessorTime;
+        await GameTask.Delay(HiddenSeconds, realTime: true);
+        self.Refresh();
+        hidden = self.TotalProcessorTime - hidden;
+
+        times.RemoveRange(0, WarmUpFrames);
+        times.Sort();
+        Console.WriteLine(new FrameResults(Math.Round(work / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
+            Math.Round(startTime), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
+        game.Quit();
+    }
+}
