@@ -8,9 +8,9 @@ public sealed class MeasureCommand : ICommand
         ["drawing"] = static _ => DrawingMeasure.Run(),
         ["scene"] = static _ => SceneMeasure.Run(),
         ["saves"] = static _ => SavesMeasure.Run(),
-        ["home"] = MenuMeasure.Run,
+        ["menu"] = MenuMeasure.Run,
         ["memory"] = MemoryMeasure.Run,
-        ["day"] = IdleMeasure.Run,
+        ["idle"] = IdleMeasure.Run,
     };
 
     public string Name => "measure";
@@ -24,9 +24,9 @@ public sealed class MeasureCommand : ICommand
                 drawing  the time to draw a crowded battle
                 scene    how fast the game runs without drawing
                 saves    for how long saving blocks the game
-                home     the time of a frame on each sheet of the menu
+                menu     the time of a frame on each sheet of the menu
                 memory   the memory after every view was opened
-                day      the processor time while the window is open and the player does nothing
+                idle     the processor time while the window is open and the player does nothing
         """;
 
     public int Run(Arguments arguments)
@@ -37,9 +37,9 @@ public sealed class MeasureCommand : ICommand
         {
             MemoryMeasure.Tour(tourFolder);
         }
-        else if (arguments.Option("day") is { } dayFolder)
+        else if (arguments.Option("idle") is { } idleFolder)
         {
-            IdleMeasure.Watch(dayFolder, arguments);
+            IdleMeasure.Watch(idleFolder, arguments);
         }
         else if (arguments.Option("window") is { } folder)
         {

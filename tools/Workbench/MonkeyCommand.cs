@@ -9,24 +9,24 @@ public sealed class MonkeyCommand : ICommand
     private const int DrawInterval = 15;
     private const int StillDrawInterval = 1200;
 
-    // How often --grows counts the objects.
+    // How often --leaks counts the objects.
     private const int ObjectCounts = 4;
 
     public string Name => "monkey";
 
-    public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png] [--along] [--still] [--clock] [--grows] [--data FOLDER] " +
+    public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png] [--with-player] [--still] [--clock] [--leaks] [--data FOLDER] " +
         PlayerSetup.Usage;
 
     public string Help =>
         """
         Plays with random clicks, drags, keys and sizes of the window, and lists all warnings and errors.
-                --quest  starts at this main quest instead of with a new player
-                --data   starts with a copy of this save folder
-                --along  a simulated player who uses all features plays at the same time
-                --still  leaves out the random input
-                --clock  simulates a machine that sleeps, and whose clock changes
-                --grows  lists the types of objects whose number grows (memory leaks)
-                --shot   draws the window at the end
+                --quest        starts at this main quest instead of with a new player
+                --data         starts with a copy of this save folder
+                --with-player  a simulated player who uses all features plays at the same time
+                --still        leaves out the random input
+                --clock        simulates a machine that sleeps, and whose clock changes
+                --leaks        lists the types of objects whose number grows (memory leaks)
+                --shot         draws the window at the end
         """;
 
     public int Run(Arguments arguments)
@@ -75,7 +75,7 @@ public sealed class MonkeyCommand : ICommand
         {
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
 
-            if (arguments.Option("along") is not null)
+            if (arguments.Option("with-player") is not null)
             {
                 var player = new SimulatedPlayer(new QuestFollower(summons: true, usesAll: true));
                 host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
@@ -102,13 +102,13 @@ public sealed class MonkeyCommand : ICommand
                     monkey!.LogAction(ChangeClock(host, random));
                 }
 
-                if (arguments.Option("grows") is not null && minute % Math.Max(1, minutes / ObjectCounts) == 0)
+                if (arguments.Option("leaks") is not null && minute % Math.Max(1, minutes / ObjectCounts) == 0)
                 {
                     census.Count();
                 }
             }
 
-            if (arguments.Option("grows") is not null)
+            if (arguments.Option("leaks") is not null)
             {
                 Console.WriteLine(string.Join('\n', census.FindGrowingTypes()));
             }

@@ -14,15 +14,15 @@ public sealed class NewcomersCommand : ICommand
 
     public string Name => "newcomers";
 
-    public string Usage => $"[--lucks 1] [--seed 1] [--quest {QuestToReach}] [--size WxH] [--tell] [--shots FOLDER]";
+    public string Usage => $"[--players 1] [--seed 1] [--quest {QuestToReach}] [--size WxH] [--verbose] [--shots FOLDER]";
 
     public string Help =>
         """
         Simulates new players who only click what the pointing hand points at, and lists those who get stuck.
-                --quest  the main quest that they have to reach
-                --lucks  the number of players, each with other random numbers
-                --tell   prints every click
-                --shots  draws the last frame of players who got stuck
+                --quest    the main quest that they have to reach
+                --players  the number of players, each with other random numbers
+                --verbose  prints every click
+                --shots    draws the last frame of players who got stuck
         """;
 
     private static int Quest => PlayerService.QuestService.GetCurrentMainQuestId();
@@ -30,7 +30,7 @@ public sealed class NewcomersCommand : ICommand
     public int Run(Arguments arguments)
     {
         var first = arguments.Number("seed", 1);
-        var stuckCount = Enumerable.Range(first, arguments.Number("lucks", 1)).Count(seed => !Play(seed, arguments));
+        var stuckCount = Enumerable.Range(first, arguments.Number("players", 1)).Count(seed => !Play(seed, arguments));
         Console.WriteLine(stuckCount == 0 ? "All players reached the quest." : $"{stuckCount} players got stuck.");
         return stuckCount == 0 ? 0 : 1;
     }
@@ -92,7 +92,7 @@ public sealed class NewcomersCommand : ICommand
             if (Newcomer.Target is { } target)
             {
                 clicks.Add($"{target.GetType().Name} {target.Find<Label>()?.Text ?? $"at {target.Center:0}"}");
-                if (arguments.Option("tell") is not null)
+                if (arguments.Option("verbose") is not null)
                 {
                     Console.WriteLine($"{now,6:0} s  {lastProgress}  {clicks[^1]}");
                 }

@@ -14,7 +14,7 @@ internal static class IdleMeasure
     {
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
         PrepareCommand.Write(folder, arguments);
-        Console.WriteLine(FrameMeasure.OpenWindow("--day", folder,
+        Console.WriteLine(FrameMeasure.OpenWindow("--idle", folder,
             "--size", arguments.Option("size") ?? "546x972", "--seconds", arguments.Option("seconds") ?? "60"));
         Directory.Delete(folder, true);
     }
