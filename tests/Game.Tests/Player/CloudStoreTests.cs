@@ -6,7 +6,7 @@ namespace Game.Tests.Player;
 
 public sealed class CloudStoreTests : IDisposable
 {
-    private const string KilledFolder = "BRAMBLEGUARD_KILLED_FOLDER";
+    private const string FolderVariable = "BRAMBLEGUARD_KILLED_FOLDER";
     private readonly TempFolder folder = new();
 
     public void Dispose() => folder.Dispose();
@@ -70,7 +70,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void Reading_distinguishes_absent_found_and_failed()
+    public void Reading_tells_a_missing_document_from_a_failed_request()
     {
         using var device = new TestHost(folder);
         var cloud = device.Platform.Cloud;
@@ -186,7 +186,7 @@ public sealed class CloudStoreTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Database_with_a_damaged_page_is_replaced_unless_another_instance_did_so(bool isNewThere)
+    public void Damaged_database_is_replaced_unless_another_instance_has_replaced_it(bool isAlreadyReplaced)
     {
         var file = Path.Combine(folder, "cloud", "cloud.db");
         using (var before = new TestHost(folder))
@@ -205,13 +205,13 @@ public sealed class CloudStoreTests : IDisposable
             opened.Write(new byte[opened.Length - 4096]);
         }
 
-        if (isNewThere)
+        if (isAlreadyReplaced)
         {
             File.Move(file, file + ".broken");
             File.Move(file + ".new", file);
         }
 
-        Assert.Equal(isNewThere ? CloudAnswer.Found : CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
+        Assert.Equal(isAlreadyReplaced ? CloudAnswer.Found : CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
         device.Wait(cloud.Set("a", "b", Map("value", 2L)));
         Assert.Equal(2L, device.Wait(cloud.Get("a", "b")).Document["value"]);
         Assert.True(File.Exists(file + ".broken"));
@@ -234,7 +234,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Killed_process_leaves_complete_documents()
     {
-        // The other program is this one, running only the test below.
+        // Starts this test program a second time, with only the test below.
         var start = new ProcessStartInfo(Environment.ProcessPath!)
         {
             RedirectStandardOutput = true,
@@ -245,7 +245,7 @@ public sealed class CloudStoreTests : IDisposable
             start.ArgumentList.Add(argument);
         }
 
-        start.Environment[KilledFolder] = folder;
+        start.Environment[FolderVariable] = folder;
         using var writer = Process.Start(start)!;
         using var device = new TestHost(folder, "witness");
         var cloud = device.Platform.Cloud;
@@ -274,7 +274,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact(Explicit = true)]
     public void Writes_until_it_is_killed()
     {
-        if (Environment.GetEnvironmentVariable(KilledFolder) is not { } shared)
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } shared)
         {
             return;
         }

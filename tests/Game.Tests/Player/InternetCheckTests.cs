@@ -9,7 +9,7 @@ public sealed class InternetCheckTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Without_a_probe_page_any_network_counts_as_internet()
+    public void Any_network_counts_as_internet_if_no_page_is_set_for_the_check()
     {
         using var device = new TestHost(folder);
         Assert.True(UtilityGame.CheckInternetConnection());
@@ -24,7 +24,7 @@ public sealed class InternetCheckTests : IDisposable
     [InlineData(200, true)]
     [InlineData(503, false)]
     [InlineData(0, false)]
-    public void Probe_page_has_to_answer_successfully_and_in_time(int status, bool internet)
+    public void Internet_is_found_if_the_page_for_the_check_answers_in_time_and_without_error(int status, bool internet)
     {
         using var page = GameServer.Listen(out var port);
         page.BeginGetContext(request =>

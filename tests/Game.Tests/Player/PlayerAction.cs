@@ -55,7 +55,8 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     /// <summary>Returns the content of all collections as it would be saved now.</summary>
     public static Dictionary<SaveLoadService, string> TakeSnapshot()
     {
-        // The first call changes the quest: it begins to count, and counts what the player has already. No action does that.
+        // The first call of this method changes the quest that it returns. Called before each snapshot, so that the
+        // change is not taken for that of an action.
         PlayerService.WorldLandService.GetWorldQuest();
         return Savers.ToDictionary(static saver => saver, static saver =>
             Find(saver) is { } data ? Encoding.UTF8.GetString(SavedFields.Write(data, forDevice: true)) : "");

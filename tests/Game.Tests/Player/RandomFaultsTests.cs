@@ -16,10 +16,10 @@ public sealed class RandomFaultsTests : IDisposable
     private TestHost? device;
     private OtherDevice? other;
     private string name = "";
-    private int copies;
-    private int earned;
-    private int[] inCloud = [];
-    private bool mayLose;
+    private int copyCount;
+    private int lastItem;
+    private int[] itemsInCloud = [];
+    private bool mayLoseProgress;
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -121,16 +121,16 @@ public sealed class RandomFaultsTests : IDisposable
     {
         Progress.CheckConsistent();
         var inCloudNow = other!.Earned;
-        if (!mayLose)
+        if (!mayLoseProgress)
         {
-            Assert.Equal([], inCloud.Except(inCloudNow));
+            Assert.Equal([], itemsInCloud.Except(inCloudNow));
         }
 
-        mayLose = false;
-        inCloud = inCloudNow;
+        mayLoseProgress = false;
+        itemsInCloud = inCloudNow;
     }
 
-    private void Earn() => Progress.Earn(++earned);
+    private void Earn() => Progress.Earn(++lastItem);
 
     private void Pass(int seconds) => device!.Pass(seconds);
 
@@ -149,8 +149,8 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Sleep()
     {
-        other!.Play(++earned);
-        inCloud = other.Earned;
+        other!.Play(++lastItem);
+        itemsInCloud = other.Earned;
         device!.Sleep(TimeSpan.FromHours(1));
         if (random.Next(2) == 0)
         {
@@ -170,8 +170,8 @@ public sealed class RandomFaultsTests : IDisposable
         if (random.Next(3) == 0)
         {
             history.Add("after another change in the cloud");
-            other.Play(++earned);
-            inCloud = other.Earned;
+            other.Play(++lastItem);
+            itemsInCloud = other.Earned;
         }
 
         Choose();
@@ -192,7 +192,7 @@ public sealed class RandomFaultsTests : IDisposable
                     history.Add(local ? "choosing this device" : "choosing the cloud");
                     Assert.Equal(inCloudNow, shown);
                     Assert.Equal(local ? onDevice : inCloudNow, Progress.OnDevice);
-                    mayLose = local;
+                    mayLoseProgress = local;
                 }
 
                 return;
@@ -295,7 +295,7 @@ public sealed class RandomFaultsTests : IDisposable
     private string Copy()
     {
         device!.Game.Storage.Flush();
-        var copy = $"copy{++copies}";
+        var copy = $"copy{++copyCount}";
         Directory.CreateDirectory(Path.Combine(folder, copy));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
         {

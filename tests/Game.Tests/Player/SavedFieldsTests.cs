@@ -84,7 +84,7 @@ public sealed class SavedFieldsTests : IDisposable
     }
 
     [Fact]
-    public void Values_of_the_device_are_not_written_to_the_cloud()
+    public void Values_for_this_device_only_are_not_written_to_the_cloud()
     {
         var tutorials = new PlayerTutorialCollection { IsX2SpeedInterrupt = true, IsPlayStoryGame = true };
 

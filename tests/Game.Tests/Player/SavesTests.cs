@@ -11,7 +11,7 @@ namespace Game.Tests.Player;
 
 public sealed class SavesTests : IDisposable
 {
-    private const int CloudSave = 61;
+    private const int SecondsToCloudSave = 61;
 
     private readonly TempFolder folder = new();
     private string playerOnOne = "";
@@ -26,7 +26,7 @@ public sealed class SavesTests : IDisposable
         set => PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.normal, value));
     }
 
-    private static bool HasStory => PlayerService.TutorialService.IsPlayStoryGame();
+    private static bool HasPlayedStory => PlayerService.TutorialService.IsPlayStoryGame();
 
     public void Dispose() => folder.Dispose();
 
@@ -40,19 +40,19 @@ public sealed class SavesTests : IDisposable
             PlayerService.MoneyService.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, 200), SpendSource.none, "");
             PlayerService.TutorialService.SetPlayStoryGame();
             device.Pass(1);
-            Kill("one", "early");
+            CopyAfterCrash("one", "early");
             device.Pass(2);
-            Kill("one", "late");
+            CopyAfterCrash("one", "late");
         }
 
         using (Start("early"))
         {
-            Assert.Equal((500, false), (Gold, HasStory));
+            Assert.Equal((500, false), (Gold, HasPlayedStory));
         }
 
         using (Start("late"))
         {
-            Assert.Equal((300, true), (Gold, HasStory));
+            Assert.Equal((300, true), (Gold, HasPlayedStory));
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class SavesTests : IDisposable
             device.Pass(4);
             obstacle.Delete();
             device.Pass(4);
-            Kill("one", "killed");
+            CopyAfterCrash("one", "killed");
         }
 
         using (Start("killed"))
@@ -88,7 +88,7 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.SUCCESS, Bind(device));
             Gold = 7;
             PlayerService.TutorialService.SetPlayStoryGame();
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         using (var device = Start("two"))
@@ -98,14 +98,14 @@ public sealed class SavesTests : IDisposable
             Gold = 101;
             Gold = 100;
             Saves.ForceSaveAll(ignoreIsCheating: true);
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         // A player who has not chosen is asked again at the next start.
         using (var device = Start("two", LogicCode.DATA_CONFLICTED))
         {
             Assert.Equal(7, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
-            Assert.Equal((100, false), (Gold, HasStory));
+            Assert.Equal((100, false), (Gold, HasPlayedStory));
             var goldAtMessages = new List<int>();
             WorldMessenger.Sub<SelectSnapshotFinish>(() => goldAtMessages.Add(Gold));
 
@@ -116,12 +116,12 @@ public sealed class SavesTests : IDisposable
             Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(!local, true)).LogicCode);
 
             Assert.Equal([gold], goldAtMessages);
-            Assert.Equal(!local, HasStory);
+            Assert.Equal(!local, HasPlayedStory);
         }
 
         using (Start("two"))
         {
-            Assert.Equal((gold, !local), (Gold, HasStory));
+            Assert.Equal((gold, !local), (Gold, HasPlayedStory));
         }
 
         using (Start("one", LogicCode.DATA_CONFLICTED))
@@ -148,7 +148,7 @@ public sealed class SavesTests : IDisposable
             device.Platform.Faults.FailAfter = 3;
             Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
             device.Platform.Faults.FailAfter = null;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         using (Start("two", LogicCode.DATA_CONFLICTED))
@@ -173,7 +173,7 @@ public sealed class SavesTests : IDisposable
         PlayerService.RouletteService.CheatNewDay();
         device.Platform.Faults.FailReads = false;
         device.Platform.Faults.Delay = default;
-        device.Pass(CloudSave);
+        device.Pass(SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
 
         // A collection that was created in the meantime is saved as well.
@@ -190,13 +190,13 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         using (var device = Start("one", haveInternet: false))
         {
             Gold = 8;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
             Saves.ForceSaveAll(true);
         }
 
@@ -220,7 +220,7 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one"))
         {
             Assert.True(Saves.IsCloudFailing);
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
             Assert.Equal(8, GoldInCloud(device));
             Assert.False(Saves.IsCloudFailing);
         }
@@ -239,7 +239,7 @@ public sealed class SavesTests : IDisposable
             Assert.False(Saves.IsCloudNewer);
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
 
             // Only the last stamp of each device is kept, however often it has saved.
             Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.DeviceStamps.Count);
@@ -278,7 +278,7 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         using (var device = Start("one", LogicCode.DATA_CONFLICTED, days: 5))
@@ -314,12 +314,12 @@ public sealed class SavesTests : IDisposable
     {
         PlayOnOne();
         using var device = Start("one");
-        device.Pass(CloudSave);
+        device.Pass(SecondsToCloudSave);
         Gold = 8;
         device.Platform.Faults.FailWrites = true;
-        device.Pass(CloudSave);
+        device.Pass(SecondsToCloudSave);
         device.Platform.Faults.FailWrites = false;
-        device.Pass(2 * CloudSave);
+        device.Pass(2 * SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
     }
 
@@ -344,7 +344,7 @@ public sealed class SavesTests : IDisposable
         {
             Assert.Equal(0, Gold);
             Gold = 1;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         using (Start("one", LogicCode.DATA_CONFLICTED))
@@ -389,9 +389,9 @@ public sealed class SavesTests : IDisposable
         for (var start = 0; start < 2; start++)
         {
             using var device = Start("one");
-            Assert.Equal((start, true), (Gold, HasStory));
+            Assert.Equal((start, true), (Gold, HasPlayedStory));
             Gold++;
-            device.Pass(2 * CloudSave);
+            device.Pass(2 * SecondsToCloudSave);
             Assert.False(Saves.IsConflicted);
         }
 
@@ -408,7 +408,7 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one"))
         {
             Gold = 8;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
             Assert.True(Saves.IsConflicted);
             Assert.Equal(LogicCode.ACCOUNT_NEEDS_NEWER_GAME, device.Wait(Saves.PrepareChoice()));
         }
@@ -459,12 +459,12 @@ public sealed class SavesTests : IDisposable
         {
             Gold = 9;
             device.Pass(4);
-            Kill("one", "killed");
+            CopyAfterCrash("one", "killed");
         }
 
         using (var device = Start("killed"))
         {
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
             Assert.Equal(9, GoldInCloud(device));
         }
     }
@@ -477,7 +477,7 @@ public sealed class SavesTests : IDisposable
     {
         PlayOnOne();
         using var device = Start("one");
-        device.Pass(CloudSave);
+        device.Pass(SecondsToCloudSave);
         Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
         Gold = 8;
         if (isSavedAtOnce)
@@ -486,7 +486,7 @@ public sealed class SavesTests : IDisposable
             device.Wait(Saves.ForceSaveAll(true));
         }
 
-        device.Pass(CloudSave);
+        device.Pass(SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
         var story = Firebase.GetDocument("player_tutorials", Firebase.GetPlayerId());
         Assert.Equal(CloudAnswer.Found, device.Wait(story.Get()).Answer);
@@ -505,12 +505,12 @@ public sealed class SavesTests : IDisposable
             Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
             device.Platform.Faults.FailWrites = false;
             Gold = 8;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
             Assert.Equal(8, GoldInCloud(device));
 
             Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
             Gold = 9;
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
             Saves.ForceSaveAll(true);
             Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_moneys", player).Get()).Answer);
         }
@@ -543,7 +543,7 @@ public sealed class SavesTests : IDisposable
         // On a busy machine the cloud may answer too late for the first upload.
         for (var round = 0; round < 5 && GoldInCloud(device) != 7; round++)
         {
-            device.Pass(CloudSave);
+            device.Pass(SecondsToCloudSave);
         }
 
         Assert.Equal(7, GoldInCloud(device));
@@ -574,7 +574,7 @@ public sealed class SavesTests : IDisposable
     }
 
     // Copies the files as they are now, as a killed game leaves them.
-    private void Kill(string name, string copy)
+    private void CopyAfterCrash(string name, string copy)
     {
         Directory.CreateDirectory(Path.Combine(folder, copy));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))

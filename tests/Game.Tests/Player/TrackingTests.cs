@@ -78,7 +78,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     /// <summary>
-    /// Even for players who have bought freedom from ads, for whom rewards of ads count as bought otherwise.
+    /// Also for players who have paid to remove ads. Other rewards for ads are reported as bought then.
     /// </summary>
     [Fact]
     public void Rewards_of_the_mine_are_always_reported_as_earned()

@@ -7,7 +7,9 @@ public static class CheckRequestToGoogle
 {
     private const double TimeOut = 2;
 
-    /// <summary>Whether the probe's page answered within two seconds of game time. Never throws.</summary>
+    /// <summary>
+    /// Whether the page of the setting InternetProbe answers within two seconds of game time. Never throws.
+    /// </summary>
     public static async Task<bool> CheckHaveInternet()
     {
         using var cancellation = new CancellationTokenSource();

@@ -57,7 +57,7 @@ public sealed class EventTime : ISaved
 
     public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);
 
-    /// <summary>The days since the current season began, with a fraction. Assumes seasons without a pause.</summary>
+    /// <summary>The days since the current season began, with a fraction, if no time passes between seasons.</summary>
     public float GetCurrentDayInCurrentSeason() =>
         SeasonHelper.GetCurrentDayInCurrentSeason(FirstSeason, SeasonDuration);
 }

@@ -50,10 +50,10 @@ public sealed class FirebaseRemoteConfig
             return false;
         }
 
-        var remote = GetStringValue(RemoteConfigParam.GAME_VERSION);
-        var app = Game.Current.Options.Version;
-        Log.Info($"Remote Version: {remote}, In-App Version: {app}");
-        if (ReadVersion(remote) is not { } needed || ReadVersion(app) is not { } installed)
+        var requiredVersion = GetStringValue(RemoteConfigParam.GAME_VERSION);
+        var appVersion = Game.Current.Options.Version;
+        Log.Info($"Remote Version: {requiredVersion}, In-App Version: {appVersion}");
+        if (ReadVersion(requiredVersion) is not { } needed || ReadVersion(appVersion) is not { } installed)
         {
             Log.Error("[RemoteConfig] A version does not have three numbers.");
             return false;
@@ -66,7 +66,8 @@ public sealed class FirebaseRemoteConfig
         }
 
         Log.Info("Force update");
-        UIController.ActivityTutorial.Show(ActivityType.activity_force_update, args: new ForceUpdateData(app, remote)).Forget();
+        UIController.ActivityTutorial.Show(
+            ActivityType.activity_force_update, args: new ForceUpdateData(appVersion, requiredVersion)).Forget();
         return true;
     }
 

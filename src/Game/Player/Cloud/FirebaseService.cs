@@ -57,20 +57,20 @@ public sealed class FirebaseService
 
     public CloudUser? GetFirebaseUser() => auth?.Instance.CurrentUser;
 
-    public Task<ResultCode> LoginGuest() => Backend().GuestLogin.LoginGuest();
+    public Task<ResultCode> LoginGuest() => GetBackend().GuestLogin.LoginGuest();
 
-    public Task<ResultCode> LoginGoogle() => Backend().GoogleLogin.LoginGoogle();
+    public Task<ResultCode> LoginGoogle() => GetBackend().GoogleLogin.LoginGoogle();
 
-    public Task<ResultCode> LoginApple(int authMethod) => Backend().AppleAndroidLogin.LoginApple(authMethod);
+    public Task<ResultCode> LoginApple(int authMethod) => GetBackend().AppleAndroidLogin.LoginApple(authMethod);
 
-    public Task<ResultCode> UnbindingGoogleAccount() => Backend().GoogleLogin.UnbindingGoogleAccount();
+    public Task<ResultCode> UnbindingGoogleAccount() => GetBackend().GoogleLogin.UnbindingGoogleAccount();
 
-    public ResultCode SignOut() => Backend().SignOut();
+    public ResultCode SignOut() => GetBackend().SignOut();
 
     /// <summary>
     /// Deletes the signed-in user with all their documents, and signs them out. Succeeds also if no user is signed in.
     /// </summary>
-    public Task<ResultCode> DeleteUser() => Backend().DeleteUser();
+    public Task<ResultCode> DeleteUser() => GetBackend().DeleteUser();
 
     private static async Task<AuthError?> FindConnectionError()
     {
@@ -85,6 +85,6 @@ public sealed class FirebaseService
         }
     }
 
-    private AuthBackend Backend() =>
+    private AuthBackend GetBackend() =>
         auth ?? throw new InvalidOperationException("The cloud has not been initialised.");
 }

@@ -28,12 +28,14 @@ public static class SeasonHelper
     public static int GetSeasonDurationByDays(long seasonDuration) =>
         (int)(seasonDuration / TimeConstant.SECONDS_OF_ONE_DAY);
 
-    /// <summary>The days since the current season began, with a fraction. Assumes seasons without a pause.</summary>
+    /// <summary>The days since the current season began, with a fraction, if no time passes between seasons.</summary>
     public static float GetCurrentDayInCurrentSeason(DateTime firstSeason, long seasonDuration) => seasonDuration == 0
         ? 0
         : (float)((TimeService.CurrentTime - firstSeason).TotalSeconds % seasonDuration) / TimeConstant.SECONDS_OF_ONE_DAY;
 
-    /// <summary>The start of the current run, or of the last one. All values are Unix seconds.</summary>
+    /// <summary>
+    /// The start of the current season or, between two seasons, of the last one. All values are Unix seconds.
+    /// </summary>
     internal static long GetStart(bool isLoop, long first, long interval, long now) =>
         isLoop && interval != 0 ? first + (interval * Math.Abs((now - first) / interval)) : first;
 }

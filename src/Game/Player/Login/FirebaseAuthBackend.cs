@@ -18,7 +18,7 @@ public sealed class FirebaseAuthBackend
 
     public IAccounts Instance { get; }
 
-    /// <summary>The user since the last change of sign-in; null if nobody is signed in.</summary>
+    /// <summary>The signed-in user, with the data from the moment of signing in; null if nobody is signed in.</summary>
     public CloudUser? User { get; private set; }
 
     public FirebaseGuestLogin GuestLogin { get; }

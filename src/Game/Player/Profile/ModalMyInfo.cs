@@ -23,9 +23,9 @@ public sealed class ModalMyInfo : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("new player") { Prepare = static () => Pretend("Player_1798163508", 0, 10101) },
-        new("rich") { Prepare = static () => Pretend("Rowan", 30, 10307) },
-        new("long name") { Prepare = static () => Pretend("WWWWWWWWWWWW", -1, 120910) },
+        new("new player") { Prepare = static () => PrepareSample("Player_1798163508", 0, 10101) },
+        new("rich") { Prepare = static () => PrepareSample("Rowan", 30, 10307) },
+        new("long name") { Prepare = static () => PrepareSample("WWWWWWWWWWWW", -1, 120910) },
     ];
 
     private static HeroService Heroes => PlayerService.HeroService;
@@ -49,16 +49,16 @@ public sealed class ModalMyInfo : Modal
         [
             MakeHead(),
             MakeRow("icon_menu/skull", LocalizeConstant.STAGE, stage),
-            Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
-            Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
-            Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
-            Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
+            MakeTextRow("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
+            MakeTextRow("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
+            MakeTextRow("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
+            MakeTextRow("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
                 Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
             MakeRemoveAd(),
         ],
     };
 
-    private static Row Fact(string icon, string name, string value) =>
+    private static Row MakeTextRow(string icon, string name, string value) =>
         MakeRow(icon, name, new Label(value, TextStyle.Heading));
 
     private static Row MakeRemoveAd()
@@ -132,7 +132,7 @@ public sealed class ModalMyInfo : Modal
         };
     }
 
-    private static void Pretend(string name, int daysWithoutAds, int stage)
+    private static void PrepareSample(string name, int daysWithoutAds, int stage)
     {
         Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection { PlayerName = name });
         Singleton.Of<AdsService>().OnAddNewRemoveAd(daysWithoutAds);

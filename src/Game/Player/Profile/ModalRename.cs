@@ -33,9 +33,9 @@ public sealed class ModalRename : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first time") { Prepare = static () => Pretend(isRename: false, 0) },
-        new("too expensive") { Prepare = static () => Pretend(isRename: true, 0) },
-        new("rich") { Prepare = static () => Pretend(isRename: true, 5000) },
+        new("first time") { Prepare = static () => PrepareSample(isRename: false, 0) },
+        new("too expensive") { Prepare = static () => PrepareSample(isRename: true, 0) },
+        new("rich") { Prepare = static () => PrepareSample(isRename: true, 5000) },
     ];
 
     private static BigNumber Price => new(UnitType.normal, Auth.IsRename() ? PRICE_RENAME : 0);
@@ -75,7 +75,7 @@ public sealed class ModalRename : Modal
         ],
     };
 
-    private static void Pretend(bool isRename, int gems)
+    private static void PrepareSample(bool isRename, int gems)
     {
         Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection { IsRename = isRename });
         PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);

@@ -36,8 +36,9 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     public bool IsSelectedConflictData { get; set; } = true;
 
     /// <summary>
-    /// The stamps with which the cloud has nothing that this device lacks, see <see cref="CloudSync"/>: first the last one
-    /// that the cloud is known to have had, then those of uploads that it has not confirmed, newest last.
+    /// The stamps of the uploads that this device knows, see <see cref="CloudSync"/>. As long as the cloud has one of
+    /// them, this device lacks nothing that the cloud has. The first belongs to the last upload that the cloud has
+    /// confirmed, the others to later uploads, newest last.
     /// </summary>
     public List<string> KnownStamps { get; } = [];
 

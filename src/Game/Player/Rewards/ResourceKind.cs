@@ -51,7 +51,7 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public Action<ResourceItem>? Receive { get; init; }
 
     /// <summary>
-    /// Returns the content of a container, or the item that a random one turns into. Null if it is not opened.
+    /// Returns the content of a container, or draws the item for a random-item reward. Null if it is not opened.
     /// </summary>
     public Func<ResourceItem, IEnumerable<ResourceItem>?>? Open { get; init; }
 

@@ -80,7 +80,7 @@ public static class ResourceService
         [.. resources.GroupBy(static item => (item.ResourceType, item.ResourceId)).Select(static items =>
             items.Aggregate(static (sum, item) => sum with { ResourceBigNumber = sum.ResourceBigNumber + item.ResourceBigNumber }))];
 
-    /// <summary>Draws the item that a random one turns into, for shops that show it before they sell it.</summary>
+    /// <summary>Draws the item for a random-item reward, for shops that show it before they sell it.</summary>
     public static ResourceItem VerifyOneRandomItem(ResourceItem item) =>
         Singleton.Of<ItemRandomService>().RandomOneItem((RarityEnum)item.ResourceId);
 

@@ -17,7 +17,7 @@ namespace PlayerData;
 ///   ends                       the last stamp of each device whose progress is part of this save
 ///   device_id, game_version    the device and the version of the game that uploaded last
 /// on this device
-///   stamps                     the values of "stamp" with which the cloud has nothing that this device lacks
+///   stamps                     the uploads that this device knows: if "stamp" is one of them, the cloud has nothing new
 ///   ends                       as in the cloud
 ///   begun_anew                 the names of collections that are not uploaded, see ExcludeFromUpload
 ///   minutes_alone              minutes played since the last upload that succeeded
@@ -46,8 +46,8 @@ namespace PlayerData;
 /// </remarks>
 internal sealed class CloudSync(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
-    // After so few minutes without the cloud, the player loses little by choosing its side. They often pass when a
-    // computer wakes up: the game runs on before it asks the cloud.
+    // If this device was played for at most this many minutes without the cloud, choosing the cloud's side loses little.
+    // A few minutes can pass like that when a computer wakes up: the game continues before it has asked the cloud.
     private const int NegligibleMinutes = 5;
 
     // The stamp of saves that were uploaded by a version of the game without stamps.
@@ -114,7 +114,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             // All collections are uploaded together, as another device must never find only some of them.
             MarkAllForUpload();
         }
-        else if (!MatchStamp())
+        else if (!KnowsCloudStamp())
         {
             return State = CloudState.Conflict;
         }
@@ -362,7 +362,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     private bool IsUncertain(SaveLoadService collection) => collection.Device is null || IsExcluded(collection);
 
     /// <summary>Whether this device has all progress that the cloud has, judged by the cloud's stamp.</summary>
-    private bool MatchStamp()
+    private bool KnowsCloudStamp()
     {
         if (Profile is not { } profile)
         {

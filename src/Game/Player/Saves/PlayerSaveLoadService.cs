@@ -44,8 +44,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private readonly CloudSync cloud;
     private Task deviceSave = Task.CompletedTask;
     private Task cloudSave = Task.CompletedTask;
-    private float sinceDeviceSave = SAVE_DEVICE_INTERVAL;
-    private float sinceCloudSave;
+    private float secondsSinceDeviceSave = SAVE_DEVICE_INTERVAL;
+    private float secondsSinceCloudSave;
     private bool isChoosing;
 
     public PlayerSaveLoadService()
@@ -228,17 +228,17 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return;
         }
 
-        sinceDeviceSave += dt;
-        if (sinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSave.IsCompleted && collections.IsDeviceBehind)
+        secondsSinceDeviceSave += dt;
+        if (secondsSinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSave.IsCompleted && collections.IsDeviceBehind)
         {
-            sinceDeviceSave = 0;
+            secondsSinceDeviceSave = 0;
             deviceSave = collections.SaveToDevice();
         }
 
-        sinceCloudSave += dt;
-        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && HasBoundAccount)
+        secondsSinceCloudSave += dt;
+        if (secondsSinceCloudSave >= SAVE_FIRESTORE_INTERVAL && HasBoundAccount)
         {
-            sinceCloudSave = 0;
+            secondsSinceCloudSave = 0;
             cloud.CountMinute();
             if (cloudSave.IsCompleted && CanSaveOnline && cloud.State != CloudState.Conflict)
             {

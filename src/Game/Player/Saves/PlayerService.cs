@@ -36,8 +36,8 @@ public static partial class PlayerService
     /// <summary>Whether a developer has turned on cheats. Almost no events are sent to analytics then.</summary>
     public static bool IsCheating
     {
-        get => Game.Current.Single<Switches>().IsCheating;
-        set => Game.Current.Single<Switches>().IsCheating = value;
+        get => Game.Current.Single<CheatSwitch>().IsCheating;
+        set => Game.Current.Single<CheatSwitch>().IsCheating = value;
     }
 
     public static void ChangeCheatStatus()
@@ -61,7 +61,7 @@ public static partial class PlayerService
     private static T Get<T>()
         where T : class, new() => Singleton.Of<T>();
 
-    private sealed class Switches
+    private sealed class CheatSwitch
     {
         public bool IsCheating { get; set; }
     }

@@ -12,12 +12,12 @@ public abstract class PlayerServiceBase<T>
     where T : BasePlayerComponent, new()
 {
     private readonly SaveLoadService<T> saver;
-    private T? unsaved;
+    private T? newCollection;
 
     protected PlayerServiceBase(SaveLoadService<T> saver)
     {
         this.saver = saver;
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, SubscriberPriority.Data);
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => newCollection = null, SubscriberPriority.Data);
         WorldMessenger.Sub<SelectSnapshotFinish>(UpdateDerivedValues, SubscriberPriority.Derived);
     }
 
@@ -25,7 +25,7 @@ public abstract class PlayerServiceBase<T>
     protected static PlayerSaveLoadService Saved => Singleton.Of<PlayerSaveLoadService>();
 
     /// <summary>The player's data. After each change call <see cref="SavePlayerCollection"/>.</summary>
-    protected T Collection => saver.SnapshotFromDevice ?? (unsaved ??= CreatePlayerCollection());
+    protected T Collection => saver.SnapshotFromDevice ?? (newCollection ??= CreatePlayerCollection());
 
     /// <summary>Marks the collection as changed. It is written within seconds, together with all other changes.</summary>
     protected void SavePlayerCollection() => saver.SaveData(Collection);

@@ -70,7 +70,7 @@ internal sealed class SavedCollections
             lastSave = SaveChanges();
         }
 
-        // If nothing has changed since the last save, its result, which may still be pending, is that of this call, too.
+        // If nothing has changed since the last save, this returns the task of that save, which may still be running.
         return IsSavingDisabled ? Task.FromResult(false) : lastSave;
     }
 

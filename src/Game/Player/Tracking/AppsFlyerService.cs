@@ -5,6 +5,7 @@ namespace Tracking;
 /// <summary>Reports a few milestones to the attribution service, which show what an advertisement was worth.</summary>
 public sealed class AppsFlyerService
 {
+    // Whether to report the first start of the game as soon as this service is initialised.
     private bool callFirstOpen;
 
     public bool IsInitialized { get; private set; }

@@ -13,7 +13,7 @@ public static class FirebaseBattleEndTracker
     {
         FirebaseEvent.Log(FirebaseEventName.BATTLE_END, () =>
         [
-            .. Battle("CAMPAIGN", memo.StageId, battleResult, memo.PlayTime, memo.GetHeroUsed(), memo.MaxWave),
+            .. GetParameters("CAMPAIGN", memo.StageId, battleResult, memo.PlayTime, memo.GetHeroUsed(), memo.MaxWave),
             new(FirebaseParam.BATTLE_INFO, memo.GetBattleInfo()),
         ]);
         if (battleResult == BattleEndResultEnum.win)
@@ -48,9 +48,9 @@ public static class FirebaseBattleEndTracker
     private static void LogDungeon(
         string type, BattleEndResultEnum result, DungeonTrackingBattleEndMemo memo, params EventParameter[] extraParameters) =>
         FirebaseEvent.Log(FirebaseEventName.BATTLE_END, () =>
-            [.. Battle(type, memo.StageId, result, memo.PlayTime, memo.GetHeroUsed(), memo.MaxWave), .. extraParameters]);
+            [.. GetParameters(type, memo.StageId, result, memo.PlayTime, memo.GetHeroUsed(), memo.MaxWave), .. extraParameters]);
 
-    private static EventParameter[] Battle(
+    private static EventParameter[] GetParameters(
         string type, int stageId, BattleEndResultEnum result, double playTime, string heroes, int maxWave) =>
     [
         new(FirebaseParam.BATTLE_TYPE, type),

@@ -105,17 +105,16 @@ public static class FirebaseButtonClickTracker
     public static void LogEventButton(string firebaseButtonName) =>
         LogButtonClick(FirebaseButtonCategory.EVENTS, firebaseButtonName);
 
-    /// <param name="buttonName">The name of the gacha's kind. The three methods below take the same.</param>
-    public static void LogGachaNormal(string buttonName) => LogGacha(FirebaseButtonName.GACHA_NORMAL, buttonName);
+    public static void LogGachaNormal(string gachaType) => LogGacha(FirebaseButtonName.GACHA_NORMAL, gachaType);
 
-    public static void LogGachaPremium(string buttonName) => LogGacha(FirebaseButtonName.GACHA_PREMIUM, buttonName);
+    public static void LogGachaPremium(string gachaType) => LogGacha(FirebaseButtonName.GACHA_PREMIUM, gachaType);
 
-    public static void LogGachaAuto(string buttonName) => LogGacha(FirebaseButtonName.GACHA_AUTO, buttonName);
+    public static void LogGachaAuto(string gachaType) => LogGacha(FirebaseButtonName.GACHA_AUTO, gachaType);
 
-    public static void LogGachaClose(string buttonName) => LogGacha(FirebaseButtonName.CLOSE, buttonName);
+    public static void LogGachaClose(string gachaType) => LogGacha(FirebaseButtonName.CLOSE, gachaType);
 
-    private static void LogGacha(string button, string kind) =>
-        LogButtonClick(FirebaseButtonCategory.CRATE, $"{button}_{kind}");
+    private static void LogGacha(string buttonName, string gachaType) =>
+        LogButtonClick(FirebaseButtonCategory.CRATE, $"{buttonName}_{gachaType}");
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

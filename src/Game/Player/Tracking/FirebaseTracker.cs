@@ -5,16 +5,16 @@ namespace Tracking;
 /// <summary>Reports a player's first steps: the loading screens, the intro and the first click on a quest.</summary>
 public static class FirebaseTracker
 {
-    public static void LogLoadingScreen(string eventName) => LogEarly(eventName);
+    public static void LogLoadingScreen(string eventName) => LogWithSavedProperties(eventName);
 
-    public static void LogIntro(int sceneIndex, int pageIndex) => LogEarly(
+    public static void LogIntro(int sceneIndex, int pageIndex) => LogWithSavedProperties(
         FirebaseEventName.INTRO,
         new(FirebaseParam.INTRO_SCENE, sceneIndex),
         new(FirebaseParam.INTRO_PAGE, pageIndex));
 
     public static void LogClickMainQuest() => FirebaseEvent.Log(FirebaseEventName.CLICK_QUEST_1);
 
-    private static void LogEarly(string name, params EventParameter[] parameters)
+    private static void LogWithSavedProperties(string name, params EventParameter[] parameters)
     {
         if (!PlayerService.IsCheating)
         {

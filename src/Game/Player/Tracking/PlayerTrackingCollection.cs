@@ -3,6 +3,7 @@ namespace Tracking;
 /// <summary>Counters that exist only for reports.</summary>
 public sealed class PlayerTrackingCollection : BasePlayerComponent
 {
+    // The time up to which OnlineTime has been counted.
     private DateTime lastCalculateOnlineTime = TimeService.CurrentTime.AddDays(-1);
 
     /// <summary>Seconds played. Saved about once a minute.</summary>

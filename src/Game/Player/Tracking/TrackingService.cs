@@ -3,10 +3,10 @@ namespace Tracking;
 /// <summary>Counts how long the player has played and how often they bought something.</summary>
 public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection>, IUpdateRealTime
 {
-    // Seconds.
+    // Seconds between saves.
     private const float SaveInterval = 60;
 
-    private float sinceSave;
+    private float secondsSinceSave;
 
     public TrackingService()
         : base(Saved.TrackingCollection) =>
@@ -26,10 +26,10 @@ public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection
     public void UpdateRealTime(float dt)
     {
         Collection.CalculateOnlineTime();
-        sinceSave += dt;
-        if (sinceSave >= SaveInterval)
+        secondsSinceSave += dt;
+        if (secondsSinceSave >= SaveInterval)
         {
-            sinceSave = 0;
+            secondsSinceSave = 0;
             SavePlayerCollection();
         }
     }
