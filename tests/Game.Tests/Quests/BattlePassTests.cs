@@ -58,7 +58,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES, false, 0),
             (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, newSeasons));
 
-        // A purchase at the last moment begins a season all the same.
+        // A purchase that is completed after the end of the season begins the next one all the same.
         Assert.True(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
         Assert.Equal((true, true), (Pass.IsOffered, Pass.IsUnlockPremium()));
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);

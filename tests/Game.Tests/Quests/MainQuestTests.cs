@@ -92,7 +92,7 @@ public sealed class MainQuestTests : IDisposable
     }
 
     [Fact]
-    public void Switching_to_another_save_binds_only_its_quests()
+    public void After_switching_to_another_save_only_its_quests_count()
     {
         var before = Quests.GetCurrentMainQuest();
         var daily = Quests.DailyQuestService.GetDailyQuests()[0];

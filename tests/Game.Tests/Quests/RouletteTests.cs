@@ -21,20 +21,20 @@ public sealed class RouletteTests : IDisposable
         using var host = StartGame();
         for (var day = 0; day < 2; day++)
         {
-            Assert.Equal(ShowNotificationType.dot, Dot);
+            Assert.Equal(ShowNotificationType.dot, RedDot);
             Assert.InRange(Service.Spin(), 0, 7);
             Assert.Equal(-1, Service.Spin());
             for (var ad = 4; ad > 0; ad--)
             {
-                Assert.Equal((ad, ShowNotificationType.dot), (Service.SpinLeft, Dot));
+                Assert.Equal((ad, ShowNotificationType.dot), (Service.SpinLeft, RedDot));
                 Service.SpinByAd(static _ => { });
                 Service.SpinByAd(static _ => Assert.Fail("Too soon."));
-                Assert.Equal(ShowNotificationType.none, Dot);
+                Assert.Equal(ShowNotificationType.none, RedDot);
                 host.Sleep(TimeSpan.FromMinutes(30));
                 host.Seconds(2);
             }
 
-            Assert.Equal((0, ShowNotificationType.none), (Service.SpinLeft, Dot));
+            Assert.Equal((0, ShowNotificationType.none), (Service.SpinLeft, RedDot));
             host.Sleep(TimeService.GetTimeRemainEndOfDay);
             host.Seconds(2);
         }
@@ -130,7 +130,7 @@ public sealed class RouletteTests : IDisposable
     private static string ReadGemsInHeader(TestHost host) =>
         host.Nodes().OfType<MainCurrencyUI>().Single().Gems.Find<NumberLabel>()!.Text.ToString();
 
-    private static ShowNotificationType Dot =>
+    private static ShowNotificationType RedDot =>
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.roulette);
 
     private TestHost StartGame(string name = "device")

@@ -7,7 +7,7 @@ namespace BattlePass;
 /// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
-    private const int MaxOthers = 2;
+    private const int MaxOtherSeasons = 2;
 
     /// <summary>The current season.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
@@ -33,7 +33,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
             return false;
         }
 
-        // If the season had begun too early, its time counts from today.
+        // If the season began while the clock was ahead, its time counts from today.
         ChangeTo(earliest);
         Season.Time.CorrectStart();
         return true;
@@ -57,7 +57,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
             OtherSeasons.Add(Season);
         }
 
-        if (OtherSeasons.Count > MaxOthers)
+        if (OtherSeasons.Count > MaxOtherSeasons)
         {
             OtherSeasons.Remove(OtherSeasons.MinBy(static other => other.SeasonIndex)!);
         }

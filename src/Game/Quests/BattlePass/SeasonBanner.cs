@@ -5,15 +5,15 @@ public sealed class SeasonBanner : Box
 {
     // The picture is drawn 1080 wide. The hero stands at 770, 334 in it.
     private const float BannerWidth = 950;
-    private const float Factor = BannerWidth / 1080;
+    private const float DrawingScale = BannerWidth / 1080;
 
     private readonly FigureView hero = new()
     {
         HasShadow = true,
-        Width = 400 * Factor,
-        Height = 270 * Factor,
+        Width = 400 * DrawingScale,
+        Height = 270 * DrawingScale,
         Anchor = Anchor.TopLeft,
-        Margin = (570 * Factor, 64 * Factor, 0, 0),
+        Margin = (570 * DrawingScale, 64 * DrawingScale, 0, 0),
     };
 
     private readonly ItemCard card = new(150);
@@ -22,7 +22,7 @@ public sealed class SeasonBanner : Box
     public SeasonBanner()
     {
         Width = BannerWidth;
-        Height = 360 * Factor;
+        Height = 360 * DrawingScale;
         Anchor = Anchor.Top;
         Children =
         [

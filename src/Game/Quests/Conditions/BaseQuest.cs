@@ -42,7 +42,8 @@ public abstract class BaseQuest : IDisposable
         OnQuestUpdate = onQuestUpdate;
         RegisterEvents();
 
-        // IsExhausted can only change with this message: everything that can be found or raised gives a lasting bonus.
+        // IsExhausted only changes together with the player's effects, as everything that quests ask to find or to raise
+        // has a lasting effect.
         WorldMessenger.Sub<ReloadEffectMessage>(() => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
@@ -96,7 +97,7 @@ public abstract class BaseQuest : IDisposable
         }
     }
 
-    /// <summary>Subscribes to the messages that count.</summary>
+    /// <summary>Subscribes to the messages that advance the quest.</summary>
     protected abstract void RegisterEvents();
 
     /// <summary>Counts what the player has already reached.</summary>

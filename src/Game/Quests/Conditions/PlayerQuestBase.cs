@@ -23,7 +23,7 @@ public class PlayerQuestBase : ISaved
         ChangeBaseQuest(null);
     }
 
-    /// <summary>Replaces what counts the progress. Null stops the counting.</summary>
+    /// <summary>Replaces the object that counts the progress. Null stops the counting.</summary>
     public void ChangeBaseQuest(BaseQuest? baseQuest)
     {
         BaseQuest?.Dispose();

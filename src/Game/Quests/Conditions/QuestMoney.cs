@@ -3,7 +3,7 @@ namespace QuestBase;
 /// <summary>The base class of quests to earn or spend an amount of a currency.</summary>
 public abstract class QuestMoney : BaseQuest
 {
-    private BigNumber currency;
+    private BigNumber total;
 
     private MoneyType MoneyType => (MoneyType)QuestData.TargetId;
 
@@ -12,15 +12,15 @@ public abstract class QuestMoney : BaseQuest
             Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
         : "";
 
-    protected override void TriggerAfterInitData() => currency = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);
+    protected override void TriggerAfterInitData() => total = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);
 
     private protected void Count(MoneyType type, BigNumber value)
     {
         if (type == MoneyType && IsDoing)
         {
-            // The saved progress has no fractions, but they have to add up, too.
-            currency += value;
-            UpdateProgress(currency.GetValueInInteger() - PlayerQuest.QuestProgress, notify: true);
+            // The saved progress is a whole number. The total keeps the fractions, so that they add up.
+            total += value;
+            UpdateProgress(total.GetValueInInteger() - PlayerQuest.QuestProgress, notify: true);
         }
     }
 }

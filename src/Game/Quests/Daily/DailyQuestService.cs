@@ -71,7 +71,7 @@ public sealed class DailyQuestService
         }
 
         var rewards = GiveRewards(quest);
-        Finish(1);
+        SaveAndPublish(1);
         return rewards;
     }
 
@@ -102,7 +102,7 @@ public sealed class DailyQuestService
         Array.ForEach(claimable, static quest => quest.ToQuestState(QuestState.done));
         var rewards = ResourceService.Give(
             claimable.SelectMany(quest => GetQuestReward(quest.QuestId)), EarnSource.daily_quest, null, ResourceFromType.normal);
-        Finish(claimable.Length);
+        SaveAndPublish(claimable.Length);
         return rewards;
     }
 
@@ -128,7 +128,7 @@ public sealed class DailyQuestService
             quest.QuestId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
     }
 
-    private void Finish(int claimed)
+    private void SaveAndPublish(int claimed)
     {
         save();
         WorldMessenger.Pub(new ClaimDailyQuest(claimed));

@@ -25,8 +25,8 @@ public sealed class ModalDailyQuestUI : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("morning"),
-        new("evening") { Prepare = static () => PlayDay(4) },
-        new("all claimed") { Prepare = static () => PlayDay(int.MaxValue) },
+        new("evening") { Prepare = static () => PrepareSample(4) },
+        new("all claimed") { Prepare = static () => PrepareSample(int.MaxValue) },
     ];
 
     public override void Initialize(object[] args)
@@ -56,16 +56,16 @@ public sealed class ModalDailyQuestUI : Modal
         Children = [timeRemainUI, new Scroll { Fades = true, MaxHeight = 1330, Content = list }],
     };
 
-    private static void PlayDay(int claimed)
+    private static void PrepareSample(int doneQuests)
     {
         var service = PlayerService.QuestService.DailyQuestService;
         foreach (var (index, quest) in service.GetDailyQuests().Index())
         {
             quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * (index + 3) / 12;
-            if (index < claimed)
+            if (index < doneQuests)
             {
                 quest.QuestProgress = quest.BaseQuest.QuestData.RequireNumber;
-                quest.ToQuestState(index % 2 == 0 || claimed > index + 9 ? QuestState.done : QuestState.done_not_claim);
+                quest.ToQuestState(index % 2 == 0 || doneQuests > index + 9 ? QuestState.done : QuestState.done_not_claim);
             }
         }
     }

@@ -129,7 +129,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         else if (!Collection.IsStarted &&
             (quests.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || quests.IsCompletedAllMainQuest()))
         {
-            // The player passed that quest in a version of the game without a diary.
+            // The player claimed the quest that opens the diary in a version of the game without one.
             Begin();
         }
     }

@@ -26,9 +26,9 @@ public sealed class ModalDiary : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first day") { Prepare = static () => Begin(0) },
-        new("day 12") { Prepare = static () => Begin(11) },
-        new("gifts wait") { Prepare = static () => Begin(30) },
+        new("first day") { Prepare = static () => PrepareSample(0) },
+        new("day 12") { Prepare = static () => PrepareSample(11) },
+        new("gifts wait") { Prepare = static () => PrepareSample(30) },
     ];
 
     public override void Initialize(object[] args)
@@ -74,8 +74,8 @@ public sealed class ModalDiary : Modal
         ],
     };
 
-    // All quests of the days before this one are claimed. On this day one can be claimed, the others are under way.
-    private static void Begin(int day)
+    // Claims all quests of the days before this one. Of this day's quests, one can be claimed, the others are under way.
+    private static void PrepareSample(int day)
     {
         var service = PlayerService.DiaryService;
         service.FirstInitEvent();

@@ -50,6 +50,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     // Whether the button has led the player to a sheet for the current quest.
     private bool hasOpenedSheet;
+
+    // Seconds until the hand appears.
     private float directionTimer = TIME_DIRECTION_WAIT;
     private double lastClaimTime = double.NegativeInfinity;
     private Coroutine handEnd;

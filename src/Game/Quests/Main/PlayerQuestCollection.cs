@@ -9,6 +9,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
 
     public bool CompletedAllMainQuest { get; set; }
 
+    /// <summary>The progress with the daily quests, of today and of the last days.</summary>
     public DailyProgress<DailyQuestRecords> TimeRefreshDailyQuest { get; } =
         new("time_refresh_daily_quest", TimeService.TodayMidnight);
 

@@ -6,7 +6,7 @@ namespace Quest;
 public sealed class QuestProcessUI : Row
 {
     private readonly ProgressBar fillImage;
-    private readonly NumberLabel process;
+    private readonly NumberLabel progressLabel;
 
     /// <param name="height">The height of the bar.</param>
     /// <param name="isBeside">Whether the number stands beside a thin bar.</param>
@@ -14,11 +14,11 @@ public sealed class QuestProcessUI : Row
     {
         Gap = 14;
         fillImage = new ProgressBar { Height = height, Grow = 1 };
-        process = new NumberLabel(isBeside
+        progressLabel = new NumberLabel(isBeside
             ? TextStyle.Row with { Size = 26, Color = Palette.Soft }
             : TextStyle.Row with { Size = height * 0.72f, Outline = 0.14f });
         Children = [fillImage];
-        (isBeside ? this : (Node)fillImage).Add(process);
+        (isBeside ? this : (Node)fillImage).Add(progressLabel);
     }
 
     public void SetData(PlayerQuestBase playerQuest)
@@ -26,6 +26,6 @@ public sealed class QuestProcessUI : Row
         var require = playerQuest.BaseQuest?.QuestData.RequireNumber ?? 1;
         fillImage.Value = (float)playerQuest.QuestProgress / require;
         fillImage.Style = playerQuest.QuestState == QuestState.done ? BarStyle.Blue : BarStyle.Green;
-        process.Set(playerQuest.QuestProgress, require);
+        progressLabel.Set(playerQuest.QuestProgress, require);
     }
 }

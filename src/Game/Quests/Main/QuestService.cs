@@ -63,6 +63,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         GetCurrentMainQuest() is { QuestState: QuestState.doing, BaseQuest.QuestData: { } quest } &&
         QuestFeatures.Find(quest) is [.., var last] && last == feature;
 
+    /// <summary>Finds the row of a main quest. Returns false if the table has no such quest.</summary>
     public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
         mainQuestDataConfig.TryGetQuest(id, out quest);
 
@@ -74,6 +75,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         : first.ResourceType == ResourceType.hero && PlayerService.HeroService.IsHeroOwned(first.ResourceId) ? HeroService.DuplicateHeroGems
         : first;
 
+    /// <inheritdoc cref="PlayerQuestCollection.TrackingClickQuest"/>
     public bool IsTrackingClickQuest() => Collection.TrackingClickQuest;
 
     public void SetTrackingClickQuest()

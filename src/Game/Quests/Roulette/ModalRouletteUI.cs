@@ -17,13 +17,14 @@ public sealed class ModalRouletteUI : Modal
     // Covers the modal while the wheel turns, so that nothing can be clicked.
     private readonly Box blockTarget = new() { Floats = true, Anchor = Anchor.Fill, Order = 10, Touchable = true, Active = false };
 
+    // The index of the prize at which the wheel will stop; -1 while it stands still.
     private int target = -1;
 
     public override IReadOnlyList<Sample> Samples =>
     [
         new("free"),
-        new("turning") { Prepare = static () => Later(static modal => modal.spinFreeBtn.Click()), Seconds = 2.5 },
-        new("won") { Prepare = static () => Later(static modal => modal.spinFreeBtn.Click()), Seconds = 5 },
+        new("turning") { Prepare = static () => AfterOpening(static modal => modal.spinFreeBtn.Click()), Seconds = 2.5 },
+        new("won") { Prepare = static () => AfterOpening(static modal => modal.spinFreeBtn.Click()), Seconds = 5 },
         new("for an ad") { Prepare = static () => Service.Spin() },
         new("waits")
         {
@@ -42,7 +43,7 @@ public sealed class ModalRouletteUI : Modal
         WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
         spinFreeBtn.Clicked = () => Turn(Service.Spin());
         adBtn.Clicked = () => Service.SpinByAd(Turn);
-        HoldGems(true);
+        FreezeGemsInHeader(true);
         LoadData();
     }
 
@@ -52,12 +53,12 @@ public sealed class ModalRouletteUI : Modal
         if (target >= 0)
         {
             spinWheel.Stop();
-            Game.Sound.Stop(ticking);
+            Game.Sound.Stop(tickingSound);
             HandleOnSpinFinish();
         }
     }
 
-    protected override void Destroyed() => HoldGems(false);
+    protected override void Destroyed() => FreezeGemsInHeader(false);
 
     protected override Node Build() => new ModalPanel(Text("feature_name_roulette"))
     {
@@ -93,7 +94,7 @@ public sealed class ModalRouletteUI : Modal
         Children = [.. content],
     };
 
-    private static void Later(Action<ModalRouletteUI> act) => Game.Current.Scene.Root.After(0.4, () =>
+    private static void AfterOpening(Action<ModalRouletteUI> act) => Game.Current.Scene.Root.After(0.4, () =>
     {
         if (UIController.Modals.Current is ModalRouletteUI modal)
         {
@@ -102,10 +103,10 @@ public sealed class ModalRouletteUI : Modal
     });
 
     // The prize is given before the wheel turns. The gems in the header only change afterwards, so as not to reveal it.
-    private static void HoldGems(bool isHeld) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
-        ?.Find<MainCurrencyUI>()?.Gems.IsFrozen = isHeld;
+    private static void FreezeGemsInHeader(bool isFrozen) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
+        ?.Find<MainCurrencyUI>()?.Gems.IsFrozen = isFrozen;
 
-    private int ticking;
+    private int tickingSound;
 
     private void LoadData()
     {
@@ -127,7 +128,7 @@ public sealed class ModalRouletteUI : Modal
             target = slot;
             blockTarget.Active = true;
             spinWheel.RotateIndex(slot, HandleOnSpinFinish);
-            ticking = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
+            tickingSound = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
             LoadData();
         }
     }
@@ -137,8 +138,8 @@ public sealed class ModalRouletteUI : Modal
         var prize = Service.Prizes[target];
         target = -1;
         blockTarget.Active = false;
-        HoldGems(false);
-        HoldGems(true);
+        FreezeGemsInHeader(false);
+        FreezeGemsInHeader(true);
         UIService.ShowReward(prize);
     }
 }

@@ -35,10 +35,10 @@ public sealed class ActivitySevenDayLogin : Activity
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("day 1") { Prepare = static () => Visit(1) },
-        new("day 3") { Prepare = static () => Visit(3) },
-        new("day 7") { Prepare = static () => Visit(7) },
-        new("after the last") { Prepare = static () => Visit(8) },
+        new("day 1") { Prepare = static () => PrepareSample(1) },
+        new("day 3") { Prepare = static () => PrepareSample(3) },
+        new("day 7") { Prepare = static () => PrepareSample(7) },
+        new("after the last") { Prepare = static () => PrepareSample(8) },
     ];
 
     protected override Transition EnterTransition => Transition.PopIn;
@@ -95,7 +95,7 @@ public sealed class ActivitySevenDayLogin : Activity
         return new Box { Children = [new Backdrop { Clicked = Close }, panel] };
     }
 
-    private static void Visit(int day)
+    private static void PrepareSample(int day)
     {
         PlayerService.QuestService.CheatMainQuest(SevenDayLoginConstant.MAIN_QUEST_ID_CONDITION);
         for (; day > 1; day--)
@@ -135,7 +135,7 @@ public sealed class ActivitySevenDayLogin : Activity
             banner.Cheer();
         }
 
-        // Shown as an activity, to be above the calendar.
+        // An activity, as a modal would open below the calendar.
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
     }
 
