@@ -137,7 +137,7 @@ public sealed class AdsTests : IDisposable
         Assert.InRange(fullTime - Ads.GetX2SpeedTimeRemain(), 98, 101);
         Assert.Equal(2, Speed);
 
-        // During slow motion an ad begins: the end of one must not end the other.
+        // An ad begins during slow motion. When the ad ends, the slow motion must continue.
         using (Singleton.Of<GameSpeed>().Multiply(0.5f))
         {
             Assert.Equal(1, Speed);

@@ -40,7 +40,7 @@ public sealed class GachaTests : IDisposable
 
         foreach (var (rate, rarity) in rates.RateRarityConfigs)
         {
-            // Five standard deviations.
+            // Allows a difference of five standard deviations.
             var expected = rate / 100 * draws;
             Assert.InRange(drawn[(int)rarity], expected - (5 * Math.Sqrt(expected)), expected + (5 * Math.Sqrt(expected)));
         }

@@ -109,7 +109,7 @@ public sealed class OfferTests : IDisposable
     [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.candy)]
     [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.event_angry_giant_key)]
     [InlineData(ModalType.modal_not_enough_candy, "event_angry_giant")]
-    public void Buying_what_had_run_out_closes_the_modal_about_it(ModalType modal, string product, params object[] money)
+    public void The_modal_for_something_that_ran_out_closes_when_the_player_buys_it(ModalType modal, string product, params object[] money)
     {
         _ = PlayerService.DungeonService;
         host.Finish(UIService.OpenModalAsync(modal, args: money));
@@ -197,9 +197,9 @@ public sealed class OfferTests : IDisposable
     [InlineData(ActivityType.activity_surprise_gift_suggest)]
     public void Offers_block_clicks_on_the_views_below(ActivityType offer)
     {
-        var state = Views.Make(offer).Samples[0];
-        state.Prepare?.Invoke();
-        host.Finish(UIController.Activities.Show(offer, args: state.Arguments));
+        var sample = Views.Make(offer).Samples[0];
+        sample.Prepare?.Invoke();
+        host.Finish(UIController.Activities.Show(offer, args: sample.Arguments));
         host.Seconds(1);
         Assert.NotNull(host.Game.Interface.FindTouched(new Vector2(900, 1880))?.FindUp<Activity>());
     }

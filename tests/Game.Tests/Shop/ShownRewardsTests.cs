@@ -17,7 +17,7 @@ public sealed class ShownRewardsTests : IDisposable
     ];
 
     private readonly TestHost host = new();
-    private readonly int crystal;
+    private readonly int initialMineReward;
 
     public ShownRewardsTests()
     {
@@ -25,7 +25,7 @@ public sealed class ShownRewardsTests : IDisposable
         host.Wait(PlayerService.InitializeServices());
         PlayerService.QuestService.CheatMainQuest(150);
         PlayerService.BattlePassService.OnEnterBattlePassCalculate();
-        crystal = Mine.GetMineIdleReward(1);
+        initialMineReward = Mine.GetMineIdleReward(1);
     }
 
     /// <summary>Kinds of players for whom the same offer may mean something else.</summary>
@@ -171,7 +171,7 @@ public sealed class ShownRewardsTests : IDisposable
         ResourceType.world_pack_larger_storage =>
             100 * Lands.GetMaxStorage(BigNumber.One).GetValueInDouble() / WorldLandConstant.MAX_STORAGE_ROUND,
         ResourceType.mine_pack_increase_time_claim => Mine.MaxTimePlayFree(),
-        ResourceType.mine_pack_increase_crystal => 100.0 * Mine.GetMineIdleReward(1) / crystal,
+        ResourceType.mine_pack_increase_crystal => 100.0 * Mine.GetMineIdleReward(1) / initialMineReward,
         ResourceType.mine_pack_increase_hero_recruiting =>
             Mine.Heroes.Average(static hero => 100 - (100.0 * Mine.RecruitRequire(hero) / hero.RecruitRequire)),
         _ => double.NaN,

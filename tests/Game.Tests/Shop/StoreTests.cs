@@ -13,6 +13,10 @@ using Tracking;
 
 namespace Game.Tests.Shop;
 
+/// <summary>
+/// Tests purchases in the simulated store. Players pay from a purse of play money, which is filled with enough for one
+/// pack a week.
+/// </summary>
 public sealed class StoreTests : IDisposable
 {
     private const string Product = "remove_ads_30";
@@ -46,7 +50,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void The_purse_pays_for_one_pack_a_week_and_fills_up_to_its_limit()
     {
-        using (var device = Start("one", isRich: false))
+        using (var device = Start("one", isPurseEndless: false))
         {
             Buy(device, Product);
             Buy(device, Product);
@@ -56,9 +60,9 @@ public sealed class StoreTests : IDisposable
             Assert.Equal(1, Owned.Purchases);
         }
 
-        using (var device = Start("one", isRich: false))
+        using (var device = Start("one", isPurseEndless: false))
         {
-            // The purse has been full since the twentieth week.
+            // The purse is full: it reached its limit after twenty weeks.
             device.Now = device.Now.AddDays((7 * 500) + 1);
             for (var i = 0; i < 30; i++)
             {
@@ -72,7 +76,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_payment_that_cannot_be_saved_costs_and_delivers_nothing()
     {
-        using var device = Start("one", isRich: false);
+        using var device = Start("one", isPurseEndless: false);
         device.Pass(4);
         device.Game.Storage.Flush();
         var journal = Path.Combine(folder, "one", "journal");
@@ -91,7 +95,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("""{"Open":[],"Purse":{"Money":0.01,"Filled":"2026-05-01T00:00:00Z"}}""", 10)]
     public void The_purse_has_the_money_of_every_week_since_the_first_day(string? ledger, int packs)
     {
-        using (Start("one", isRich: false))
+        using (Start("one", isPurseEndless: false))
         {
         }
 
@@ -101,11 +105,11 @@ public sealed class StoreTests : IDisposable
             storage.Write("store", System.Text.Encoding.UTF8.GetBytes(ledger));
         }
 
-        using (Start("one", isRich: false, days: 30))
+        using (Start("one", isPurseEndless: false, days: 30))
         {
         }
 
-        using var device = Start("one", isRich: false, days: 70);
+        using var device = Start("one", isPurseEndless: false, days: 70);
         for (var i = 0; i < 15; i++)
         {
             Buy(device, Product);
@@ -117,14 +121,14 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData(700)]
     [InlineData(-9000)]
-    public void After_a_wrong_clock_the_purse_fills_by_the_right_one(int clockError)
+    public void The_purse_fills_each_week_again_after_a_wrong_clock_is_corrected(int clockError)
     {
-        using (Start("one", isRich: false))
+        using (Start("one", isPurseEndless: false))
         {
         }
 
         Spend(days: Math.Max(clockError, 0));
-        using (Start("one", isRich: false, days: clockError))
+        using (Start("one", isPurseEndless: false, days: clockError))
         {
         }
 
@@ -134,7 +138,7 @@ public sealed class StoreTests : IDisposable
         // Buys until the purse is empty, and returns how many packs that were.
         int Spend(int days)
         {
-            using var device = Start("one", isRich: false, days: days);
+            using var device = Start("one", isPurseEndless: false, days: days);
             var before = Owned.Purchases;
             for (var i = 0; i < 22; i++)
             {
@@ -151,7 +155,7 @@ public sealed class StoreTests : IDisposable
         using (var device = Start("one", isBuying: false))
         {
             Buy(device, Product);
-            device.Platform.StoreDialog = new Answer(true);
+            device.Platform.StoreDialog = new FixedAnswerDialog(true);
             device.Platform.Faults.DeclinePayments = device.Platform.Faults.Offline = true;
             Buy(device, Product);
             Assert.Equal((0, 0, 0), Owned);
@@ -410,7 +414,8 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>
-    /// Replaces how the handler gives the player <see cref="Product"/>, and adds an action for when its view would open.
+    /// Replaces the delivery of <see cref="Product"/>. <paramref name="show"/> is called when the view of the purchase
+    /// opens.
     /// </summary>
     private static void ReplaceHandler(Func<string, Func<string, bool>, bool> grantInstead, Action show)
     {
@@ -436,10 +441,10 @@ public sealed class StoreTests : IDisposable
     }
 
     private TestHost Start(
-        string name, bool? isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true, int days = 0)
+        string name, bool? isBuying = true, bool canDeliver = true, bool isPurseEndless = true, bool isOnline = true, int days = 0)
     {
         Directory.CreateDirectory(Path.Combine(folder, name));
-        File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isRich ? """{"EndlessPurse": true}""" : "{}");
+        File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isPurseEndless ? """{"EndlessPurse": true}""" : "{}");
         var device = new TestHost(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
@@ -448,7 +453,7 @@ public sealed class StoreTests : IDisposable
         Store.InitStorePurchasing();
         if (isBuying is { } answer)
         {
-            device.Platform.StoreDialog = new Answer(answer);
+            device.Platform.StoreDialog = new FixedAnswerDialog(answer);
         }
 
         if (canDeliver)
@@ -469,7 +474,7 @@ public sealed class StoreTests : IDisposable
         }
     }
 
-    private sealed class Answer(bool isBuying) : IStoreDialog
+    private sealed class FixedAnswerDialog(bool isBuying) : IStoreDialog
     {
         public Task<bool> Confirm(StoreProduct product, StorePurse? purse) => Task.FromResult(isBuying);
 

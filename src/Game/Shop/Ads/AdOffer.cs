@@ -17,7 +17,7 @@ public sealed class AdOffer
     private readonly Action save;
 
     /// <param name="ads">
-    /// Returns the count in the collection. Called each time, as the player may switch to another save.
+    /// Returns the saved count of watched ads. Called each time, as the player may switch to another save.
     /// </param>
     /// <param name="limit">Returns how many ads can be watched each day.</param>
     /// <param name="save">Marks the collection as changed.</param>
@@ -26,10 +26,10 @@ public sealed class AdOffer
     /// <summary>The pause after each ad.</summary>
     public TimeSpan Cooldown { get; init; }
 
-    /// <summary>The refusal after all ads of today were watched.</summary>
+    /// <summary>The result code when all ads of today have been watched.</summary>
     public int NoneLeftCode { get; init; } = LogicCode.REACH_MAX_NUMBER_WATCH_AD;
 
-    /// <summary>The refusal during the pause.</summary>
+    /// <summary>The result code during the pause after an ad.</summary>
     public int TooSoonCode { get; init; } = LogicCode.AD_IN_COUNT_DOWN;
 
     /// <summary>How many ads can be watched each day.</summary>

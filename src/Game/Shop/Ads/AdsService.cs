@@ -13,9 +13,13 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 {
     private readonly RewardedAdController rewardedAd = new();
     private readonly AdsConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>();
+
+    // Seconds since the last flying chest.
     private float deltaTimeMovableAd;
+
+    // Seconds since the rest of the double speed was last saved.
     private float deltaTime;
-    private bool wasRemoved;
+    private bool wereAdsRemoved;
 
     /// <summary>The hero for the first ads, and how many ads the player has to watch for it.</summary>
     public FirstAdBonusCsv GetFirstAdBonusCsv => config.FirstAdBonusCsv;
@@ -26,7 +30,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>The icon on buttons that show an ad. It is a gift while ads are removed.</summary>
     public static string ButtonIcon => Singleton.Of<AdsService>().CanActiveRemoveAd() ? "icon_menu/gift" : "icon_menu/ad";
 
-    /// <summary>Whether double speed is on while ads are removed.</summary>
+    /// <summary>Whether the player has switched double speed on. Only used while ads are removed.</summary>
     public bool X2SpeedRemoveAd
     {
         get => Collection.X2SpeedRemoveAd;
@@ -168,7 +172,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Sets battles to normal or double speed.</summary>
     public void SetTimeScale()
     {
-        wasRemoved = CanActiveRemoveAd();
+        wereAdsRemoved = CanActiveRemoveAd();
         Singleton.Of<GameSpeed>().Normal = IsX2Speed ? config.AdsX2SpeedConfig.TimeScale : 1;
     }
 
@@ -187,7 +191,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
 
         UpdateMovableAd(dt);
-        if (wasRemoved != CanActiveRemoveAd())
+        if (wereAdsRemoved != CanActiveRemoveAd())
         {
             SetTimeScale();
             WorldMessenger.Pub(default(AdX2SpeedChange));

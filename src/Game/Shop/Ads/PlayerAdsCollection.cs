@@ -12,10 +12,10 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// <summary>Seconds of double speed that are left from an ad.</summary>
     public float X2SpeedDuration { get; set; }
 
-    /// <summary>Whether double speed is on while ads are removed.</summary>
+    /// <summary>Whether the player has switched double speed on. Only used while ads are removed.</summary>
     public bool X2SpeedRemoveAd { get; set; } = true;
 
-    /// <summary>The midnight after which the counts of the day began.</summary>
+    /// <summary>The day of the last reset of the daily counts.</summary>
     public DayStamp RefreshNewDayTime { get; } = new("refresh_new_day_time", TimeConstant.TimeBase);
 
     /// <summary>How many ads were watched toward the hero for the first ads.</summary>
@@ -26,7 +26,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
     /// <remarks>
-    /// Computed each time: days that a wrong clock found to be over are there again when the clock is right.
+    /// Computed each time, so that days which seem over while the clock is ahead come back once it is right.
     /// </remarks>
     public long GetRemainTime() =>
         WithoutAds.IsPermanent ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(WithoutAds.Left.TotalSeconds);

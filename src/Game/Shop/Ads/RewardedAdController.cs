@@ -70,7 +70,7 @@ public sealed class RewardedAdController : IRewardedAdListener
     {
         Log.Info($"Rewarded ad failed to display with error code: {error}");
         ResumeBattle();
-        Answer(ShowAdResult.Failed);
+        ReportResult(ShowAdResult.Failed);
     }
 
     public void OnRewardedAdDisplayedEvent() => Log.Info("Rewarded ad displayed");
@@ -79,7 +79,7 @@ public sealed class RewardedAdController : IRewardedAdListener
 
     public void OnRewardedAdDismissedEvent() => ResumeBattle();
 
-    public void OnRewardedAdReceivedRewardEvent() => Answer(ShowAdResult.Finished);
+    public void OnRewardedAdReceivedRewardEvent() => ReportResult(ShowAdResult.Finished);
 
     public void OnRewardedAdRevenuePaidEvent(AdRevenue adRevenue)
     {
@@ -113,7 +113,7 @@ public sealed class RewardedAdController : IRewardedAdListener
         LoadRewardedAd();
     }
 
-    private void Answer(ShowAdResult result)
+    private void ReportResult(ShowAdResult result)
     {
         var waiting = callback;
         callback = null;

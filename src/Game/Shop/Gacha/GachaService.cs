@@ -75,7 +75,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return kinds[type].Items.Draw(rates.GetRarityGacha(random), random);
     }
 
-    /// <summary>Returns the red dot of the gacha: an ad if one can be watched for a summon.</summary>
+    /// <summary>Returns the red dot for ads if the player can watch one for a summon, otherwise none.</summary>
     public ShowNotificationType GetShowNotificationType()
     {
         var features = Singleton.Of<UnlockFeatureService>();

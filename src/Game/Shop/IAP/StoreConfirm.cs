@@ -10,9 +10,9 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        SampleOf("gems_3", new StorePurse("$35.00", "$5.00", IsEnough: true)),
-        SampleOf("remove_ads", new StorePurse("$5.00", "$5.00", IsEnough: false)),
-        SampleOf("bundle_ornate"),
+        MakeSample("gems_3", new StorePurse("$35.00", "$5.00", IsEnough: true)),
+        MakeSample("remove_ads", new StorePurse("$5.00", "$5.00", IsEnough: false)),
+        MakeSample("bundle_ornate"),
     ];
 
     // Closes the dialog as soon as the product is no longer for sale.
@@ -68,10 +68,10 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
                 Gap = 6,
                 Children =
                 [
-                    Line(LocalizeConstant.STORE_TOTAL, product.LocalizedPriceString, TextStyle.Title with { Size = 52 }),
+                    MakePriceRow(LocalizeConstant.STORE_TOTAL, product.LocalizedPriceString, TextStyle.Title with { Size = 52 }),
                     .. purse is null ? [] : new[]
                     {
-                        Line(LocalizeConstant.STORE_PURSE, purse.Money,
+                        MakePriceRow(LocalizeConstant.STORE_PURSE, purse.Money,
                             TextStyle.Strong with { Size = 36, Color = purse.IsEnough ? Palette.Gain : Palette.Warning }),
                     },
                 ],
@@ -88,14 +88,14 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
         ];
     }
 
-    private static Sample SampleOf(string id, params object[] purse) => new(id, [Product(id), .. purse]);
+    private static Sample MakeSample(string id, params object[] purse) => new(id, [MakeProduct(id), .. purse]);
 
-    private static Row Line(string name, string money, TextStyle style) => new()
+    private static Row MakePriceRow(string name, string money, TextStyle style) => new()
     {
         Children = [new Label(Text(name), TextStyle.Soft with { Size = 36 }) { Grow = 1 }, new Label(money, style)],
     };
 
-    private static StoreProduct Product(string id)
+    private static StoreProduct MakeProduct(string id)
     {
         var price = Singleton.Of<IAPService>().GetBasePriceFromCsv(id);
         return new StoreProduct(new ProductDefinition(id, id, price), IAPHelper.GetPrice(id), price, "USD");

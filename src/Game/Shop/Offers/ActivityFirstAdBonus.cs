@@ -17,8 +17,8 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first"),
-        new("second") { Prepare = static () => Watch(1) },
-        new("all") { Prepare = static () => Watch(3) },
+        new("second") { Prepare = static () => PrepareSample(1) },
+        new("all") { Prepare = static () => PrepareSample(3) },
     ];
 
     protected override int HeroId => Service.GetFirstAdBonusCsv.HeroId;
@@ -44,7 +44,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         termsTxt,
     ];
 
-    private static void Watch(int count)
+    private static void PrepareSample(int count)
     {
         Service.OnAddNewRemoveAd(1);
         for (; count > 0; count--)

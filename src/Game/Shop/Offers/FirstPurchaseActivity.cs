@@ -7,7 +7,9 @@ using Shop;
 
 namespace FirstPurchase;
 
-/// <summary>Offers a hero for the first purchase. After one, closing this view gives the player the hero.</summary>
+/// <summary>
+/// Offers a hero for the first purchase. Once the player has bought something, closing this view gives them the hero.
+/// </summary>
 public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.activity_first_purchase)
 {
     public override IReadOnlyList<Sample> Samples =>

@@ -28,7 +28,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         Anchor = Anchor.FillTop,
         Height = 1000,
 
-        // From edge to edge, however wide the window is.
+        // The packs scroll from edge to edge of the window, however wide it is.
         Margin = (-2 * Canvas.Width, 534, -2 * Canvas.Width, 0),
     };
 

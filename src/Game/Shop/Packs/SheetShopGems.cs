@@ -13,7 +13,7 @@ public sealed class SheetShopGems : Sheet
     public override void WillEnter(object[] args) =>
         packs.SetData([.. PlayerService.ShopService.GetShopGemPacks().OrderBy(static pack => pack.PackId)]);
 
-    // All of them are visible without scrolling, so each visit has to be reported anew.
+    // The packs never scroll out of view. They are forgotten here, so that the next visit reports them again.
     public override void DidExit() => packs.ForgetVisible();
 
     protected override Node Build() => packs;

@@ -5,12 +5,12 @@ namespace Shop;
 /// </summary>
 public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
-    public const float CardWidth = 480 * Unit;
+    public const float CardWidth = 480 * DrawingScale;
 
-    private const float Unit = 1.33f;
+    private const float DrawingScale = 1.33f;
 
     // The margin is negative, as the drawing has parts that hang over the edges of the card.
-    private readonly Picture back = new() { Fit = PictureFit.Stretch, Margin = -24 * Unit };
+    private readonly Picture background = new() { Fit = PictureFit.Stretch, Margin = -24 * DrawingScale };
     private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 
     private readonly Label limitTxt = new(TextStyle.Strong with { Size = 25, Color = Palette.Soft }) { Align = TextAlign.Center };
@@ -49,10 +49,10 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         [
             new Box
             {
-                Height = 620 * Unit,
+                Height = 620 * DrawingScale,
                 Children =
                 [
-                    back,
+                    background,
                     Place(new Box { Align = Anchor.Middle, Children = [Decor, Hero] }, 84, 300),
                     Place(BuildNamePlate(), 18, 62),
                     Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
@@ -79,7 +79,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
             PackNameTxt.Text = Text(LocalizeConstant.SURPRISE_GIFT_ASK);
         }
 
-        back.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
+        background.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
         Decor.Size = 360;
         swapBtn.Active = Hero.Active && PlayerService.ShopService.GetPoolHeroInHeroPack().Count > 1;
     }
@@ -88,8 +88,8 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     private static Box Place(Box box, float top, float height)
     {
         box.Anchor = Anchor.FillTop;
-        box.Margin = (0, top * Unit, 0, 0);
-        box.Height = height * Unit;
+        box.Margin = (0, top * DrawingScale, 0, 0);
+        box.Height = height * DrawingScale;
         return box;
     }
 

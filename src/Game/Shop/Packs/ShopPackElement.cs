@@ -17,7 +17,7 @@ public abstract class ShopPackElement : Box
     private const float RewardGap = 14;
 
     // How much higher than usual the window must be for a third line of small cards.
-    private const float ThirdLine = 480;
+    private const float ThirdLineHeight = 480;
 
     private ModuleShowItemRewards? rewards;
     private PlayerShop? playerShop;
@@ -80,7 +80,7 @@ public abstract class ShopPackElement : Box
     protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
 
     /// <summary>Whether the window is so tall that small cards have room for a third line.</summary>
-    protected static bool HasThirdLine => SheetLayout.ExtraHeight >= ThirdLine;
+    protected static bool HasThirdLine => SheetLayout.ExtraHeight >= ThirdLineHeight;
 
     private static ShopService Shop => PlayerService.ShopService;
 

@@ -43,8 +43,8 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("gems") { Prepare = static () => Send(MoneyType.gem), Seconds = 4 },
-        new("gold") { Prepare = static () => Send(MoneyType.gold), Seconds = 6 },
+        new("gems") { Prepare = static () => SendSampleChest(MoneyType.gem), Seconds = 4 },
+        new("gold") { Prepare = static () => SendSampleChest(MoneyType.gold), Seconds = 6 },
     ];
 
     public override void Initialize(object[] args) =>
@@ -70,7 +70,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         return new WindowArea { Children = [flightArea] };
     }
 
-    private static void Send(MoneyType money) => Game.Scene.Root.After(0.3, () => WorldMessenger.Pub(
+    private static void SendSampleChest(MoneyType money) => Game.Scene.Root.After(0.3, () => WorldMessenger.Pub(
         new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, 20))));
 
     private void ShowMovableAdsWithData(MovableAdsData data)

@@ -26,8 +26,8 @@ public sealed partial class AdCard : SystemView, IUpdate
     };
     private readonly FigureView hand = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
     private Picture? product;
-    private Label? line;
-    private Label? end;
+    private Label? slogan;
+    private Label? punchLine;
     private RunningAd? ad;
     private AdSpotCsv? spot;
     private int shownSecond = -1;
@@ -68,8 +68,8 @@ public sealed partial class AdCard : SystemView, IUpdate
         RepeatMotion();
 
         // The punch line appears late, when the ad seems to be over.
-        Appear(line!, 0.3f);
-        Appear(end!, 2);
+        Appear(slogan!, 0.3f);
+        Appear(punchLine!, 2);
         product!.Animate().RotateTo(9, 0.9f).Loop(toAndFro: true);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class AdCard : SystemView, IUpdate
     {
         ad = Args is [RunningAd running] ? running : null;
 
-        // The number of watched ads selects the spot, so one that the player left early is shown again.
+        // The number of watched ads selects the next one, so an ad that the player left early is shown again.
         spot = Spots[Singleton.Of<AdsService>().GetAdCount() % Spots.Count];
         figure.Key = spot.Figure;
         if (spot.Product.Length > 0)
@@ -129,7 +129,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                     Gap = 18,
                     Anchor = Anchor.Top,
                     Margin = (0, 1390, 0, 0),
-                    Children = [line = Line(LocalizeConstant.AD_LINE, 50), end = Line(LocalizeConstant.AD_END, 40)],
+                    Children = [slogan = MakeLabel(LocalizeConstant.AD_LINE, 50), punchLine = MakeLabel(LocalizeConstant.AD_END, 40)],
                 },
                 new WindowArea
                 {
@@ -163,7 +163,7 @@ public sealed partial class AdCard : SystemView, IUpdate
 
     private string AdText(string key) => TextOf(key, spot!.Id);
 
-    private Label Line(string key, float size) => new(AdText(key), AdStyle with { Size = size })
+    private Label MakeLabel(string key, float size) => new(AdText(key), AdStyle with { Size = size })
     {
         Align = TextAlign.Center,
         Wraps = true,

@@ -8,7 +8,7 @@ namespace MovableAds;
 /// <summary>Shows what is in the chest that the player has caught, and offers the ad that opens it.</summary>
 public sealed class ModalConfirmViewMovableAds : Modal
 {
-    private static readonly TextStyle Large = TextStyle.Title with { Size = 64 };
+    private static readonly TextStyle AmountStyle = TextStyle.Title with { Size = 64 };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -44,7 +44,7 @@ public sealed class ModalConfirmViewMovableAds : Modal
                     Children =
                     [
                         new Picture(LoadSpriteService.LoadIcon(data.Reward.ResourceType, data.Reward.ResourceId)) { Size = 100 },
-                        new Label(data.Reward.ResourceBigNumber.RoundDown().GetValueTextInNormal(false), Large),
+                        new Label(data.Reward.ResourceBigNumber.RoundDown().GetValueTextInNormal(false), AmountStyle),
                     ],
                 },
                 new AdsButtonUI(ButtonStyle.Green)

@@ -11,7 +11,7 @@ namespace Ads;
 /// </summary>
 public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 {
-    private static readonly TextStyle Factor = TextStyle.Button with { Size = 38 };
+    private static readonly TextStyle FactorStyle = TextStyle.Button with { Size = 38 };
 
     private readonly BaseButtonUI x2SpeedAdsBtn = MakeButton();
     private readonly BaseButtonUI x2SpeedRemoveAdBtn = MakeButton();
@@ -80,7 +80,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
     {
         var button = new BaseButtonUI(ButtonStyle.Gold) { Padding = (4, 0, 4, 8), Gap = 2 };
         button.Add(new Picture("icon_menu/x2") { Size = 46 });
-        button.Add(new Label("x2", Factor) { Align = TextAlign.Center });
+        button.Add(new Label("x2", FactorStyle) { Align = TextAlign.Center });
         return button;
     }
 

@@ -5,12 +5,12 @@ namespace Gacha;
 /// <summary>The button that summons for an ad. Shows how many ads are left today, or the time to the next.</summary>
 public sealed class GachaButtonAdsUI : AdsButtonUI
 {
-    private static readonly TextStyle Line = TextStyle.Button with { Size = 30, LineHeight = 1.2f };
+    private static readonly TextStyle LineStyle = TextStyle.Button with { Size = 30, LineHeight = 1.2f };
 
     private readonly GachaType gachaType;
-    private readonly Label numberOfGacha = new(Line);
-    private readonly NumberLabel adsProcess = new(Line);
-    private readonly TimeRemainUI timeRemainUI = new() { Style = Line };
+    private readonly Label numberOfGacha = new(LineStyle);
+    private readonly NumberLabel adsProcess = new(LineStyle);
+    private readonly TimeRemainUI timeRemainUI = new() { Style = LineStyle };
     private readonly Column lines;
 
     public GachaButtonAdsUI(GachaType gachaType)

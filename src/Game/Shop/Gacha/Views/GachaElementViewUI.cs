@@ -7,14 +7,14 @@ namespace Gacha;
 /// <summary>The panel of one kind of summons, with its level and its buttons.</summary>
 public sealed class GachaElementViewUI : Box
 {
-    private const float Edge = 6;
+    private const float BorderWidth = 6;
     private const float BaseHeight = 332;
     private const float HeadHeight = 184;
 
     // If a tall window gives each panel this much more height, the name stands above the picture, which is then larger.
     private const float NameHeight = 104;
     private static readonly Vector2 PictureSize = new(1014, 196);
-    private static readonly TextStyle Heading = TextStyle.Title with { Size = 50 };
+    private static readonly TextStyle NameStyle = TextStyle.Title with { Size = 50 };
 
     private readonly GachaService gachaService = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 440 };
@@ -48,14 +48,14 @@ public sealed class GachaElementViewUI : Box
         var buttons = BuildButtons();
         var panel = Add(new Box
         {
-            Margin = Edge,
+            Margin = BorderWidth,
             Corner = 32,
             Fill = color,
             Children =
             [
                 new Column
                 {
-                    Margin = Edge,
+                    Margin = BorderWidth,
                     Corner = 26,
                     Clips = true,
                     Fill = Palette.Panel,
@@ -110,7 +110,7 @@ public sealed class GachaElementViewUI : Box
 
     private Box BuildHead()
     {
-        title.Add(new Label(Text(GachaType.ToString()), Heading));
+        title.Add(new Label(Text(GachaType.ToString()), NameStyle));
         title.Add(new BaseButtonUI(ButtonStyle.Blue)
         {
             Size = 76,

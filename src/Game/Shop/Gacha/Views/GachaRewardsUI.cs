@@ -26,8 +26,8 @@ public sealed class GachaRewardsUI : Row
     public async Task Show(IReadOnlyList<ResourceItem> rewards)
     {
         var newItems = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));
-        var bestRarity = rewards.Select(Rarity).Max();
-        var bestIndex = bestRarity >= RarityEnum.epic ? rewards.Index().First(entry => Rarity(entry.Item) == bestRarity).Index : -1;
+        var bestRarity = rewards.Select(GetRarity).Max();
+        var bestIndex = bestRarity >= RarityEnum.epic ? rewards.Index().First(entry => GetRarity(entry.Item) == bestRarity).Index : -1;
         for (var i = 0; i < itemViewUIs.Length; i++)
         {
             itemViewUIs[i].Setup(false);
@@ -47,7 +47,7 @@ public sealed class GachaRewardsUI : Row
         await GameTask.Delay(FinishTime, Lifetime, realTime: true);
     }
 
-    private static RarityEnum Rarity(ResourceItem item) => RarityService.GetRarity(item.ResourceType, item.ResourceId);
+    private static RarityEnum GetRarity(ResourceItem item) => RarityService.GetRarity(item.ResourceType, item.ResourceId);
 
     // An item is new if it is still at level 1 and the player owns only the copies from this summon.
     private static bool IsNew(ResourceItem item, IReadOnlyList<ResourceItem> rewards) =>

@@ -22,6 +22,8 @@ public sealed class ModalGachaShowReward : Modal
     private readonly GachaRewardsUI largeItems = new(MaxLargeCards, 4, 208);
     private readonly GachaRewardsUI smallItems = new(GachaConstant.MAX_GACHA_AD_LEVEL, 6, 152);
     private readonly RayBackground light = new() { Order = -2 };
+
+    // Blocks clicks on everything but the stop button while items are being summoned and shown.
     private readonly WindowArea blockClick = new() { Touchable = true, Order = 1 };
     private readonly BaseButtonUI stopAutoGachaBtn = new(ButtonStyle.Red, Text(LocalizeConstant.STOP))
     {
@@ -39,6 +41,8 @@ public sealed class ModalGachaShowReward : Modal
     };
 
     private Column buttons = new();
+
+    // Whether summons are repeated until the player stops them.
     private bool autoGacha;
 
     public override IReadOnlyList<Sample> Samples =>
