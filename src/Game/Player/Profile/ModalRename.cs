@@ -21,7 +21,7 @@ public sealed class ModalRename : Modal
     };
 
     private readonly HeroBanner hero = new() { Height = 360 };
-    private readonly NumberLabel count = new(TextStyle.Soft) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
+    private readonly NumberLabel lengthLabel = new(TextStyle.Soft) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
 
     private readonly SpentButtonUI renameButton = new(text: Text(LocalizeConstant.RENAME))
     {
@@ -45,11 +45,11 @@ public sealed class ModalRename : Modal
     public override void Initialize(object[] args)
     {
         hero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
-        input.Edited = ShowCount;
+        input.Edited = ShowLength;
         input.Submitted = _ => OnClickRename();
         renameButton.Clicked = OnClickRename;
         WorldMessenger.Sub<MoneyType>(SetPrice).AddTo(this);
-        ShowCount("");
+        ShowLength("");
     }
 
     public override void DidPushEnter() => Game.Interface.Focus = input;
@@ -65,7 +65,7 @@ public sealed class ModalRename : Modal
         Children =
         [
             hero,
-            new Box { Corner = 30, Fill = Palette.Edge, Children = [input, count] },
+            new Box { Corner = 30, Fill = Palette.Edge, Children = [input, lengthLabel] },
             new Label(Text(LocalizeConstant.NAME_LENGTH), TextStyle.Body with { Size = 30 })
             {
                 Align = TextAlign.Center,
@@ -81,9 +81,9 @@ public sealed class ModalRename : Modal
         PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);
     }
 
-    private void ShowCount(string name)
+    private void ShowLength(string name)
     {
-        count.Set(new StringInfo(name).LengthInTextElements, PlayerAuthHelper.LongestName);
+        lengthLabel.Set(new StringInfo(name).LengthInTextElements, PlayerAuthHelper.LongestName);
         SetPrice();
     }
 
