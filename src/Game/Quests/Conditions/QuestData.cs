@@ -4,7 +4,7 @@ namespace QuestBase;
 
 /// <summary>What a quest asks for.</summary>
 /// <param name="QuestType">What has to be done, such as to earn a currency.</param>
-/// <param name="QuestTarget">What that is done with, or where.</param>
+/// <param name="QuestTarget">The thing or place that the task is about, such as a relic or a dungeon.</param>
 /// <param name="TargetId">The id of the target: a stat, a currency, a stage, the level of a dungeon or a land.</param>
 /// <param name="RequireNumber">How often that has to be done, or which number has to be reached.</param>
 public readonly record struct QuestData(QuestType QuestType, QuestTarget QuestTarget, int TargetId, int RequireNumber)

@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>What the task of a quest is done with, or where.</summary>
+/// <summary>The thing or place that the task of a quest is about, such as a relic or a dungeon.</summary>
 public enum QuestTarget
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace QuestBase;
 
-/// <summary>Quests for logging in this week. They are done as soon as they are bound.</summary>
+/// <summary>Quests for logging in this week. They are done at once.</summary>
 public sealed class QuestWeeklyLogin : BaseQuest
 {
     public override QuestType QuestType => QuestType.weekly_login;

@@ -153,7 +153,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
                 Collection.Quests.Add(day.DayIndex, dayQuests = new DiaryQuestCollection { DayIndex = day.DayIndex });
             }
 
-            // Quests that are bound already stay as they are, because views have subscribed to them.
+            // Quests that are counted already stay as they are, because views have subscribed to them.
             var unbound = day.Quests.Where(row => Find(day.DayIndex, row.Id)?.BaseQuest is null);
             QuestHelper.InitQuests(
                 dayQuests.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());

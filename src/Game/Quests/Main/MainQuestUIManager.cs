@@ -39,7 +39,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private readonly QuestProcessUI processUI = new(24, isBeside: true);
     private readonly InlineReward itemReward = new(50);
-    private readonly Row rewardWell;
+    private readonly Row rewardBox;
     private readonly BaseButtonUI claimBtn = new(ButtonStyle.Green, " ") { Width = 190, Height = 70 };
     private readonly Picture checkMark = new("icon_menu/check") { Size = 62, Margin = (0, 0, 20, 0) };
 
@@ -63,7 +63,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         Padding = (16, 8, 14, 8);
         Gap = 16;
         Clicked = claimBtn.Clicked = OnClickedQuest;
-        rewardWell = new Row
+        rewardBox = new Row
         {
             MinWidth = 150,
             Height = 58,
@@ -82,7 +82,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
                 Anchor = Anchor.FillWidth,
                 Children = [new Row { Gap = 12, Children = [questTitle, questDescription] }, processUI],
             },
-            rewardWell,
+            rewardBox,
             claimBtn,
             checkMark,
         ];
@@ -156,7 +156,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         checkMark.Active = isCleared;
         questTitle.Active = !isCleared;
         processUI.Active = !isCleared;
-        rewardWell.Active = reward is not null;
+        rewardBox.Active = reward is not null;
         if (reward is not null)
         {
             itemReward.InitData(reward, isShowPreview: true);

@@ -73,18 +73,18 @@ public sealed class ModalRouletteUI : Modal
                 Gap = 20,
                 Children =
                 [
-                    MakeWell(0.85f, new Label(Text(LocalizeConstant.SPIN_LEFT), TextStyle.Body with { Color = Palette.Soft })
+                    MakeInfoBox(0.85f, new Label(Text(LocalizeConstant.SPIN_LEFT), TextStyle.Body with { Color = Palette.Soft })
                     {
                         Grow = 1,
                     }, spinLeftTxt),
-                    MakeWell(1, timeRefresh),
+                    MakeInfoBox(1, timeRefresh),
                 ],
             },
             spinFreeBtn, adBtn, blockTarget,
         ],
     };
 
-    private static Row MakeWell(float share, params Node[] content) => new()
+    private static Row MakeInfoBox(float share, params Node[] content) => new()
     {
         Background = "ui/well",
         Height = 96,
