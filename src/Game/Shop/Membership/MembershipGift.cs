@@ -7,7 +7,7 @@ public sealed class MembershipGift : Column
 {
     private readonly DateTime shownAt = TimeService.CurrentTime;
 
-    /// <param name="close">Closes the view, which has to call <see cref="Claim"/> then.</param>
+    /// <param name="close">Closes the view. When it closes, the view has to call <see cref="Claim"/>.</param>
     public MembershipGift(Action close)
     {
         var service = PlayerService.MembershipService;
