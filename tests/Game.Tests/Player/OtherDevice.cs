@@ -11,20 +11,20 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
     private readonly SqliteConnection cloud = Open(cloudFolder);
 
     /// <summary>The numbers of all items in the cloud, see <see cref="Progress"/>.</summary>
-    public int[] Earned => Progress.Of(Read<PlayerGachaCollection>("player_gacha"));
+    public int[] ItemsInCloud => Progress.FindItems(Read<PlayerGachaCollection>("player_gacha"));
 
     /// <summary>Loads the progress from the cloud, adds an item to it, and uploads it with a new stamp.</summary>
-    public void Play(int earned)
+    public void Play(int newItem)
     {
         var gacha = Read<PlayerGachaCollection>("player_gacha");
-        gacha.UnknownChests.Add(Progress.Make(earned));
+        gacha.UnknownChests.Add(Progress.MakeItem(newItem));
         var money = Read<PlayerMoneyCollection>("player_moneys");
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.UnknownChests.Count));
         Write("player_gacha", SavedFields.Write(gacha, forDevice: false));
         Write("player_moneys", SavedFields.Write(money, forDevice: false));
         Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') " +
             "WHERE collection = 'player_auth' AND id = $id",
-            $"{earned}");
+            $"{newItem}");
     }
 
     /// <summary>Writes a document to the cloud that only a game of this version can read.</summary>

@@ -11,27 +11,27 @@ internal static class Progress
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
     /// <summary>The numbers of the items on this device.</summary>
-    public static int[] OnDevice => Of(Saves.GachaCollection.SnapshotFromDevice);
+    public static int[] OnDevice => FindItems(Saves.GachaCollection.SnapshotFromDevice);
 
     /// <summary>
     /// The numbers of the items in the cloud, as shown to a player who has to choose between two saves.
     /// </summary>
-    public static int[] ShownFromCloud => Of(Saves.GachaCollection.SnapshotFromFirestore);
+    public static int[] ShownFromCloud => FindItems(Saves.GachaCollection.SnapshotFromFirestore);
 
     public static void Earn(int number)
     {
-        PlayerService.GachaService.AddUnknownChest(Make(number));
-        Count();
+        PlayerService.GachaService.AddUnknownChest(MakeItem(number));
+        SaveCount();
     }
 
     /// <summary>Saves the number of items in the other collection.</summary>
-    public static void Count() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, OnDevice.Length));
+    public static void SaveCount() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, OnDevice.Length));
 
     /// <summary>Checks that the count matches the items, so that both collections are from the same moment.</summary>
     public static void CheckConsistent() =>
         Assert.Equal(OnDevice.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
 
-    public static int[] Of(PlayerGachaCollection? gacha) => [.. gacha?.UnknownChests.Select(static chest => chest.ResourceId) ?? []];
+    public static int[] FindItems(PlayerGachaCollection? gacha) => [.. gacha?.UnknownChests.Select(static chest => chest.ResourceId) ?? []];
 
-    public static ResourceItem Make(int number) => new((ResourceType)1000, number, 1);
+    public static ResourceItem MakeItem(int number) => new((ResourceType)1000, number, 1);
 }

@@ -15,7 +15,7 @@ public sealed class RandomFaultsTests : IDisposable
     private Random random = new();
     private TestHost? device;
     private OtherDevice? other;
-    private string name = "";
+    private string currentFolder = "";
     private int copyCount;
     private int lastItem;
     private int[] itemsInCloud = [];
@@ -74,7 +74,7 @@ public sealed class RandomFaultsTests : IDisposable
             ("play a minute", () => Pass(61)),
             ("play a moment", () => Pass(4)),
             ("sleep while the other device plays", Sleep), ("sleep while the other device plays", Sleep),
-            ("close and open", () => Reopen(name)),
+            ("close and open", () => Reopen(currentFolder)),
             ("be killed", () => Reopen(Copy(), isKilled: true)),
             ("go back to an old folder", OpenOldFolder),
             ("lose a file", LoseFile),
@@ -120,7 +120,7 @@ public sealed class RandomFaultsTests : IDisposable
     private void Check()
     {
         Progress.CheckConsistent();
-        var inCloudNow = other!.Earned;
+        var inCloudNow = other!.ItemsInCloud;
         if (!mayLoseProgress)
         {
             Assert.Equal([], itemsInCloud.Except(inCloudNow));
@@ -144,18 +144,18 @@ public sealed class RandomFaultsTests : IDisposable
 
         // A player with only one device and all files must never be asked to choose between two saves.
         Assert.True(isConflicted || !Saves.IsConflicted || history.Contains("lose a file") ||
-            other!.Earned.Except(Progress.OnDevice).Any());
+            other!.ItemsInCloud.Except(Progress.OnDevice).Any());
     }
 
     private void Sleep()
     {
         other!.Play(++lastItem);
-        itemsInCloud = other.Earned;
+        itemsInCloud = other.ItemsInCloud;
         device!.Sleep(TimeSpan.FromHours(1));
         if (random.Next(2) == 0)
         {
             history.Add("and close at once");
-            Reopen(name);
+            Reopen(currentFolder);
         }
     }
 
@@ -166,12 +166,12 @@ public sealed class RandomFaultsTests : IDisposable
             return;
         }
 
-        Assert.Equal(other!.Earned, Progress.ShownFromCloud);
+        Assert.Equal(other!.ItemsInCloud, Progress.ShownFromCloud);
         if (random.Next(3) == 0)
         {
             history.Add("after another change in the cloud");
             other.Play(++lastItem);
-            itemsInCloud = other.Earned;
+            itemsInCloud = other.ItemsInCloud;
         }
 
         Choose();
@@ -183,7 +183,7 @@ public sealed class RandomFaultsTests : IDisposable
         {
             var shown = Progress.ShownFromCloud;
             var onDevice = Progress.OnDevice;
-            var inCloudNow = other!.Earned;
+            var inCloudNow = other!.ItemsInCloud;
             var code = Do(Saves.SelectSnapshotAndSave(local, needReload: true)).LogicCode;
             if (code != LogicCode.DATA_CONFLICTED)
             {
@@ -205,7 +205,7 @@ public sealed class RandomFaultsTests : IDisposable
     private void FillDisk()
     {
         // A folder in place of the journal lets every write fail, as on a full disk.
-        var journal = Path.Combine(folder, name, "journal");
+        var journal = Path.Combine(folder, currentFolder, "journal");
         device!.Game.Storage.Flush();
         File.Delete(journal);
         var full = Directory.CreateDirectory(journal);
@@ -239,18 +239,18 @@ public sealed class RandomFaultsTests : IDisposable
     {
         // As if the player had copied the folder without one of its files.
         device!.Dispose();
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, name), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, currentFolder), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
         {
             File.Delete(file);
         }
 
-        Open(name);
+        Open(currentFolder);
     }
 
     private void Reopen(string folderName, bool isKilled = false)
     {
         var before = Progress.OnDevice;
-        var isSame = folderName == name;
+        var isSame = folderName == currentFolder;
         device!.Platform.Faults.Offline |= isKilled;
         device.Dispose();
         Open(folderName);
@@ -263,8 +263,8 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Open(string folderName)
     {
-        name = folderName;
-        device = new TestHost(folder, name, device?.Now);
+        currentFolder = folderName;
+        device = new TestHost(folder, currentFolder, device?.Now);
         device.Game.Quitting += static () => Saves.ForceSaveAll(ignoreIsCheating: false);
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
         Do(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
@@ -287,7 +287,7 @@ public sealed class RandomFaultsTests : IDisposable
         if (history.Contains("lose a file"))
         {
             // A file that comes back from the cloud can be older than the others, so the count has to be updated.
-            Progress.Count();
+            Progress.SaveCount();
         }
     }
 
@@ -297,7 +297,7 @@ public sealed class RandomFaultsTests : IDisposable
         device!.Game.Storage.Flush();
         var copy = $"copy{++copyCount}";
         Directory.CreateDirectory(Path.Combine(folder, copy));
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, currentFolder)))
         {
             File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
         }

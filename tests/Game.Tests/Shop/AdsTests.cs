@@ -197,11 +197,11 @@ public sealed class AdsTests : IDisposable
     public void A_clicked_chest_gives_its_reward_even_if_another_chest_appears()
     {
         host.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
-        Send(MoneyType.gem, 20);
+        SendChest(MoneyType.gem, 20);
         host.Seconds(3);
         host.Click(host.Nodes().OfType<MovableChest>().Single().Center);
         host.Seconds(0.5);
-        Send(MoneyType.gold, 700);
+        SendChest(MoneyType.gold, 700);
         host.Click("Watch and open");
         host.Seconds(RunningAd.Length + 5);
         Assert.Equal(
@@ -214,9 +214,9 @@ public sealed class AdsTests : IDisposable
         Assert.Empty(host.Nodes().OfType<MovableChest>());
 
         // A chest that appears shortly before another one disappears has to stay.
-        Send(MoneyType.gem, 20);
+        SendChest(MoneyType.gem, 20);
         host.Seconds(36.3);
-        Send(MoneyType.gold, 700);
+        SendChest(MoneyType.gold, 700);
         host.Seconds(3);
         Assert.Single(host.Nodes().OfType<MovableChest>());
     }
@@ -226,7 +226,7 @@ public sealed class AdsTests : IDisposable
     {
         Ads.OnAddNewRemoveAd(-1);
         host.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
-        Send(MoneyType.gem, 20);
+        SendChest(MoneyType.gem, 20);
         host.Seconds(3);
         var chest = host.Nodes().OfType<MovableChest>().Single();
         host.Click(chest.Center);
@@ -257,7 +257,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(2 * chestsPerDay, chests);
     }
 
-    private static void Send(MoneyType money, int amount) =>
+    private static void SendChest(MoneyType money, int amount) =>
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, amount)));
 
     private void Watch() => Ads.ShowAd(isWatched => events.Add($"{isWatched}"), AdPlacementType.booster, "");
