@@ -4,19 +4,19 @@ namespace Character;
 public sealed class AppearState : CharacterState
 {
     private Action? onEnd;
-    private bool endAppear;
+    private bool isOver;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Appear;
 
     public override void EnterBehaviour(CharacterState fromState)
     {
-        endAppear = false;
-        Spine.Play("appear").OnEnd(onEnd ??= () => endAppear = true);
+        isOver = false;
+        Spine.Play("appear").OnEnd(onEnd ??= () => isOver = true);
     }
 
     protected override void ChooseNext()
     {
-        if (endAppear)
+        if (isOver)
         {
             Controller.EnqueueTransition(CharacterStateType.Idle);
         }

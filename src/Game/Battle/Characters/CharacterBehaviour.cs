@@ -85,13 +85,13 @@ public abstract class CharacterBehaviour : CharacterPart
             return;
         }
 
-        var nearest = MaxTargetDistance * MaxTargetDistance;
+        var minDistanceSquared = MaxTargetDistance * MaxTargetDistance;
         foreach (var enemy in mode.AliveEnemies.Values)
         {
-            var distance = (enemy.Object.GroundPosition - Object.GroundPosition).LengthSquared();
-            if (distance <= nearest && !IsDeadOrDying(enemy))
+            var distanceSquared = (enemy.Object.GroundPosition - Object.GroundPosition).LengthSquared();
+            if (distanceSquared <= minDistanceSquared && !IsDeadOrDying(enemy))
             {
-                (Enemy, nearest) = (enemy, distance);
+                (Enemy, minDistanceSquared) = (enemy, distanceSquared);
             }
         }
     }

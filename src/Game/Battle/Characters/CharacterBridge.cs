@@ -17,14 +17,14 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private const double FlashInterval = 0.6;
 
     // Distance between the head and the damage numbers.
-    private const float AboveHead = 0.3f;
+    private const float DistanceAboveHead = 0.3f;
 
     // Enemies turn white. The hero only lights up a little, because hits on the hero are so frequent.
     private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
     private Coroutine flash;
-    private double lastFlash;
+    private double lastFlashTime;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
 
@@ -57,7 +57,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     public CharacterEffectBridge CharacterEffectBridge => field ??= Object.Get<CharacterEffectBridge>()!;
 
-    /// <summary>How much farther than a usual body this one reaches to each side, in units of the world.</summary>
+    /// <summary>How far a large body extends to each side beyond the usual width, in units of the world.</summary>
     public float ExtraReach => CharacterSpineBridge.ExtraReach * Object.Scale.X;
 
     /// <summary>The point in the world at which hits land.</summary>
@@ -65,13 +65,13 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     /// <summary>The point in the world at which damage numbers appear.</summary>
     public Vector2 DamageNumberPosition =>
-        Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - AboveHead), Object.WorldMatrix);
+        Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - DistanceAboveHead), Object.WorldMatrix);
 
     /// <summary>Resets the fighter for a new spawn. Its position stays.</summary>
     public void ReloadData()
     {
         flash.Stop();
-        lastFlash = double.NegativeInfinity;
+        lastFlashTime = double.NegativeInfinity;
         CharacterSpineBridge.InitData();
 
         // Before the stats are reset, so that ending effects undo their changes in the old stats.
@@ -111,9 +111,9 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public void GetHurtColor(bool isHeroAttack)
     {
         CharacterSpineBridge.PlayHurt();
-        if (Clock.Time - lastFlash >= (isHeroAttack ? HeroAttackFlashInterval : FlashInterval))
+        if (Clock.Time - lastFlashTime >= (isHeroAttack ? HeroAttackFlashInterval : FlashInterval))
         {
-            lastFlash = Clock.Time;
+            lastFlashTime = Clock.Time;
             CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
             flash = After(FlashTime, clearColor);
         }

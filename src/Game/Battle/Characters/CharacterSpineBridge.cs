@@ -43,7 +43,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     /// <summary>The height of the body, in units of the world before scaling.</summary>
     public float Height { get; private set; }
 
-    /// <summary>How much farther than a usual body this one reaches to each side, before scaling.</summary>
+    /// <summary>How far a large body extends to each side beyond the usual width, before scaling.</summary>
     public float ExtraReach { get; private set; }
 
     /// <summary>The point in the world from which projectiles start.</summary>
@@ -110,14 +110,14 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
         {
             if (cue.Event == name && (cue.Motion.Length == 0 || Figure.Shows(cue.Motion)))
             {
-                Show(cue);
+                ShowCue(cue);
             }
         }
 
         CharacterBridge.CharacterStateController.CurrentState.OnAnimationEvent(name);
     }
 
-    private void Show(BattleCueCsv cue)
+    private void ShowCue(BattleCueCsv cue)
     {
         var offset = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
         var position = cue.Slot.Length > 0 ? visual.SlotPosition(cue.Slot) : Object.WorldPosition;

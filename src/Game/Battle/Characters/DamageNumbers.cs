@@ -35,14 +35,14 @@ public sealed class DamageNumbers
     /// </summary>
     public int GetAvoidDirection(TextHpInGame text)
     {
-        var isBefore = true;
+        var isOtherOlder = true;
         foreach (var other in texts)
         {
             if (other == text)
             {
-                isBefore = false;
+                isOtherOlder = false;
             }
-            else if ((other.Kind < text.Kind || (other.Kind == text.Kind && isBefore) || other.IsBlockedByEdge) &&
+            else if ((other.Kind < text.Kind || (other.Kind == text.Kind && isOtherOlder) || other.IsBlockedByEdge) &&
                 !other.IsLeaving && other.Area.IntersectsWith(text.Area))
             {
                 return text.Area.MidX < other.Area.MidX ? -1 : 1;

@@ -11,7 +11,7 @@ namespace Character;
 /// <param name="seconds">Seconds until the fighter is removed.</param>
 public sealed class DieState(double seconds) : CharacterState
 {
-    private const int DustClouds = 6;
+    private const int DustCloudCount = 6;
     private Action? remove;
     private Coroutine removal;
 
@@ -47,11 +47,11 @@ public sealed class DieState(double seconds) : CharacterState
 
         GameplayCamera.Shake(CameraShakeLevel.Earthquake);
         Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
-        var behind = Spine.Figure.FacesLeft ? 1 : -1;
-        for (var i = 0; i < DustClouds; i++)
+        var backward = Spine.Figure.FacesLeft ? 1 : -1;
+        for (var i = 0; i < DustCloudCount; i++)
         {
             // Dust from the feet to the head, on both sides of the body.
-            GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(behind * (i - 1) * 1.2f, 0),
+            GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(backward * (i - 1) * 1.2f, 0),
                 CharacterBridge.Object.Depth + (i % 2 == 0 ? 0.4f : -0.4f), size: 1.1f + (0.2f * (i % 3)), isMirrored: i % 2 == 0);
         }
     }
@@ -65,9 +65,9 @@ public sealed class DieState(double seconds) : CharacterState
     private void PlayFall()
     {
         // Big bosses are never knocked back.
-        var fall = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
-        Spine.Play(fall == 1 ? "die2" : "die");
-        if (fall > 1)
+        var variant = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
+        Spine.Play(variant == 1 ? "die2" : "die");
+        if (variant > 1)
         {
             PlayKnockBack();
         }

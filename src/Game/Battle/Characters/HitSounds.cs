@@ -10,10 +10,10 @@ public sealed class HitSounds
     // Minimum seconds between two sounds of one family. Late in the game there are twenty hits a second; most of their
     // sounds are skipped.
     private const double HitInterval = 0.18;
-    private const double SkillInterval = 0.12;
-    private const double MaxSkillDelay = 0.6;
+    private const double SkillSoundInterval = 0.12;
+    private const double MaxSkillSoundDelay = 0.6;
     private readonly Dictionary<string, (SoundClip?[] Clips, int LastIndex, double LastTime)> families = [];
-    private double nextSkillTime;
+    private double nextSkillSoundTime;
 
     /// <summary>
     /// Returns a random sound of a family, such as <see cref="AudioConstant.BLADE"/>, other than the last one, or null
@@ -46,8 +46,8 @@ public sealed class HitSounds
     public float GetSkillSoundDelay()
     {
         var now = Game.Current.Clock.RealTime;
-        var delay = Math.Clamp(nextSkillTime - now, 0, MaxSkillDelay);
-        nextSkillTime = now + delay + SkillInterval;
+        var delay = Math.Clamp(nextSkillSoundTime - now, 0, MaxSkillSoundDelay);
+        nextSkillSoundTime = now + delay + SkillSoundInterval;
         return (float)delay;
     }
 

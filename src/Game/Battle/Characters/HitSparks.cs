@@ -7,7 +7,7 @@ public static class HitSparks
 {
     private const float SparksDelay = 0.07f;
     private const float VisibleTime = 0.8f;
-    private const int Count = 9;
+    private const int SparkCount = 9;
 
     private static readonly ParticleStyle SparkStyle = ParticleStyle.Sparks with { Direction = -35, Spread = 90 };
 
@@ -15,7 +15,7 @@ public static class HitSparks
     {
         var sparks = new SceneObject("sparks")
         {
-            Components = [new ParticleVisual(SparkStyle, Count) { Burst = Count, Layer = WorldLayer.Front }],
+            Components = [new ParticleVisual(SparkStyle, SparkCount) { Burst = SparkCount, Layer = WorldLayer.Front }],
         };
         return new SceneObject(GameplayConstant.SPARKS)
         {

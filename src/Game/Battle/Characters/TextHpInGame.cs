@@ -8,30 +8,30 @@ namespace Character.UI;
 /// <summary>A damage number that rises from a fighter and fades. Critical hits are larger and golden.</summary>
 public sealed class TextHpInGame : Visual, IUpdate
 {
-    private static readonly TextStyle Normal = new() { Size = 40, Heavy = true, Outline = 0.14f };
-    private static readonly TextStyle Critical = Normal with
+    private static readonly TextStyle NormalStyle = new() { Size = 40, Heavy = true, Outline = 0.14f };
+    private static readonly TextStyle CriticalStyle = NormalStyle with
     {
         Size = 54,
         Color = new SKColor(0xFFFFF0A0),
         LowerColor = new SKColor(0xFFFF9A1E),
     };
 
-    private static readonly TextStyle PetOrSkillStyle = Normal with { Size = 32 };
-    private static readonly TextStyle CriticalPetOrSkill = Critical with { Size = 36 };
-    private static readonly TextStyle TakenByHero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
+    private static readonly TextStyle PetOrSkillStyle = NormalStyle with { Size = 32 };
+    private static readonly TextStyle CriticalPetOrSkillStyle = CriticalStyle with { Size = 36 };
+    private static readonly TextStyle TakenByHeroStyle = NormalStyle with { Size = 34, Color = new SKColor(0xFFFFA898) };
 
     // Distance behind an enemy at which the numbers of pets and skills rise.
     private const float PetOrSkillOffset = 138;
 
     // Height of the battle's status display at the upper edge of the window, without and with a timer. Numbers stay
     // below it.
-    private const float Ceiling = 246;
-    private const float CeilingWithClock = 296;
+    private const float StatusHeight = 246;
+    private const float StatusHeightWithTimer = 296;
 
     // Distance from where a number appears to just below the health bar.
-    private const float BelowBar = 26;
+    private const float DistanceBelowBar = 26;
 
-    // Distance from the edge of the window over which numbers of an enemy outside of it fade out.
+    // Distance outside of the window at which the number of an enemy is no longer visible. Up to there, it fades.
     private const float FadeDistance = 90;
 
     // Width that the button columns on each side take from the canvas.
@@ -45,7 +45,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float TimeAfterReplacement = 0.08f;
 
     // Speed at which a number moves aside for a more important one.
-    private const float StepSpeed = 1500;
+    private const float AvoidSpeed = 1500;
 
     // Space between two numbers.
     private const float Gap = 20;
@@ -64,13 +64,13 @@ public sealed class TextHpInGame : Visual, IUpdate
     /// <summary>The damage that is shown.</summary>
     public BigNumber Value { get; private set; }
 
-    /// <summary>The rectangle that the number covers, with its share of the gap to others, in its own units.</summary>
+    /// <summary>The rectangle that the number and the gap around it cover, in canvas units before scaling.</summary>
     public SKRect Area => SKRect.Create(
-        (Origin.X / Unit) + GetOffsetX() - (Width / 2), (Origin.Y / Unit) - GetRise() - Line, Width, Line);
+        (Origin.X / ScaleOnCanvas) + GetOffsetX() - (Width / 2), (Origin.Y / ScaleOnCanvas) - GetRise() - TextHeight, Width, TextHeight);
 
-    /// <summary>Distance in the world from which on another enemy gets a number of its own.</summary>
+    /// <summary>Hits up to this distance away are added to the number, in units of the world.</summary>
     public float MergeDistance =>
-        (Width + (Kind == DamageNumberKind.PetOrSkill ? PetOrSkillOffset : 0)) * Unit / Game.World.Camera.UnitSize;
+        (Width + (Kind == DamageNumberKind.PetOrSkill ? PetOrSkillOffset : 0)) * ScaleOnCanvas / Game.World.Camera.UnitSize;
 
     /// <summary>Whether the edge of the window keeps the number from moving further aside.</summary>
     public bool IsBlockedByEdge => GetOffsetX() != offsetX;
@@ -91,14 +91,14 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     private TextStyle Style => (Kind, isCritical) switch
     {
-        (DamageNumberKind.TakenByHero, _) => TakenByHero,
-        (DamageNumberKind.HeroAttack, false) => Normal,
-        (DamageNumberKind.HeroAttack, true) => Critical,
+        (DamageNumberKind.TakenByHero, _) => TakenByHeroStyle,
+        (DamageNumberKind.HeroAttack, false) => NormalStyle,
+        (DamageNumberKind.HeroAttack, true) => CriticalStyle,
         (_, false) => PetOrSkillStyle,
-        (_, true) => CriticalPetOrSkill,
+        (_, true) => CriticalPetOrSkillStyle,
     };
 
-    private float Line => Style.Size * Style.LineHeight;
+    private float TextHeight => Style.Size * Style.LineHeight;
 
     // An estimate is good enough, as all digits have the same width.
     private float HalfWidth => ((length * 0.3f) + Style.Outline) * Style.Size;
@@ -108,9 +108,9 @@ public sealed class TextHpInGame : Visual, IUpdate
     // The point on the canvas at which the number appeared.
     private Vector2 Origin => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
 
-    // Size of the number's own unit in canvas units. Where the camera shows a wide view, as with large bosses, numbers
-    // shrink less than the fighters, as they would be too small to read.
-    private float Unit =>
+    // The scale of the number on the canvas. Where the camera shows a wide view, as with large bosses, numbers shrink less
+    // than the fighters, as they would be too small to read.
+    private float ScaleOnCanvas =>
         Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, MaxScale)
         * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;
 
@@ -156,7 +156,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     public void Update()
     {
         age += Clock.Delta;
-        offsetX += Singleton.Of<DamageNumbers>().GetAvoidDirection(this) * StepSpeed * Clock.Delta;
+        offsetX += Singleton.Of<DamageNumbers>().GetAvoidDirection(this) * AvoidSpeed * Clock.Delta;
         if (age >= endAge)
         {
             DeSpawn();
@@ -170,11 +170,11 @@ public sealed class TextHpInGame : Visual, IUpdate
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
         var visible = Game.Canvas.Visible;
-        var outside = Math.Max(visible.Left - Origin.X, Origin.X - visible.Right);
+        var distanceOutside = Math.Max(visible.Left - Origin.X, Origin.X - visible.Right);
         painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shake, -GetRise()) *
-            Matrix3x2.CreateScale(Unit / Game.World.Camera.UnitSize));
-        painter.PushAlpha(Math.Min(1, (endAge - age) / FadeTime) * Math.Clamp(1 - (outside / FadeDistance), 0, 1));
-        painter.DrawNumber(text.AsSpan(0, length), Style, 0, -Line, TextAlign.Center);
+            Matrix3x2.CreateScale(ScaleOnCanvas / Game.World.Camera.UnitSize));
+        painter.PushAlpha(Math.Min(1, (endAge - age) / FadeTime) * Math.Clamp(1 - (distanceOutside / FadeDistance), 0, 1));
+        painter.DrawNumber(text.AsSpan(0, length), Style, 0, -TextHeight, TextAlign.Center);
         painter.PopAlpha();
         painter.Pop();
     }
@@ -194,15 +194,18 @@ public sealed class TextHpInGame : Visual, IUpdate
             visible = visible with { Left = ButtonColumnWidth, Right = Canvas.Width - ButtonColumnWidth };
         }
 
-        var (left, right) = (((visible.Left - Origin.X) / Unit) + HalfWidth, ((visible.Right - Origin.X) / Unit) - HalfWidth);
+        var left = ((visible.Left - Origin.X) / ScaleOnCanvas) + HalfWidth;
+        var right = ((visible.Right - Origin.X) / ScaleOnCanvas) - HalfWidth;
         return Math.Clamp(offsetX, left, Math.Max(left, right));
     }
 
     // Where there is no room above the health bar, the number stays below it.
     private float GetRise()
     {
-        var ceiling = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? CeilingWithClock : Ceiling;
-        var room = ((Origin.Y - ceiling - Game.Canvas.Visible.Top) / Unit) - Line;
-        return Math.Min(room, room < 0 ? -BelowBar - Line : Ease.Out.At(Math.Min(1, age / LifeTime)) * (isCritical ? 96 : 74));
+        var statusHeight = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? StatusHeightWithTimer : StatusHeight;
+        var maxRise = ((Origin.Y - statusHeight - Game.Canvas.Visible.Top) / ScaleOnCanvas) - TextHeight;
+        return Math.Min(
+            maxRise,
+            maxRise < 0 ? -DistanceBelowBar - TextHeight : Ease.Out.At(Math.Min(1, age / LifeTime)) * (isCritical ? 96 : 74));
     }
 }

@@ -9,10 +9,10 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
 {
     private const float Width = 116;
     private const float Height = 11;
-    private const float Edge = 4;
-    private const float AboveHead = 14;
+    private const float OutlineWidth = 4;
+    private const float DistanceAboveHead = 14;
     private const float ShrinkTime = 0.5f;
-    private static readonly SKColor Lost = SKColors.White;
+    private static readonly SKColor LostHealthColor = SKColors.White;
 
     private CharacterBridge character = null!;
     private float health = 1;
@@ -40,10 +40,10 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
         }
 
         painter.Push(Matrix3x2.CreateScale(1 / Camera.DefaultUnitSize));
-        var top = (-character.CharacterSpineBridge.Height * Camera.DefaultUnitSize) - AboveHead - Height;
+        var top = (-character.CharacterSpineBridge.Height * Camera.DefaultUnitSize) - DistanceAboveHead - Height;
         var bar = SKRect.Create(-Width / 2, top, Width, Height);
-        painter.Fill(SKRect.Inflate(bar, Edge, Edge), Palette.Ink, (Height / 2) + Edge);
-        Fill(painter, bar, fakeHealth, Lost);
+        painter.Fill(SKRect.Inflate(bar, OutlineWidth, OutlineWidth), Palette.Ink, (Height / 2) + OutlineWidth);
+        Fill(painter, bar, fakeHealth, LostHealthColor);
         Fill(painter, bar, health, color);
         painter.Pop();
     }

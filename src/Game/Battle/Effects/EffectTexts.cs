@@ -9,12 +9,12 @@ namespace Effect;
 public static class EffectTexts
 {
     /// <summary>Returns the whole sentence, such as "Attack +5%".</summary>
-    public static string GetDescription(this EffectData effect) => Fill(
+    public static string GetDescription(this EffectData effect) => FillText(
         effect, effect.GetIncrementOrNotLocalized(), effect.GetEffectValue(), effect.GetUnit());
 
     /// <summary>Returns only the name of the value, such as "Attack".</summary>
     public static string GetDetail(this EffectData effect) =>
-        Fill(effect, "", "", "").Replace("  ", " ", StringComparison.Ordinal).Trim();
+        FillText(effect, "", "", "").Replace("  ", " ", StringComparison.Ordinal).Trim();
 
     /// <summary>Returns only the amount, such as "5%".</summary>
     public static string GetDescriptionValue(this EffectData effect) => effect.GetEffectValue() + effect.GetUnit();
@@ -25,7 +25,7 @@ public static class EffectTexts
             ? ""
             : effect.GetIncrementOrNotLocalized() + effect.GetDescriptionValue();
 
-    private static string Fill(EffectData effect, string sign, string value, string unit) =>
+    private static string FillText(EffectData effect, string sign, string value, string unit) =>
         Text(
             effect.EffectType.ToString(), sign, effect.GetTargetIdNameLocalized(), value, unit,
             (int)effect.EffectDuration, effect.EffectInterval);

@@ -9,7 +9,7 @@ namespace Effect;
 /// </summary>
 public sealed class TimedEffect(IEffectOwner owner)
 {
-    private float sinceInterval;
+    private float timeSinceInterval;
     private int timesApplied;
 
     public EffectData EffectData { get; private set; }
@@ -58,14 +58,14 @@ public sealed class TimedEffect(IEffectOwner owner)
         Duration -= dt;
         if (EffectData.EffectInterval > 0 && RepeatsAtInterval)
         {
-            if (sinceInterval >= EffectData.EffectInterval)
+            if (timeSinceInterval >= EffectData.EffectInterval)
             {
-                sinceInterval = 0;
+                timeSinceInterval = 0;
                 Apply();
             }
             else
             {
-                sinceInterval += dt;
+                timeSinceInterval += dt;
             }
         }
 
@@ -89,7 +89,7 @@ public sealed class TimedEffect(IEffectOwner owner)
     {
         EffectData = effect;
         Duration = effect.EffectDuration;
-        sinceInterval = 0;
+        timeSinceInterval = 0;
         StatusExited = false;
     }
 

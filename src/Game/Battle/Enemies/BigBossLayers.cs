@@ -7,18 +7,18 @@ namespace Enemy;
 /// <param name="visual">The figure of the boss.</param>
 public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 {
-    private const string Arm = "arm_far";
+    private const string ArmPart = "arm_far";
     private const float EyeTrailDelay = 1;
-    private static readonly string[] Eyes = ["eye", "eye2"];
-    private static readonly SKColor Glow = new(0xFFFFB648);
+    private static readonly string[] EyeSlots = ["eye", "eye2"];
+    private static readonly SKColor EyeTrailColor = new(0xFFFFB648);
 
-    private readonly FigurePartVisual front = new(visual.Figure, Arm) { Layer = WorldLayer.Front, On = false };
+    private readonly FigurePartVisual frontArm = new(visual.Figure, ArmPart) { Layer = WorldLayer.Front, On = false };
     private readonly SceneObject[] eyeTrails =
     [
-        .. Eyes.Select(static eye => new SceneObject(eye)
+        .. EyeSlots.Select(static eye => new SceneObject(eye)
         {
             Active = false,
-            Components = [new Trail(0.24f, 0.12f) { Tint = new Tint(Glow), Layer = WorldLayer.Front }],
+            Components = [new Trail(0.24f, 0.12f) { Tint = new Tint(EyeTrailColor), Layer = WorldLayer.Front }],
         }),
     ];
 
@@ -35,25 +35,25 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 
     protected override void Created()
     {
-        Object.Add(front);
+        Object.Add(frontArm);
         foreach (var eye in eyeTrails)
         {
             Object.Add(eye);
         }
 
-        CharacterBridge.CharacterStateController.OnAfterStateChange += (_, state) => Show(state.CharacterStateType);
+        CharacterBridge.CharacterStateController.OnAfterStateChange += (_, state) => UpdateLayers(state.CharacterStateType);
     }
 
     protected override void Enabled()
     {
-        Show(CharacterStateType.Spawn);
+        UpdateLayers(CharacterStateType.Spawn);
         After(EyeTrailDelay, () => ShowEyeTrails(true));
     }
 
-    private void Show(CharacterStateType state)
+    private void UpdateLayers(CharacterStateType state)
     {
-        front.On = CharacterBridge.IsBigBoss && state is not (CharacterStateType.Spawn or CharacterStateType.Die);
-        if (!front.On)
+        frontArm.On = CharacterBridge.IsBigBoss && state is not (CharacterStateType.Spawn or CharacterStateType.Die);
+        if (!frontArm.On)
         {
             ShowEyeTrails(false);
         }

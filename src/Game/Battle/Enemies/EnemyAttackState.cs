@@ -23,11 +23,11 @@ public abstract class EnemyAttackState : CharacterState
 
     public override void EnterBehaviour(CharacterState fromState)
     {
-        var attacks = Spine.GetTotalAttack();
-        EndAttack = attacks == 0;
+        var attackCount = Spine.GetTotalAttack();
+        EndAttack = attackCount == 0;
         if (!EndAttack)
         {
-            Spine.PlayAttackByIndex(Game.Current.Random.Next(attacks), speed: 1).OnEnd(onEnd ??= () => EndAttack = true);
+            Spine.PlayAttackByIndex(Game.Current.Random.Next(attackCount), speed: 1).OnEnd(onEnd ??= () => EndAttack = true);
         }
     }
 

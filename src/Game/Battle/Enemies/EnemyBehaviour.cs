@@ -10,10 +10,11 @@ public class EnemyBehaviour : CharacterBehaviour
 {
     private const float BossSize = 1.35f;
 
-    // How near enemies come, as a share of their attack range, and the maximum distance that an enemy keeps to the one in
-    // front of it, in units of the world.
-    private const float NearestMelee = 0.65f;
-    private const float NearestShooter = 0.8f;
+    // Enemies approach the hero up to these shares of their attack range.
+    private const float MeleeDistanceShare = 0.65f;
+    private const float ShooterDistanceShare = 0.8f;
+
+    // The maximum distance that an enemy keeps to the one in front of it, in units of the world.
     private const float MaxGap = 1;
 
     /// <summary>Whether this is the boss of its stage, with other stats and size. Set it before ReloadData.</summary>
@@ -47,10 +48,10 @@ public class EnemyBehaviour : CharacterBehaviour
 
         var controller = CharacterBridge.CharacterStateController;
         var direction = hero.Object.Position.X < Object.Position.X ? -1 : 1;
-        var nearest = AttackDistance * (BaseData.Bullet.Length > 0 ? NearestShooter : NearestMelee);
+        var approachDistance = AttackDistance * (BaseData.Bullet.Length > 0 ? ShooterDistanceShare : MeleeDistanceShare);
         var isInRange = CheckIfInRange(hero, AttackDistance);
-        var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, nearest) ||
-            (isInRange && IsBehindAnother(hero, direction, AttackDistance - nearest));
+        var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, approachDistance) ||
+            (isInRange && IsBehindAnother(hero, direction, AttackDistance - approachDistance));
         controller.CharacterActions.Movement = hasArrived ? 0 : direction;
         controller.CharacterActions.Attack = hasArrived && isInRange;
         if (controller.CurrentState.CanTurn)
@@ -64,25 +65,25 @@ public class EnemyBehaviour : CharacterBehaviour
 
     // Only enemies that already reach the hero block others. The distance between them shrinks with their number, so that
     // all enemies on one side get within reach.
-    private bool IsBehindAnother(CharacterBridge hero, int direction, float room)
+    private bool IsBehindAnother(CharacterBridge hero, int direction, float spaceForQueue)
     {
         var (closest, enemiesOnSide) = (float.PositiveInfinity, 0);
         foreach (var other in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
-            var ahead = (other.Object.Position.X - Object.Position.X) * direction;
+            var distanceAhead = (other.Object.Position.X - Object.Position.X) * direction;
             if (other == CharacterBridge || (hero.Object.Position.X - other.Object.Position.X) * direction <= 0)
             {
                 continue;
             }
 
             enemiesOnSide++;
-            if ((ahead > 0 || (ahead == 0 && other.InstanceId < CharacterBridge.InstanceId)) &&
+            if ((distanceAhead > 0 || (distanceAhead == 0 && other.InstanceId < CharacterBridge.InstanceId)) &&
                 other.CharacterBehaviour.CheckIfInRange(hero, other.CharacterBehaviour.AttackDistance))
             {
-                closest = MathF.Min(closest, ahead);
+                closest = MathF.Min(closest, distanceAhead);
             }
         }
 
-        return closest < MathF.Min(MaxGap, room / enemiesOnSide);
+        return closest < MathF.Min(MaxGap, spaceForQueue / enemiesOnSide);
     }
 }

@@ -7,19 +7,19 @@ namespace Enemy;
 /// <param name="bullet">The kind of projectile.</param>
 public sealed class EnemyRangeAttackState(string bullet) : EnemyAttackState
 {
-    private bool attacked;
+    private bool hasShot;
 
     public override void EnterBehaviour(CharacterState fromState)
     {
-        attacked = false;
+        hasShot = false;
         base.EnterBehaviour(fromState);
     }
 
     protected override void Strike(DamageTransfer hit)
     {
-        if (!attacked)
+        if (!hasShot)
         {
-            attacked = true;
+            hasShot = true;
             GamePlayHelper.Shoot(bullet, hit);
         }
     }

@@ -9,19 +9,19 @@ namespace Character;
 public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackState(attack)
 {
     private const int ENEMY_SAME_SIDE_ATTACKED = 3;
-    private bool canActiveSkill;
+    private bool isSkillActive;
 
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
-        MessengerExtension.Sub(bridge, MessageId.hero_skill_enter, hero => canActiveSkill |= hero.Equals(bridge.HeroId));
-        MessengerExtension.Sub(bridge, MessageId.hero_skill_exit, hero => canActiveSkill &= !hero.Equals(bridge.HeroId));
+        MessengerExtension.Sub(bridge, MessageId.hero_skill_enter, hero => isSkillActive |= hero.Equals(bridge.HeroId));
+        MessengerExtension.Sub(bridge, MessageId.hero_skill_exit, hero => isSkillActive &= !hero.Equals(bridge.HeroId));
     }
 
     protected override void Strike(CharacterBridge target, int numberShoot)
     {
         base.Strike(target, numberShoot);
-        if (!canActiveSkill)
+        if (!isSkillActive)
         {
             return;
         }

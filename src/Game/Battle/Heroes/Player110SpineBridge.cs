@@ -7,10 +7,10 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
 {
     private const int AttacksBeforeBeam = 8;
     private const double BeamTime = 4;
-    private double laserEnd;
+    private double laserEndTime;
     private int attackCount;
 
-    private bool IsLaserMode => Clock.Time < laserEnd;
+    private bool IsLaserMode => Clock.Time < laserEndTime;
 
     public override void InitData()
     {
@@ -19,7 +19,7 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
     }
 
     /// <summary>Switches to the beam for some seconds.</summary>
-    public void TurnOnLaserMode(double duration) => laserEnd = Clock.Time + duration;
+    public void TurnOnLaserMode(double duration) => laserEndTime = Clock.Time + duration;
 
     public override void PlayIdle()
     {
@@ -54,5 +54,5 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
         WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(TurnOffLaserMode).AddTo(this);
     }
 
-    private void TurnOffLaserMode() => laserEnd = attackCount = 0;
+    private void TurnOffLaserMode() => laserEndTime = attackCount = 0;
 }

@@ -7,7 +7,7 @@ namespace Character;
 public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 {
     private Action? onEnd;
-    private bool endAttack;
+    private bool isAttackOver;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
 
@@ -33,11 +33,11 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
         {
             Controller.EnqueueTransition(CharacterStateType.Skill);
         }
-        else if (endAttack && Actions.Attack)
+        else if (isAttackOver && Actions.Attack)
         {
             OnNewAttack();
         }
-        else if (endAttack)
+        else if (isAttackOver)
         {
             Controller.EnqueueTransition(CharacterStateType.Idle);
         }
@@ -85,11 +85,11 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
     {
         Actions.Attack = false;
         Behaviour.FlipX();
-        endAttack = Spine.GetTotalAttack() == 0;
-        if (!endAttack)
+        isAttackOver = Spine.GetTotalAttack() == 0;
+        if (!isAttackOver)
         {
             Spine.PlayAttackByIndex(Game.Current.Random.Next(Spine.GetTotalAttack()), Stats.GetCurrentAttackSpeed())
-                .OnEnd(onEnd ??= () => endAttack = true);
+                .OnEnd(onEnd ??= () => isAttackOver = true);
         }
     }
 

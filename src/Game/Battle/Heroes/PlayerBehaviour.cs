@@ -7,20 +7,22 @@ namespace Character;
 /// <summary>The AI of the hero: dashes at the nearest enemy and attacks it. Without an enemy, it walks on.</summary>
 public class PlayerBehaviour : CharacterBehaviour
 {
-    private const float TimeFindEnemy = 0.25f;
+    private const float FindEnemyInterval = 0.25f;
 
-    // The camera looks toward an enemy only if it is farther away than this distance, and at most so far ahead.
+    // The camera shifts toward an enemy that is farther away than this distance from the hero.
     private const float MinFocusDistance = 0.8f;
+
+    // The maximum distance by which the camera shifts.
     private const float MaxFocusOffset = 1.5f;
 
     // The hero dashes only if an enemy is at least this far out of reach. Otherwise it walks.
-    private const float ShortestDash = 0.8f;
+    private const float MinDashDistance = 0.8f;
     private float timerFindEnemy;
 
     /// <summary>The point that the camera follows: the hero, shifted toward an enemy that is far away.</summary>
     public SceneObject Focus { get; } = new("Focus");
 
-    /// <summary>The distance to an enemy from which on the hero dashes.</summary>
+    /// <summary>The maximum distance from which the hero dashes at an enemy.</summary>
     public float DashDistance { get; private set; }
 
     /// <summary>Speed of a dash in units of the world per second.</summary>
@@ -51,7 +53,7 @@ public class PlayerBehaviour : CharacterBehaviour
         var isInRange = CheckIfCurrentEnemyInRange();
         actions.Attack = isInRange && !actions.Skill;
         actions.CanDash = !actions.Skill && Enemy is { } enemy && CheckIfInRange(enemy, DashDistance) &&
-            !CheckIfInRange(enemy, AttackDistance + ShortestDash);
+            !CheckIfInRange(enemy, AttackDistance + MinDashDistance);
         actions.Movement = isInRange ? 0 : EstimateMovementTarget(actions.Movement);
         if (actions.Attack && !InWave)
         {
@@ -69,7 +71,7 @@ public class PlayerBehaviour : CharacterBehaviour
     /// <summary>Targets the nearest enemy that isn't dead or about to die.</summary>
     public void FindEnemy()
     {
-        timerFindEnemy = TimeFindEnemy;
+        timerFindEnemy = FindEnemyInterval;
         ChooseNearest();
     }
 

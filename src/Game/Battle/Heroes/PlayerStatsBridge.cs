@@ -8,21 +8,21 @@ public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
 {
     // Minimum seconds between two level-up effects. Holding the training button raises stats many times a second.
     private const double LevelUpEffectInterval = 0.5;
-    private const double HealingTime = 1;
-    private double nextLevelUpEffect;
-    private double nextHealing;
+    private const double HealingInterval = 1;
+    private double nextLevelUpEffectTime;
+    private double nextHealingTime;
 
     public override void InitStats()
     {
         base.InitStats();
-        nextHealing = Clock.Time + HealingTime;
+        nextHealingTime = Clock.Time + HealingInterval;
     }
 
     void IPhysicsStep.PhysicsStep()
     {
-        if (Clock.Time >= nextHealing)
+        if (Clock.Time >= nextHealingTime)
         {
-            nextHealing += HealingTime;
+            nextHealingTime += HealingInterval;
             ChangeHealth(isAdd: true, CurrentStats.GetStat(StatType.health_regen));
         }
     }
@@ -39,9 +39,9 @@ public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
     private void OnStatEnhanceSuccess()
     {
         ReloadStats();
-        if (IsEnabled && Clock.RealTime >= nextLevelUpEffect)
+        if (IsEnabled && Clock.RealTime >= nextLevelUpEffectTime)
         {
-            nextLevelUpEffect = Clock.RealTime + LevelUpEffectInterval;
+            nextLevelUpEffectTime = Clock.RealTime + LevelUpEffectInterval;
             GamePlayHelper.ShowEffect("effects/level_up", CharacterBridge, Object.Position);
         }
     }

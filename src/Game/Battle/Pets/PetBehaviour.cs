@@ -6,8 +6,8 @@ namespace Character;
 /// <param name="height">How high the pet flies, in units of the world.</param>
 public sealed class PetBehaviour(float height) : CharacterBehaviour
 {
-    private const float TimeFindEnemy = 0.1f;
-    private const float TimeBeforeFirst = 1;
+    private const float FindEnemyInterval = 0.1f;
+    private const float TimeBeforeFirstTarget = 1;
     private const float FollowDelay = 0.5f;
     private const float DistanceBehindHero = 1.7f;
 
@@ -25,7 +25,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     public override void InitData()
     {
         base.InitData();
-        timerFindEnemy = TimeBeforeFirst;
+        timerFindEnemy = TimeBeforeFirstTarget;
         Spine.SetRunning(false);
         Object.Depth = Depth;
     }
@@ -48,7 +48,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         timerFindEnemy -= dt;
         if (timerFindEnemy <= 0 || (Enemy is { } target && IsDeadOrDying(target)))
         {
-            timerFindEnemy = TimeFindEnemy;
+            timerFindEnemy = FindEnemyInterval;
             ChooseNearest();
         }
 

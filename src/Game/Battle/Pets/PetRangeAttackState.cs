@@ -7,7 +7,7 @@ namespace Character;
 public sealed class PetRangeAttackState(string bullet) : CharacterState
 {
     private double lastShotTime;
-    private bool endAttack;
+    private bool isAttackOver;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
 
@@ -20,7 +20,7 @@ public sealed class PetRangeAttackState(string bullet) : CharacterState
 
     public override void EnterBehaviour(CharacterState fromState)
     {
-        endAttack = false;
+        isAttackOver = false;
         ((PetSpineBridge)Spine).PlayAttack();
     }
 
@@ -31,7 +31,7 @@ public sealed class PetRangeAttackState(string bullet) : CharacterState
             return;
         }
 
-        endAttack = true;
+        isAttackOver = true;
         if (CharacterBridge.CharacterBehaviour.Enemy is { } enemy)
         {
             var damage = Stats.GetAttackCalculated(out var isCritical);
@@ -43,7 +43,7 @@ public sealed class PetRangeAttackState(string bullet) : CharacterState
 
     protected override void ChooseNext()
     {
-        if (endAttack)
+        if (isAttackOver)
         {
             Controller.EnqueueTransition(CharacterStateType.Idle);
         }

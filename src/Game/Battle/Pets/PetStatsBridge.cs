@@ -28,13 +28,13 @@ public sealed class PetStatsBridge : CharacterStatsBridge
 
     protected override void Created()
     {
-        foreach (var change in (MessageId[])
+        foreach (var messageId in (MessageId[])
                  [
                      MessageId.pet_stat_change, MessageId.pet_equipped, MessageId.pet_un_equipped, MessageId.pet_enhanced,
                      MessageId.pet_fused,
                  ])
         {
-            MessengerExtension.Sub(this, change, _ => ReloadStats());
+            MessengerExtension.Sub(this, messageId, _ => ReloadStats());
         }
 
         MessengerExtension.Sub(this, MessageId.effect_pet_stat_change_active, message =>

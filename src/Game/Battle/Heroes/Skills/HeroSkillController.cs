@@ -11,7 +11,7 @@ namespace Character;
 /// </summary>
 public class HeroSkillController : CharacterPart, IPhysicsStep
 {
-    private const float TryInterval = 0.25f;
+    private const float CastTryInterval = 0.25f;
     private SkillChecker? skillChecker;
     private float autoSkillTimer;
 
@@ -85,9 +85,9 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     protected void LoadSkillMessage() => SkillMessage = PlayerService.HeroService.GetHeroSkillData(HeroId);
 
     /// <summary>Starts the cooldown.</summary>
-    /// <param name="canCount">Whether it counts down at once, and not only after the cast has ended.</param>
-    protected void OnUseSkill(bool canCount = false) =>
-        skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { CanCount = canCount };
+    /// <param name="startsAtOnce">Whether it counts down at once, and not only after the cast has ended.</param>
+    protected void OnUseSkill(bool startsAtOnce = false) =>
+        skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { CanCount = startsAtOnce };
 
     private void CheckSkillIsUnlocked() => IsSkillUnlocked = PlayerService.HeroService.IsHeroSkillUnlocked(HeroId);
 
@@ -107,7 +107,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
         }
         else if (IsSkillUnlocked && !CharacterBridge.CharacterStatsBridge.IsDead() && ManagerModeBase.Instance is { IsSpawningBoss: false })
         {
-            autoSkillTimer = TryInterval;
+            autoSkillTimer = CastTryInterval;
             if (skillChecker is not { IsReady: false })
             {
                 TryCast();

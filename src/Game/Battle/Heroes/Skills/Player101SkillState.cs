@@ -6,14 +6,14 @@ namespace Character;
 /// <summary>The skill of hero 101: spins along the road, and hits all enemies around at intervals.</summary>
 public sealed class Player101SkillState : PlayerSkillState
 {
-    private const float Width = 4.6f;
+    private const float AreaWidth = 4.6f;
     private DamageArea area = null!;
     private EffectVisualHandle spin;
 
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
-        area = bridge.Object.Add(new DamageArea(Width, ahead: 0, Strike));
+        area = bridge.Object.Add(new DamageArea(AreaWidth, ahead: 0, Strike));
     }
 
     public override void UpdateBehaviour(float dt) => CharacterBridge.Object.Position +=

@@ -9,7 +9,7 @@ public sealed class Player105SkillState : PlayerSkillState
 {
     private const int PROJECTILE_NUMBER = 4;
     private const float Reach = 10;
-    private readonly List<(CharacterBridge Enemy, int Id, EffectVisualHandle Mark)> markEnemies = [];
+    private readonly List<(CharacterBridge Enemy, int Id, EffectVisualHandle Mark)> markedEnemies = [];
 
     public override void OnAnimationEvent(string name)
     {
@@ -29,21 +29,21 @@ public sealed class Player105SkillState : PlayerSkillState
 
     protected override void OnExit()
     {
-        foreach (var (_, _, mark) in markEnemies)
+        foreach (var (_, _, mark) in markedEnemies)
         {
             mark.Finish();
         }
 
-        markEnemies.Clear();
+        markedEnemies.Clear();
     }
 
     private void MarkEnemy()
     {
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
-            if (markEnemies.Count < PROJECTILE_NUMBER && IsNear(enemy, Reach))
+            if (markedEnemies.Count < PROJECTILE_NUMBER && IsNear(enemy, Reach))
             {
-                markEnemies.Add((enemy, enemy.InstanceId, EffectVisualHandle.ShowOn(enemy, "skills/hero_105_mark")));
+                markedEnemies.Add((enemy, enemy.InstanceId, EffectVisualHandle.ShowOn(enemy, "skills/hero_105_mark")));
             }
         }
     }
@@ -51,7 +51,7 @@ public sealed class Player105SkillState : PlayerSkillState
     private void DealDamage()
     {
         var hit = LoadDamage();
-        foreach (var (enemy, id, _) in markEnemies)
+        foreach (var (enemy, id, _) in markedEnemies)
         {
             if (enemy.InstanceId == id)
             {

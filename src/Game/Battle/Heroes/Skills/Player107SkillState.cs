@@ -6,7 +6,7 @@ namespace Character;
 /// <summary>The skill of hero 107: a thunderstorm in front of the hero, which strikes several times.</summary>
 public sealed class Player107SkillState : PlayerSkillState
 {
-    private const float Width = 5.6f;
+    private const float AreaWidth = 5.6f;
     private static readonly Vector2 FieldOffset = new(3.3f, 0);
     private DamageArea area = null!;
     private DamageTransfer hit;
@@ -18,7 +18,7 @@ public sealed class Player107SkillState : PlayerSkillState
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
-            new DamageArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
+            new DamageArea(AreaWidth, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
     }
 
     public override void OnAnimationEvent(string name)

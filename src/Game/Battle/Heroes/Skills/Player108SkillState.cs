@@ -5,14 +5,14 @@ namespace Character;
 /// <summary>The skill of hero 108: a stroke on the ground in front of the hero, and another one behind.</summary>
 public sealed class Player108SkillState : PlayerSkillState
 {
-    private static readonly Vector2 Ahead = new(1.9f, 0);
+    private static readonly Vector2 StrikeOffset = new(1.9f, 0);
     private DamageTransfer hit;
 
     public override void OnAnimationEvent(string name)
     {
         if (name is CharacterSpineBridge.SkillEvent or CharacterSpineBridge.Skill1Event)
         {
-            Blast("blast_hero_108", hit, name == CharacterSpineBridge.SkillEvent ? Ahead : -Ahead);
+            Blast("blast_hero_108", hit, name == CharacterSpineBridge.SkillEvent ? StrikeOffset : -StrikeOffset);
             GameplayCamera.Shake(CameraShakeLevel.Level3);
         }
     }

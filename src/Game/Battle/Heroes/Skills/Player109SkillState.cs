@@ -8,7 +8,7 @@ namespace Character;
 public sealed class Player109SkillState : PlayerSkillState
 {
     private const float Reach = 10;
-    private readonly List<(CharacterBridge Enemy, int Id)> markEnemies = [];
+    private readonly List<(CharacterBridge Enemy, int Id)> markedEnemies = [];
 
     public override void OnAnimationEvent(string name)
     {
@@ -22,12 +22,12 @@ public sealed class Player109SkillState : PlayerSkillState
 
     protected override void Begin()
     {
-        markEnemies.Clear();
+        markedEnemies.Clear();
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
             if (IsNear(enemy, Reach))
             {
-                markEnemies.Add((enemy, enemy.InstanceId));
+                markedEnemies.Add((enemy, enemy.InstanceId));
             }
         }
 
@@ -38,7 +38,7 @@ public sealed class Player109SkillState : PlayerSkillState
     private void DealDamage()
     {
         GameplayCamera.Shake(CameraShakeLevel.Level3);
-        foreach (var (enemy, id) in markEnemies)
+        foreach (var (enemy, id) in markedEnemies)
         {
             if (enemy.InstanceId == id)
             {

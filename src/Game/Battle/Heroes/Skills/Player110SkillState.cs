@@ -7,12 +7,12 @@ namespace Character;
 public sealed class Player110SkillState : PlayerSkillState
 {
     private const float Reach = 10;
-    private const float Width = 7.5f;
+    private const float AreaWidth = 7.5f;
     private static readonly Vector2 ChargeOffset = new(0, -1.2f);
     private static readonly Vector2 BlastOffset = new(2.2f, -1.3f);
     private DamageArea area = null!;
     private DamageTransfer hit;
-    private bool canActiveDamage;
+    private bool isBeamActive;
     private EffectVisualHandle beam;
     private EffectVisualHandle charge;
 
@@ -20,7 +20,7 @@ public sealed class Player110SkillState : PlayerSkillState
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
-            new DamageArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
+            new DamageArea(AreaWidth, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
     }
 
     public override void OnAnimationEvent(string name)
@@ -28,11 +28,11 @@ public sealed class Player110SkillState : PlayerSkillState
         switch (name)
         {
             case CharacterSpineBridge.SkillEvent:
-                canActiveDamage = true;
+                isBeamActive = true;
                 beam = ShowLoopingEffect("skills/hero_110_beam", BeamOffset);
                 break;
             case CharacterSpineBridge.Skill1Event:
-                canActiveDamage = false;
+                isBeamActive = false;
                 beam.Finish();
                 charge = ShowLoopingEffect("skills/hero_110_charge", ChargeOffset);
                 break;
@@ -57,17 +57,17 @@ public sealed class Player110SkillState : PlayerSkillState
 
     protected override void OnIntervalTrigger()
     {
-        if (canActiveDamage)
+        if (isBeamActive)
         {
             GameplayCamera.Shake(CameraShakeLevel.Level2);
-            area.Position = new Vector2(Width / 2 * Facing, 0);
+            area.Position = new Vector2(AreaWidth / 2 * Facing, 0);
             area.Open();
         }
     }
 
     protected override void OnExit()
     {
-        canActiveDamage = area.Active = false;
+        isBeamActive = area.Active = false;
         beam.Finish();
         charge.Finish();
     }

@@ -8,7 +8,7 @@ public sealed class PlayerSkillController(PlayerSkillState skillState) : HeroSki
     {
         if (IsSkillUnlocked)
         {
-            OnUseSkill(canCount: true);
+            OnUseSkill(startsAtOnce: true);
         }
     }
 

@@ -13,11 +13,11 @@ public abstract class PlayerSkillState : CharacterState
 {
     private const float DISTANCE_TO_USE_SKILL = 15;
     private const int EveryHero = -1;
-    private readonly Action end;
+    private readonly Action exitStatus;
     private CastTimer castTimer;
     private bool isRunning;
 
-    protected PlayerSkillState() => end = ExitStatus;
+    protected PlayerSkillState() => exitStatus = ExitStatus;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Skill;
 
@@ -146,8 +146,8 @@ public abstract class PlayerSkillState : CharacterState
     /// <summary>Plays an animation at the speed of the cast.</summary>
     protected MotionRun Play(string motion) => Spine.Play(motion, CastSpeed);
 
-    /// <summary>Plays the last animation of the cast, which ends with it.</summary>
-    protected void PlayAndExit(string motion) => Play(motion).OnEnd(end);
+    /// <summary>Plays an animation, and ends the cast when the animation has ended.</summary>
+    protected void PlayAndExit(string motion) => Play(motion).OnEnd(exitStatus);
 
     protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
