@@ -4,22 +4,22 @@ namespace Utils;
 public sealed class EffectAppearDelay : Component
 {
     private readonly Action show;
-    private Coroutine activeEffect;
+    private Coroutine delay;
 
     public EffectAppearDelay() => show = () => Effect!.Active = true;
 
     /// <summary>The object to activate.</summary>
     public required SceneObject Effect { get; init; }
 
-    /// <summary>In seconds of the game's time.</summary>
+    /// <summary>The delay in seconds of the game's time.</summary>
     public float TimeAppearDelay { get; init; }
 
     protected override void Enabled()
     {
-        activeEffect.Stop();
+        delay.Stop();
         Effect.Active = false;
-        activeEffect = After(TimeAppearDelay, show);
+        delay = After(TimeAppearDelay, show);
     }
 
-    protected override void Disabled() => activeEffect.Stop();
+    protected override void Disabled() => delay.Stop();
 }

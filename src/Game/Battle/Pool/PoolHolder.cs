@@ -7,7 +7,7 @@ public sealed class PoolHolder(Template? template)
 
     private readonly Stack<PoolIdentifier> stored = new(10);
     private bool isClosed;
-    private double lastUse;
+    private double lastUseTime;
 
     /// <summary>Returns a stored object or builds one. It is positioned before it is activated.</summary>
     /// <param name="position">The position in the scene.</param>
@@ -19,7 +19,7 @@ public sealed class PoolHolder(Template? template)
             return null;
         }
 
-        lastUse = Game.Current.Clock.RealTime;
+        lastUseTime = Game.Current.Clock.RealTime;
         instance.Position = position;
         instance.Depth = depth;
         instance.Active = true;
@@ -50,14 +50,14 @@ public sealed class PoolHolder(Template? template)
         }
 
         identifier.IsStored = true;
-        lastUse = Game.Current.Clock.RealTime;
+        lastUseTime = Game.Current.Clock.RealTime;
         stored.Push(identifier);
     }
 
     /// <summary>Destroys the stored objects if the pool wasn't used for some seconds.</summary>
     public void DestroyUnused(double seconds)
     {
-        if (Game.Current.Clock.RealTime - lastUse > seconds)
+        if (Game.Current.Clock.RealTime - lastUseTime > seconds)
         {
             DestroyStored();
         }

@@ -9,9 +9,9 @@ public sealed class ScreenEdgeCollider : Component
     protected override void Started()
     {
         var visible = Game.Canvas.Visible;
-        var from = Game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
-        var to = Game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
-        var view = to - from;
+        var topLeft = Game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
+        var bottomRight = Game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
+        var view = bottomRight - topLeft;
         var distance = (view + new Vector2(ColThickness)) / 2;
         Build("Top", new Vector2(0, -distance.Y), view with { Y = ColThickness });
         Build("Bottom", new Vector2(0, distance.Y), view with { Y = ColThickness });
@@ -21,7 +21,7 @@ public sealed class ScreenEdgeCollider : Component
         void Build(string edge, Vector2 offset, Vector2 size)
         {
             var wall = Object.Add(new SceneObject($"{edge}Collider"));
-            wall.WorldPosition = ((from + to) / 2) + offset;
+            wall.WorldPosition = ((topLeft + bottomRight) / 2) + offset;
             wall.Add(new BoxCollider { Size = size });
         }
     }

@@ -8,7 +8,7 @@ public abstract class ShortLived : Component
 
     protected ShortLived() => end = End;
 
-    /// <summary>In seconds of the game's time.</summary>
+    /// <summary>The time until the end, in seconds of the game's time.</summary>
     public float LifeTime { get; init; }
 
     protected abstract void End();

@@ -15,9 +15,9 @@ public sealed class SortLayer : Component
 
     private void Sort() => Sort(Object, (int)Math.Abs(Object.WorldPosition.Y * 1000));
 
-    private static void Sort(SceneObject branch, int order)
+    private static void Sort(SceneObject sceneObject, int order)
     {
-        foreach (var component in branch.Components)
+        foreach (var component in sceneObject.Components)
         {
             if (component is Visual visual)
             {
@@ -25,7 +25,7 @@ public sealed class SortLayer : Component
             }
         }
 
-        foreach (var child in branch.Children)
+        foreach (var child in sceneObject.Children)
         {
             if (child.Active)
             {

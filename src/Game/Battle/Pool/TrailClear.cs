@@ -12,10 +12,10 @@ public sealed class TrailClear : Component
 
     protected override void Disabled() => trailRenderers.ForEach(static trail => trail.Clear());
 
-    private void Collect(SceneObject branch)
+    private void Collect(SceneObject sceneObject)
     {
-        trailRenderers.AddRange(branch.Components.OfType<Trail>());
-        foreach (var child in branch.Children)
+        trailRenderers.AddRange(sceneObject.Components.OfType<Trail>());
+        foreach (var child in sceneObject.Children)
         {
             Collect(child);
         }

@@ -19,8 +19,8 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     private Vector2 velocity;
     private float gravity;
     private float depthSpeed;
-    private double arrival;
-    private double end;
+    private double arrivalTime;
+    private double endTime;
     private Vector2 stuckOffset;
     private bool isStuck;
 
@@ -39,8 +39,8 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         targetPosition = to;
         var offset = to - Object.Position;
         (var seconds, gravity) = kind.Path.GetFlight(offset, kind.Speed);
-        arrival = Clock.Time + seconds;
-        end = Clock.Time + MaxFlightTime;
+        arrivalTime = Clock.Time + seconds;
+        endTime = Clock.Time + MaxFlightTime;
         velocity = (offset / seconds) - new Vector2(0, gravity * seconds / 2);
         depthSpeed = (depth - Object.Depth) / seconds;
         Rotate();
@@ -64,7 +64,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         Rotate();
         if (Explodes)
         {
-            if (Clock.Time >= arrival)
+            if (Clock.Time >= arrivalTime)
             {
                 GameplayCamera.Shake(kind.Shake);
                 GamePlayHelper.Blast(kind.Blast, hit, targetPosition, Object.Depth);
@@ -79,7 +79,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
             Hit(target);
         }
 
-        if (IsEnabled && (HasLanded || Clock.Time >= end))
+        if (IsEnabled && (HasLanded || Clock.Time >= endTime))
         {
             if (HasLanded)
             {
@@ -129,7 +129,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         }
     }
 
-    private bool HasReached(CharacterBridge target) => HasLanded || Clock.Time >= end ||
+    private bool HasReached(CharacterBridge target) => HasLanded || Clock.Time >= endTime ||
         (target.Object.Position.X - Object.Position.X) * velocity.X < 0;
 
     private void Hit(CharacterBridge target)
@@ -147,7 +147,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
             CountAsLanded();
             isStuck = true;
             stuckOffset = Object.Position - target.Object.Position;
-            end = Clock.Time + kind.StickTime;
+            endTime = Clock.Time + kind.StickTime;
         }
         else
         {
@@ -159,7 +159,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     private void StickToTarget()
     {
         var target = hit.SpecificTarget!;
-        if (Clock.Time >= end || hit.HasLostTarget || target.CharacterStatsBridge.IsDead())
+        if (Clock.Time >= endTime || hit.HasLostTarget || target.CharacterStatsBridge.IsDead())
         {
             DeSpawn();
         }

@@ -6,7 +6,7 @@ namespace Character;
 public static class BulletTemplate
 {
     private const string PlainFolder = "bullets/";
-    private static readonly string[] Burning = ["bullets/coal", "bullets/dynamite"];
+    private static readonly string[] BurningDrawings = ["bullets/coal", "bullets/dynamite"];
     private static readonly SKColor StreakColor = new(0x90FFFFFF);
 
     public static SceneObject? Build(string id)
@@ -24,15 +24,17 @@ public static class BulletTemplate
         {
             Scale = new Vector2(kind.Size),
             Components = [.. visuals, .. hitDetection, new Bullet(kind, visuals), new TrailClear()],
-            // Only plain projectiles get a streak; the drawings of those of skills already contain one.
-            Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(PlainFolder, StringComparison.Ordinal) ? [Streak()] : [],
+            // Only the projectiles of normal attacks get a streak. The drawings of skill projectiles already contain one.
+            Children = kind.Spin != 0 ? CreateEmbers(kind)
+                : kind.Drawings[0].StartsWith(PlainFolder, StringComparison.Ordinal) ? [CreateStreak()]
+                : [],
         };
     }
 
     // The embers of a burning projectile. They don't turn with it, so that they always rise.
-    private static SceneObject[] Glow(BulletCsv kind)
+    private static SceneObject[] CreateEmbers(BulletCsv kind)
     {
-        if (!kind.Drawings.Any(static drawing => Burning.Contains(drawing)))
+        if (!kind.Drawings.Any(static drawing => BurningDrawings.Contains(drawing)))
         {
             return [];
         }
@@ -42,6 +44,6 @@ public static class BulletTemplate
         return [new SceneObject("embers") { Components = [embers, new PermanentRotation()] }];
     }
 
-    private static SceneObject Streak() =>
+    private static SceneObject CreateStreak() =>
         new("streak") { Components = [new Trail(0.16f, 0.12f) { Tint = new Tint(StreakColor), Layer = WorldLayer.Actors }] };
 }

@@ -6,10 +6,10 @@ public sealed class BackgroundScroller : Component, IUpdate
     /// <summary>The layer to scroll. By default the first layer of the scenery on the same object.</summary>
     public SceneryLayer? Img { get; set; }
 
-    /// <summary>In widths of the layer a second, to the right.</summary>
+    /// <summary>The speed to the right, in widths of the layer per second.</summary>
     public float SpeedX { get; init; }
 
-    /// <summary>In heights of the layer a second, downward.</summary>
+    /// <summary>The speed downward, in heights of the layer per second.</summary>
     public float SpeedY { get; init; }
 
     public void Update()

@@ -10,12 +10,12 @@ namespace Gameplay;
 public sealed class SceneryAnimation : Component
 {
     // Speed of clouds in layer widths per second. They need some minutes to pass.
-    private const float Wind = 0.004f;
-    private const string Clouds = "clouds";
+    private const float CloudSpeed = 0.004f;
+    private const string CloudLayerName = "clouds";
 
-    // The areas around the middle of the view in which weather particles appear, in units of figures.
-    private static readonly SKRect Air = new(-1500, -1100, 1500, -300);
-    private static readonly SKRect Ground = new(-1500, -260, 1500, 0);
+    // The areas around the middle of the view in which weather particles appear, in the units of a figure's canvas.
+    private static readonly SKRect AirArea = new(-1500, -1100, 1500, -300);
+    private static readonly SKRect GroundArea = new(-1500, -260, 1500, 0);
 
     private readonly List<SceneObject> parts = [];
 
@@ -35,30 +35,30 @@ public sealed class SceneryAnimation : Component
 
         foreach (var layer in scenery.Layers)
         {
-            var speed = layer.Name == Clouds && !layer.HasRoof ? new Vector2(Wind, 0) : layer.DriftSpeed;
+            var speed = layer.Name == CloudLayerName && !layer.HasRoof ? new Vector2(CloudSpeed, 0) : layer.DriftSpeed;
             if (speed != Vector2.Zero)
             {
                 Add(new BackgroundScroller { Img = layer, SpeedX = speed.X, SpeedY = speed.Y });
             }
         }
 
-        if (Weather(Game.Pictures.Open(scenery.Key)?["weather"]) is { } weather)
+        if (CreateWeather(Game.Pictures.Open(scenery.Key)?["weather"]) is { } weather)
         {
             Add(weather, new BackgroundStatic());
         }
     }
 
-    private static ParticleVisual? Weather(string? name) => name switch
+    private static ParticleVisual? CreateWeather(string? name) => name switch
     {
-        "snow" => InAir(ParticleStyle.Snow, Air, 4),
-        "leaves" => InAir(ParticleStyle.Leaves, Air, 1),
-        "petals" => InAir(ParticleStyle.Petals, Air, 1.6f),
-        "embers" => InAir(ParticleStyle.Embers, Ground, 4),
-        "bubbles" => InAir(ParticleStyle.Bubbles, Ground, 2.5f),
+        "snow" => CreateParticles(ParticleStyle.Snow, AirArea, 4),
+        "leaves" => CreateParticles(ParticleStyle.Leaves, AirArea, 1),
+        "petals" => CreateParticles(ParticleStyle.Petals, AirArea, 1.6f),
+        "embers" => CreateParticles(ParticleStyle.Embers, GroundArea, 4),
+        "bubbles" => CreateParticles(ParticleStyle.Bubbles, GroundArea, 2.5f),
         _ => null,
     };
 
-    private static ParticleVisual InAir(ParticleStyle style, SKRect area, float rate)
+    private static ParticleVisual CreateParticles(ParticleStyle style, SKRect area, float rate)
     {
         // Behind the fighters, so that particles don't cover them.
         var visual = new ParticleVisual(style, 40) { Layer = WorldLayer.Back, DrawRadius = 20, Alpha = 0.8f };

@@ -23,7 +23,7 @@ public sealed class StainHandler : Component, IUpdate
     /// <summary>The number of stains on the ground.</summary>
     public static int TotalCount => All.Count;
 
-    private static List<StainHandler> All => Game.Single(static () => new Ground()).Stains;
+    private static List<StainHandler> All => Game.Single(static () => new StainList()).Stains;
 
     /// <summary>Adds a stain. If there are too many, it replaces the oldest one.</summary>
     /// <param name="kind">What has hit the ground: earth, fire or ice.</param>
@@ -122,7 +122,7 @@ public sealed class StainHandler : Component, IUpdate
         onDisable.Clear();
     }
 
-    private sealed class Ground
+    private sealed class StainList
     {
         public List<StainHandler> Stains { get; } = [];
     }

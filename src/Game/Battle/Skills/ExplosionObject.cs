@@ -9,7 +9,7 @@ namespace Skill;
 /// <summary>An explosion. It deals one hit to each enemy in its area, and lasts only a moment.</summary>
 public sealed class ExplosionObject(BlastCsv kind) : Component
 {
-    private const float LiveTime = 0.1f;
+    private const float AreaDuration = 0.1f;
     private Collider area = null!;
     private DamageTransfer hit;
     private bool hasShaken;
@@ -21,11 +21,11 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
         GamePlayHelper.ShowEffect(kind.Drawing, Object.Position, Object.Depth, kind.Size);
         if (kind.Delay > 0)
         {
-            After(kind.Delay, Open);
+            After(kind.Delay, Explode);
         }
         else
         {
-            Open();
+            Explode();
         }
     }
 
@@ -43,12 +43,12 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
         hit = default;
     }
 
-    private void Open()
+    private void Explode()
     {
         area.On = true;
         GamePlayHelper.PlaySound(kind.Sound);
         GamePlayHelper.LeaveStain(kind.Stain, Object.Position.X, Object.Depth);
-        After(LiveTime, DeSpawn);
+        After(AreaDuration, DeSpawn);
     }
 
     private void OnEnterAction(CharacterBridge target)

@@ -7,7 +7,7 @@ public sealed class Skill101() : SkillBase(101)
     private static readonly Vector2 MuzzleOffset = new(0.7f, 0.35f);
     private Summon? hornet;
 
-    // The interface would cover it at a greater height.
+    // Farther up, the interface would cover the hornet.
     private static Vector2 Offset => Board.IsRaised ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
 
     public override void EnterStatus()

@@ -7,7 +7,7 @@ public sealed class Skill106() : SkillBase(106)
 {
     private const int TOTAL_STRIKE = 4;
     private const float Reach = 7.5f;
-    private int strikeNumber;
+    private int strikeCount;
 
     private Character.CharacterBridge? NearbyEnemy => Owner.CharacterBehaviour.Enemy is { } enemy &&
         Vector2.Distance(enemy.Object.Position, Owner.Object.Position) < Reach ? enemy : null;
@@ -15,20 +15,20 @@ public sealed class Skill106() : SkillBase(106)
     public override void EnterStatus()
     {
         base.EnterStatus();
-        strikeNumber = 0;
+        strikeCount = 0;
     }
 
     protected override bool IsReady() => NearbyEnemy is not null;
 
     protected override void OnIntervalTrigger()
     {
-        if (strikeNumber == TOTAL_STRIKE)
+        if (strikeCount == TOTAL_STRIKE)
         {
             ExitStatus();
             return;
         }
 
-        strikeNumber++;
+        strikeCount++;
         var enemy = NearbyEnemy;
         var position = enemy?.Object.Position ??
             Owner.Object.Position + new Vector2(Owner.CharacterBehaviour.AttackDistance, 0);

@@ -9,7 +9,7 @@ public sealed class Skill108() : SkillBase(108)
 {
     private const int MaxEnemies = 3;
     private const float Reach = 10;
-    private readonly List<(CharacterBridge Enemy, EffectVisualHandle Stars)> stunned = [];
+    private readonly List<(CharacterBridge Enemy, EffectVisualHandle Stars)> stunnedEnemies = [];
 
     public override void EnterStatus()
     {
@@ -29,7 +29,7 @@ public sealed class Skill108() : SkillBase(108)
                 if (!enemy.IsBigBoss)
                 {
                     enemy.StopAction();
-                    stunned.Add((enemy, ShowStars(enemy)));
+                    stunnedEnemies.Add((enemy, ShowStars(enemy)));
                 }
 
                 enemy.CharacterDamageBridge.TakeDamage(hit);
@@ -41,7 +41,7 @@ public sealed class Skill108() : SkillBase(108)
 
     protected override void UpdateStatus(float dt)
     {
-        foreach (var (enemy, stars) in stunned)
+        foreach (var (enemy, stars) in stunnedEnemies)
         {
             if (enemy.CharacterStatsBridge.IsDead())
             {
@@ -53,12 +53,12 @@ public sealed class Skill108() : SkillBase(108)
     protected override void OnExit()
     {
         ManagerModeBase.Instance?.ActiveActionAllEnemies();
-        foreach (var (_, stars) in stunned)
+        foreach (var (_, stars) in stunnedEnemies)
         {
             stars.Finish();
         }
 
-        stunned.Clear();
+        stunnedEnemies.Clear();
     }
 
     private static EffectVisualHandle ShowStars(CharacterBridge enemy) => GamePlayHelper.ShowEffect(

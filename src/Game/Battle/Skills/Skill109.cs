@@ -8,7 +8,7 @@ public sealed class Skill109() : SkillBase(109)
 {
     private const float SPAWN_GAP_LEFT = 15;
     private const float MoveSpeed = 11;
-    private const float Width = 2.4f;
+    private const float AreaWidth = 2.4f;
     private DamageArea area = null!;
     private EffectVisualHandle wave;
     private EffectVisualHandle foam;
@@ -26,7 +26,7 @@ public sealed class Skill109() : SkillBase(109)
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new DamageArea(Width, ahead: 1, Strike, seconds: float.MaxValue));
+        area = Object.Add(new DamageArea(AreaWidth, ahead: 1, Strike, seconds: float.MaxValue));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -6,8 +6,8 @@ namespace Skill;
 /// <summary>Summons a drake behind the hero, which breathes on all enemies in front of it.</summary>
 public sealed class Skill114() : SkillBase(114)
 {
-    private const float Width = 5.5f;
-    private const float Ahead = 5.2f;
+    private const float AreaWidth = 5.5f;
+    private const float DistanceAhead = 5.2f;
     private const float BreathDirection = 22;
     private static readonly Vector2 Offset = new(-3.5f, -2.5f);
     private static readonly Vector2 MouthOffset = new(1.6f, -0.3f);
@@ -31,7 +31,7 @@ public sealed class Skill114() : SkillBase(114)
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new DamageArea(Width, Ahead, Strike));
+        area = Object.Add(new DamageArea(AreaWidth, DistanceAhead, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

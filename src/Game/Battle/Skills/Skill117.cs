@@ -8,11 +8,11 @@ namespace Skill;
 /// <summary>Summons a huge bear behind the hero, which hits all enemies in front of it with its paw.</summary>
 public sealed class Skill117() : SkillBase(117)
 {
-    private const int Impacts = 4;
+    private const int ImpactCount = 4;
     private const float ImpactGap = 1.1f;
-    private const double ImpactTime = 0.1;
-    private const float Width = 5;
-    private const float Ahead = 5.3f;
+    private const double ImpactInterval = 0.1;
+    private const float AreaWidth = 5;
+    private const float DistanceAhead = 5.3f;
     private static readonly Vector2 Offset = new(-2.5f, 0);
     private static readonly Vector2 OffsetNearBigBoss = new(-3, 0);
     private static readonly Vector2 PawOffset = new(2.4f, -1.2f);
@@ -35,7 +35,7 @@ public sealed class Skill117() : SkillBase(117)
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new DamageArea(Width, Ahead, Hit));
+        area = Object.Add(new DamageArea(AreaWidth, DistanceAhead, Hit));
     }
 
     protected override bool IsReady() => Owner.CharacterBehaviour.Enemy is not null;
@@ -67,13 +67,13 @@ public sealed class Skill117() : SkillBase(117)
     // The ground breaks open in several places, from near to far.
     private IEnumerator<Wait> BreakGround()
     {
-        for (var i = 0; i < Impacts; i++)
+        for (var i = 0; i < ImpactCount; i++)
         {
             var ahead = PawOffset.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
             GamePlayHelper.ShowEffect(
                 "skills/skill_117_impact", GetPositionBesideOwner(new Vector2(ahead, 0)),
                 Game.VisualRandom.NextSingle() - 0.5f, size: 0.7f);
-            yield return Wait.Seconds(ImpactTime);
+            yield return Wait.Seconds(ImpactInterval);
         }
     }
 }

@@ -5,21 +5,21 @@ namespace Skill;
 /// <summary>Summons three acorns with bows in front of the hero.</summary>
 public sealed class Skill118 : SkillBase
 {
-    private const float WidthGap = 2;
+    private const float DistanceAhead = 2;
     private const float AttackRange = 10;
     private const float AppearTime = 0.25f;
 
     // In front of the fighters, but low enough not to cover their faces.
     private const float Depth = 2;
-    private const float Size = 0.65f;
+    private const float AcornSize = 0.65f;
 
     // Seconds between the first shots of the acorns, so that they don't shoot at the same time.
-    private const float Delay = 0.12f;
+    private const float ShotDelay = 0.12f;
     private static readonly Vector2 BowOffset = new(0.35f, -0.35f);
-    private static readonly Vector2 Offset = new(WidthGap, 0);
+    private static readonly Vector2 Offset = new(DistanceAhead, 0);
     private readonly Shooter[] shooters;
     private readonly Action appear;
-    private EffectVisualHandle log;
+    private EffectVisualHandle woodenLog;
 
     public Skill118()
         : base(118)
@@ -38,7 +38,7 @@ public sealed class Skill118 : SkillBase
     {
         StandBeside(Offset);
         Object.Depth = Depth;
-        log = ShowLoopingEffect("skills/skill_118_summons", size: Size);
+        woodenLog = ShowLoopingEffect("skills/skill_118_summons", size: AcornSize);
         After(AppearTime, appear);
         base.EnterStatus();
     }
@@ -56,7 +56,7 @@ public sealed class Skill118 : SkillBase
 
     protected override void OnExit()
     {
-        log.Finish();
+        woodenLog.Finish();
         foreach (var shooter in shooters)
         {
             shooter.Leave();
@@ -67,7 +67,7 @@ public sealed class Skill118 : SkillBase
     {
         for (var i = 0; i < shooters.Length; i++)
         {
-            shooters[i].Appear(i * Delay);
+            shooters[i].Appear(i * ShotDelay);
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class Skill118 : SkillBase
 
         public void Appear(float delay)
         {
-            acorn = skill.SpawnSummon("summon_skill_118_shooter", offset, Size);
+            acorn = skill.SpawnSummon("summon_skill_118_shooter", offset, AcornSize);
             acorn.AttackHit = Shoot;
             timer = delay;
         }

@@ -7,9 +7,9 @@ namespace Skill;
 /// <summary>Summons a hooded spirit beside the hero, which attacks twice as fast as others.</summary>
 public sealed class Skill120() : SkillBase(120)
 {
-    private const float Speed = 2;
-    private const float Width = 3.4f;
-    private const float Ahead = 3.4f;
+    private const float AttackSpeed = 2;
+    private const float AreaWidth = 3.4f;
+    private const float DistanceAhead = 3.4f;
     private static readonly Vector2 Offset = new(-1.4f, 0);
     private static readonly Vector2 BladeOffset = new(2.1f, -1.34f);
     private DamageArea area = null!;
@@ -20,14 +20,14 @@ public sealed class Skill120() : SkillBase(120)
         StandBeside(Offset);
         spirit = SpawnSummon("summon_skill_120_summons");
         spirit.AttackHit = Slash;
-        spirit.AttackRepeatedly(Speed);
+        spirit.AttackRepeatedly(AttackSpeed);
         base.EnterStatus();
     }
 
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new DamageArea(Width, Ahead, Strike));
+        area = Object.Add(new DamageArea(AreaWidth, DistanceAhead, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -10,12 +10,12 @@ public sealed class Skill121 : SkillBase
     private const float FollowDelay = 0.2f;
     private const double ChargeTime = 0.5;
     private const float Reach = 3;
-    private readonly Action charge;
+    private readonly Action showStorm;
     private DamageArea area = null!;
     private EffectVisualHandle storm;
 
     public Skill121()
-        : base(121) => charge = () => storm = ShowLoopingEffect("skills/skill_121_aura");
+        : base(121) => showStorm = () => storm = ShowLoopingEffect("skills/skill_121_aura");
 
     public override void EnterStatus()
     {
@@ -27,7 +27,7 @@ public sealed class Skill121 : SkillBase
         storm = default;
         base.EnterStatus();
         TriggerEffectForSelf();
-        After(ChargeTime, charge);
+        After(ChargeTime, showStorm);
     }
 
     protected override void Created()

@@ -221,21 +221,21 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <summary>Moves the skill to a position beside the hero at once, and turns it in the hero's direction.</summary>
     protected void StandBeside(Vector2 offset)
     {
-        Face();
+        TurnLikeHero();
         Object.Position = GetPositionBesideOwner(offset);
     }
 
     /// <summary>Moves the skill toward a position beside the hero, with a lag.</summary>
     protected void FollowBeside(Vector2 offset, float dt)
     {
-        Face();
+        TurnLikeHero();
         Object.Follow(GetPositionBesideOwner(offset), dt, FollowTime);
     }
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
     protected Vector2 GetPositionBesideOwner(Vector2 offset) => Owner.Object.Position + (offset * new Vector2(Facing, 1));
 
-    private void Face() => Object.Scale = new Vector2(Facing, 1);
+    private void TurnLikeHero() => Object.Scale = new Vector2(Facing, 1);
 
     private void OnHeroChange()
     {

@@ -7,14 +7,14 @@ public sealed class SkillChecker
     private const float DropTime = -1;
     private readonly float cooldownTime;
     private readonly float activeTime;
-    private float activeLeft;
+    private float activeTimeLeft;
 
     /// <param name="cooldownTime">The seconds of the cooldown.</param>
     /// <param name="activeTime">The seconds of the cast, or -1 if it has no fixed duration.</param>
     public SkillChecker(float cooldownTime, float activeTime = -1)
     {
         this.cooldownTime = RemainTime = cooldownTime;
-        this.activeTime = activeLeft = activeTime;
+        this.activeTime = activeTimeLeft = activeTime;
     }
 
     /// <summary>Whether the cast is over and the cooldown counts down.</summary>
@@ -26,7 +26,7 @@ public sealed class SkillChecker
     public bool IsReady => RemainTime <= 0;
 
     /// <summary>The remaining share of the cast, from 1 to 0.</summary>
-    public float ActiveShare => CanCount ? 0 : activeTime > 0 ? Math.Max(0, activeLeft / activeTime) : 1;
+    public float ActiveShare => CanCount ? 0 : activeTime > 0 ? Math.Max(0, activeTimeLeft / activeTime) : 1;
 
     /// <summary>The remaining share of the cooldown, from 1 to 0.</summary>
     public float CooldownShare => CanCount && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
@@ -36,7 +36,7 @@ public sealed class SkillChecker
     {
         if (!CanCount)
         {
-            activeLeft -= dt;
+            activeTimeLeft -= dt;
             return true;
         }
 

@@ -11,7 +11,7 @@ public sealed class SkillManager : Component, IPhysicsStep
 
     // The remaining cooldowns of skills at the time when they were unequipped, by skill id.
     private readonly Dictionary<int, float> unequippedCooldowns = [];
-    private readonly List<int> finished = [];
+    private readonly List<int> finishedCooldowns = [];
 
     private static SkillService SkillService => PlayerService.SkillService;
 
@@ -70,17 +70,17 @@ public sealed class SkillManager : Component, IPhysicsStep
         {
             if (!checker.Count(dt))
             {
-                finished.Add(skill);
+                finishedCooldowns.Add(skill);
             }
         }
 
-        foreach (var skill in finished)
+        foreach (var skill in finishedCooldowns)
         {
             skillCooldown.Remove(skill);
             unequippedCooldowns.Remove(skill);
         }
 
-        finished.Clear();
+        finishedCooldowns.Clear();
     }
 
     private void OnSkillExit(int skillId)
@@ -108,14 +108,14 @@ public sealed class SkillManager : Component, IPhysicsStep
                 checker.RemainTime = EffectHelper.CalculateEffectValue(checker.RemainTime, effect);
             }
         }
-        else if (effect.EffectType == EffectType.cooldown_longest_skill && FindLongest(effect.EffectTargetId) is { } longest)
+        else if (effect.EffectType == EffectType.cooldown_longest_skill && FindLongestCooldown(effect.EffectTargetId) is { } longest)
         {
             longest.RemainTime = EffectHelper.CalculateEffectValue(longest.RemainTime, effect);
         }
     }
 
     // A skill that shortens the longest cooldown never shortens its own.
-    private SkillChecker? FindLongest(int exceptSkill)
+    private SkillChecker? FindLongestCooldown(int exceptSkill)
     {
         SkillChecker? longest = null;
         foreach (var (skill, checker) in skillCooldown)

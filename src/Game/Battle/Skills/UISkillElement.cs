@@ -8,15 +8,15 @@ namespace Skill;
 /// <summary>A slot of the skill bar. Shows the skill in it, the remaining time of its cast, and its cooldown.</summary>
 public sealed class UISkillElement : BaseButtonUI
 {
-    private const float Side = 112;
-    private const float Edge = 9;
+    private const float SlotSize = 112;
+    private const float CooldownInset = 9;
     private const float BorderWidth = 5;
     private const float CornerRadius = 16;
     private const float PopTime = 0.1f;
     private static readonly SKColor CooldownShade = Palette.Ink.WithAlpha(0x80);
-    private static readonly SKColor Casting = new(0xFFFFE27A);
+    private static readonly SKColor CastingColor = new(0xFFFFE27A);
     private static readonly SKColor BorderColor = new(0xFF6B5F93);
-    private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
+    private static readonly TextStyle SecondsStyle = TextStyle.Title with { Size = 46, Outline = 0.14f };
 
     private readonly int slot;
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
@@ -26,7 +26,7 @@ public sealed class UISkillElement : BaseButtonUI
     public UISkillElement(int slot)
     {
         this.slot = slot;
-        Size = Side;
+        Size = SlotSize;
         Add(icon);
         Clicked = OnClick;
     }
@@ -65,7 +65,7 @@ public sealed class UISkillElement : BaseButtonUI
             area.Inflate(BorderWidth, BorderWidth);
             painter.Fill(area, BorderColor, CornerRadius + (2 * BorderWidth));
             painter.PushClip(area, CornerRadius + (2 * BorderWidth));
-            painter.FillSector(new Vector2(area.MidX, area.MidY), Side, from: 0, 360 * checker.ActiveShare, Casting);
+            painter.FillSector(new Vector2(area.MidX, area.MidY), SlotSize, from: 0, 360 * checker.ActiveShare, CastingColor);
             painter.PopClip();
         }
 
@@ -81,16 +81,17 @@ public sealed class UISkillElement : BaseButtonUI
         }
 
         var area = Area;
-        area.Inflate(-Edge, -Edge);
+        area.Inflate(-CooldownInset, -CooldownInset);
         var middle = new Vector2(area.MidX, area.MidY);
         painter.PushClip(area, CornerRadius);
-        painter.FillSector(middle, Side, 360 * (1 - checker.CooldownShare), 360 * checker.CooldownShare, CooldownShade);
+        painter.FillSector(middle, SlotSize, 360 * (1 - checker.CooldownShare), 360 * checker.CooldownShare, CooldownShade);
         painter.PopClip();
         if (checker.CooldownShare > 0)
         {
             ((int)MathF.Ceiling(checker.RemainTime)).TryFormat(text, out var length);
             painter.DrawNumber(
-                text.AsSpan(0, length), Seconds, middle.X, middle.Y - (Seconds.Size * Seconds.LineHeight / 2), TextAlign.Center);
+                text.AsSpan(0, length), SecondsStyle, middle.X, middle.Y - (SecondsStyle.Size * SecondsStyle.LineHeight / 2),
+                TextAlign.Center);
         }
     }
 
@@ -99,11 +100,11 @@ public sealed class UISkillElement : BaseButtonUI
         var skills = PlayerService.SkillService.Skills;
         SkillId = skills.GetInSlot(slot);
         var isEmpty = SkillId == OwnedConstant.NONE;
-        var isOpen = !isEmpty || skills.IsSlotUnlocked(slot);
+        var isUnlocked = !isEmpty || skills.IsSlotUnlocked(slot);
         Background = LoadSpriteService.LoadHolderRaritySprite(skills.GetRarity(SkillId));
-        icon.Key = !isOpen ? "icon_menu/lock" : isEmpty ? "icon_menu/plus" : LoadSpriteService.LoadSkillIconSquare(SkillId);
-        icon.Size = Side * (isEmpty ? 0.5f : 0.74f);
-        icon.Alpha = isEmpty && isOpen ? 0.5f : 1;
+        icon.Key = !isUnlocked ? "icon_menu/lock" : isEmpty ? "icon_menu/plus" : LoadSpriteService.LoadSkillIconSquare(SkillId);
+        icon.Size = SlotSize * (isEmpty ? 0.5f : 0.74f);
+        icon.Alpha = isEmpty && isUnlocked ? 0.5f : 1;
     }
 
     private void OnClick()
