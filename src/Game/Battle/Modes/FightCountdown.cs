@@ -4,20 +4,20 @@ namespace Gameplay.Mode;
 public sealed class FightCountdown
 {
     private Coroutine timer;
-    private double end;
+    private double endTime;
     private float leftWhenStopped;
 
     /// <summary>The time limit in seconds.</summary>
     public float Total { get; private set; }
 
     /// <summary>The remaining seconds. They stay the same after <see cref="Stop"/>.</summary>
-    public float Left => timer.IsRunning ? Math.Max(0, (float)(end - Game.Current.Clock.Time)) : leftWhenStopped;
+    public float Left => timer.IsRunning ? Math.Max(0, (float)(endTime - Game.Current.Clock.Time)) : leftWhenStopped;
 
     /// <summary>Whether the countdown is running, which means that the fight isn't decided yet.</summary>
     public bool IsRunning => timer.IsRunning;
 
     /// <summary>Starts the countdown.</summary>
-    /// <param name="owner">The component that runs the timer. It ends when the object is deactivated.</param>
+    /// <param name="owner">The component that runs the timer. The countdown ends when its object is deactivated.</param>
     /// <param name="seconds">The time limit in seconds.</param>
     /// <param name="onFinish">Called when the time is up.</param>
     public void Start(Component owner, float seconds, Action onFinish)
@@ -25,7 +25,7 @@ public sealed class FightCountdown
         timer.Stop();
         Total = seconds;
         leftWhenStopped = 0;
-        end = Game.Current.Clock.Time + seconds;
+        endTime = Game.Current.Clock.Time + seconds;
         timer = owner.After(seconds, onFinish);
     }
 

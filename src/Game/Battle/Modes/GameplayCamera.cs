@@ -49,7 +49,7 @@ public static class GameplayCamera
     public static void LookAhead(float share) => Camera.Ahead = share;
 
     /// <summary>Centers the view on the hero, or lets it look ahead again.</summary>
-    public static void CenterOnHero(bool isHeroAlone) => Camera.LooksAhead = !isHeroAlone;
+    public static void CenterOnHero(bool isCentered) => Camera.LooksAhead = !isCentered;
 
     /// <summary>Follows only the hero, and jumps there without a transition.</summary>
     /// <param name="hero">The object to follow.</param>

@@ -32,7 +32,7 @@ public abstract partial class ManagerModeBase
 
     private const float BossDepth = -0.8f;
 
-    // How far behind and in front of the hero's line a group of enemies is spread.
+    // How far a group of enemies is spread behind and in front of the middle of the road.
     private const float MaxDepthBehind = 1.15f;
     private const float MaxDepthInFront = 1.25f;
     private const float TimeWaitSpawnBoss = 2;
@@ -199,9 +199,9 @@ public abstract partial class ManagerModeBase
     /// <summary>Returns all enemies on the same side of the hero as the given one, without that one.</summary>
     public IEnumerable<CharacterBridge> GetOthersOnSide(CharacterBridge target)
     {
-        var hero = Player!.Object.Position.X;
-        var isLeft = target.Object.Position.X < hero;
-        return AliveEnemies.Values.Where(enemy => enemy != target && enemy.Object.Position.X < hero == isLeft);
+        var heroX = Player!.Object.Position.X;
+        var isLeft = target.Object.Position.X < heroX;
+        return AliveEnemies.Values.Where(enemy => enemy != target && enemy.Object.Position.X < heroX == isLeft);
     }
 
     public void StopAllEnemies() => ForEachEnemy(static enemy => enemy.StopAction());
@@ -257,7 +257,7 @@ public abstract partial class ManagerModeBase
     private static bool IsLargeBoss(CharacterBridge enemy) =>
         enemy is { IsBigBoss: true, CharacterBehaviour: EnemyBehaviour { BaseData.IsBig: true } };
 
-    private void ListenToFight()
+    private void SubscribeToFight()
     {
         WorldMessenger.Sub<CharacterDieMessage>(OnCharacterDie).AddTo(Subscriptions);
         WorldMessenger.Sub<ChangeHeroMessage>(OnHeroChange, 1).AddTo(Subscriptions);

@@ -74,11 +74,11 @@ public abstract partial class ManagerModeBase
         foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")
                      .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))
         {
-            var size = Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit;
+            var scale = Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit;
             var figure = new Figure(key);
-            await Game.Pictures.Prepare(figure.Sprites, size);
+            await Game.Pictures.Prepare(figure.Sprites, scale);
             figure.FacesLeft = true;
-            await Game.Pictures.Prepare(figure.Sprites, size);
+            await Game.Pictures.Prepare(figure.Sprites, scale);
         }
     }
 }

@@ -13,8 +13,8 @@ public abstract partial class ManagerModeBase : Component
     /// <summary>The current mode, or null while none is open.</summary>
     public static ManagerModeBase? Instance
     {
-        get => Singleton.Of<Holder>().Mode;
-        private set => Singleton.Of<Holder>().Mode = value;
+        get => Singleton.Of<CurrentModeHolder>().Mode;
+        private set => Singleton.Of<CurrentModeHolder>().Mode = value;
     }
 
     public abstract GameplayMode GameplayMode { get; }
@@ -29,7 +29,7 @@ public abstract partial class ManagerModeBase : Component
     public virtual Task OnOpenModeAsync()
     {
         SetUpCamera();
-        ListenToFight();
+        SubscribeToFight();
         return Task.CompletedTask;
     }
 
@@ -90,7 +90,7 @@ public abstract partial class ManagerModeBase : Component
         delay = null;
     }
 
-    private sealed class Holder
+    private sealed class CurrentModeHolder
     {
         public ManagerModeBase? Mode { get; set; }
     }

@@ -20,14 +20,14 @@ public sealed class RunTracking(Action<BattleEndResultEnum, DungeonTrackingBattl
 
     /// <summary>Reports the end of the run. Does nothing if it was reported before.</summary>
     /// <param name="battleResult">The result.</param>
-    /// <param name="maxWave">The last wave that was reached.</param>
-    public void PushTracking(BattleEndResultEnum battleResult, int maxWave)
+    /// <param name="progress">The number of waves that were won, or the level that the boss has reached.</param>
+    public void PushTracking(BattleEndResultEnum battleResult, int progress)
     {
         if (memo is { } run)
         {
             memo = null;
             run.PlayTime += (TimeService.CurrentTime - run.LastStartTime).TotalSeconds;
-            run.MaxWave = maxWave;
+            run.MaxWave = progress;
             report(battleResult, run);
         }
     }

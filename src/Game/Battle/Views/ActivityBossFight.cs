@@ -7,9 +7,9 @@ namespace UI;
 /// <summary>Announces a big boss: a banner with its portrait and name moves across the sky.</summary>
 public sealed class ActivityBossFight : WindowArea, ILateUpdate
 {
-    private const float RushTime = 0.3f;
+    private const float SlideTime = 0.3f;
     private const float ShowTime = 1.6f;
-    private const float Slope = -3;
+    private const float BannerRotation = -3;
     private static readonly Vector2 OffScreen = new(2600, 0);
 
     private static readonly TextStyle NameStyle = new()
@@ -48,7 +48,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
                     Anchor = Anchor.Middle,
                     MaxWidth = Canvas.Width - 80,
                     Gap = 26,
-                    Rotation = Slope,
+                    Rotation = BannerRotation,
                     Children = [face, new Column { Children = [title, bossName] }],
                 },
             ],
@@ -61,7 +61,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         // A sheet beside the battle may open or close while the banner is shown.
         if (banner.Visible)
         {
-            Fit();
+            FitToBattle();
         }
     }
 
@@ -80,21 +80,21 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
         title.Text = ManagerModeBase.Instance!.BigBossTitle;
 
-        Fit();
+        FitToBattle();
 
         // Only the scenery gets darker, not the buttons below.
         shade.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
         shade.Visible = banner.Visible = true;
         shade.Alpha = 0;
-        shade.Animate().FadeTo(1, RushTime).Delay(ShowTime).FadeTo(0, RushTime);
-        background?.Animate().FadeTo(0, RushTime).Delay(ShowTime).FadeTo(1, RushTime);
+        shade.Animate().FadeTo(1, SlideTime).Delay(ShowTime).FadeTo(0, SlideTime);
+        background?.Animate().FadeTo(0, SlideTime).Delay(ShowTime).FadeTo(1, SlideTime);
         banner.Position = -OffScreen;
-        banner.Animate().MoveTo(Vector2.Zero, RushTime, Ease.Snap).Delay(ShowTime).MoveTo(OffScreen, RushTime, Ease.In)
+        banner.Animate().MoveTo(Vector2.Zero, SlideTime, Ease.Snap).Delay(ShowTime).MoveTo(OffScreen, SlideTime, Ease.In)
             .Then(() => shade.Visible = banner.Visible = false);
     }
 
     // Limits the banner to the part of the window that shows the battle. Its content stays in the middle of the canvas.
-    private void Fit()
+    private void FitToBattle()
     {
         var (visible, end) = (Game.Canvas.Visible, SheetLayout.BattleEnd);
         battleArea.Margin = (0, 0, visible.Right - end, 0);

@@ -19,7 +19,7 @@ public sealed class UIBossHealth : Column
     private readonly ProgressBar healthFill;
 
     // The remaining health of each boss as a share, by <see cref="CharacterBridge.InstanceId"/>.
-    private readonly Dictionary<int, float> bosses = [];
+    private readonly Dictionary<int, float> healthShares = [];
     private float currentPercent = 1;
 
     /// <param name="hasName">Whether to show the boss's name above the bar.</param>
@@ -52,12 +52,12 @@ public sealed class UIBossHealth : Column
 
         Visible = true;
         name.Text = GetName(boss.EnemyType);
-        bosses[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
-        Show(GetShare(), glides: false);
-        foreach (var id in bosses.Keys)
+        healthShares[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
+        ShowHealth(GetAverageHealth(), glides: false);
+        foreach (var id in healthShares.Keys)
         {
             // A single boss needs no second health bar above its head.
-            enemies.GetValueOrDefault(id)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
+            enemies.GetValueOrDefault(id)?.Object.Get<UiHealthBar>()?.On = healthShares.Count > 1;
         }
     }
 
@@ -67,31 +67,31 @@ public sealed class UIBossHealth : Column
     protected override void Created()
     {
         WorldMessenger.Sub<HealthBarChangeMessage>(OnHealthChange).AddTo(this);
-        WorldMessenger.Sub<WaveStartMessage>(bosses.Clear).AddTo(this);
+        WorldMessenger.Sub<WaveStartMessage>(healthShares.Clear).AddTo(this);
     }
 
     private void OnHealthChange(HealthBarChangeMessage message)
     {
-        if (IsEnabled && bosses.ContainsKey(message.InstanceId))
+        if (IsEnabled && healthShares.ContainsKey(message.InstanceId))
         {
-            bosses[message.InstanceId] = message.CurrentHealthPercent;
-            var share = GetShare();
-            Show(share, glides: share <= currentPercent);
+            healthShares[message.InstanceId] = message.CurrentHealthPercent;
+            var share = GetAverageHealth();
+            ShowHealth(share, glides: share <= currentPercent);
         }
     }
 
-    private float GetShare()
+    private float GetAverageHealth()
     {
         var sum = 0f;
-        foreach (var share in bosses.Values)
+        foreach (var share in healthShares.Values)
         {
             sum += share;
         }
 
-        return sum > 0 ? MathF.Max(sum / bosses.Count, 0.01f) : 0;
+        return sum > 0 ? MathF.Max(sum / healthShares.Count, 0.01f) : 0;
     }
 
-    private void Show(float share, bool glides)
+    private void ShowHealth(float share, bool glides)
     {
         currentPercent = share;
         if (glides)

@@ -5,10 +5,10 @@ namespace UI;
 /// <summary>Shows the time limit of the current fight.</summary>
 public sealed class UIInGameTimeCount : Box, IUpdate
 {
-    private static readonly TextStyle Seconds = TextStyle.Row with { Size = 26, Outline = 0.14f };
+    private static readonly TextStyle SecondsStyle = TextStyle.Row with { Size = 26, Outline = 0.14f };
 
     private readonly ProgressBar timeFill;
-    private readonly NumberLabel seconds = new(Seconds);
+    private readonly NumberLabel seconds = new(SecondsStyle);
     private int shownSeconds = -1;
 
     public UIInGameTimeCount()

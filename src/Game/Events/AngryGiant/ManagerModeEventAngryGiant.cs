@@ -32,7 +32,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 
     public override void OnCloseMode()
     {
-        tracking.PushTracking(BattleEndResultEnum.other, maxWave: 1);
+        tracking.PushTracking(BattleEndResultEnum.other, progress: 1);
         base.OnCloseMode();
     }
 
@@ -68,7 +68,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 
     private async Task FinishFight(BattleEndResultEnum result)
     {
-        tracking.PushTracking(result, maxWave: 1);
+        tracking.PushTracking(result, progress: 1);
         var rewards = Service.OnBattleEnd(result == BattleEndResultEnum.win);
         await ReturnToCampaign();
         await EventAngryGiantService.Return();
