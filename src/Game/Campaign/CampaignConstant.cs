@@ -10,7 +10,7 @@ public static class CampaignConstant
 
     public const int WAVE_MIN = 1;
 
-    /// <summary>The number that follows the last wave. The boss comes in its place.</summary>
+    /// <summary>One more than the number of waves. The boss appears instead of this wave.</summary>
     public const int WAVE_MAX = 5;
 
     /// <summary>The value of the wave while the boss is fought.</summary>

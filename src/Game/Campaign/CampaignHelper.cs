@@ -8,6 +8,7 @@ public static class CampaignHelper
     private const int DifficultyFactor = 10000;
     private const int MapFactor = 100;
 
+    /// <summary>Returns the id of a stage from its difficulty, its map and its number.</summary>
     public static int CalculateCampaignLevel(int difficultLevel, int mediumLevel, int miniLevel) =>
         (difficultLevel * DifficultyFactor) + (mediumLevel * MapFactor) + miniLevel;
 
@@ -36,14 +37,14 @@ public static class CampaignHelper
     {
         var (difficulty, map, stage) = Split(currentLevel);
         return difficulty <= (int)CampaignDifficultLevel.legendary
-            ? $"{Name((CampaignDifficultLevel)difficulty)} {map}-{stage}"
-            : $"{Name(CampaignDifficultLevel.endless)}-{difficulty - (int)CampaignDifficultLevel.legendary} {map}-{stage}";
+            ? $"{GetName((CampaignDifficultLevel)difficulty)} {map}-{stage}"
+            : $"{GetName(CampaignDifficultLevel.endless)}-{difficulty - (int)CampaignDifficultLevel.legendary} {map}-{stage}";
     }
 
     /// <summary>Returns the name of the map of a stage.</summary>
     public static string GetLocalizeMap(int stage) => TextOf(LocalizeConstant.MAP_NAME_X, Split(stage).Map);
 
-    private static string Name(CampaignDifficultLevel difficulty) => Text(difficulty.ToString());
+    private static string GetName(CampaignDifficultLevel difficulty) => Text(difficulty.ToString());
 
     // Returns how many stages lie before this one, counted from difficulty 0.
     private static int ToIndex(int stage)

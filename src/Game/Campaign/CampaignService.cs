@@ -163,14 +163,14 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    private void GoTo(int stage, int farthest, bool isWin)
+    private void GoTo(int stage, int maxStage, bool isWin)
     {
-        var isFarther = farthest > GetMaxStage();
+        var isNewMaxStage = maxStage > GetMaxStage();
         Collection.CurrentStage = stage;
-        Collection.MaxReachedStage = farthest;
+        Collection.MaxReachedStage = maxStage;
         SavePlayerCollection();
         WorldMessenger.Pub<CampaignScope, CampaignStageChange>(new CampaignStageChange(isWin));
-        if (isFarther)
+        if (isNewMaxStage)
         {
             WorldMessenger.Pub<CampaignScope, CampaignReachMaxStage>(default);
         }

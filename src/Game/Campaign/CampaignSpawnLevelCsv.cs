@@ -12,8 +12,8 @@ public sealed record CampaignSpawnLevelCsv(
     int MapId, int EnemyNumber, BigNumber Attack, BigNumber Health, BigNumber BossAttack, BigNumber BossHealth, BigNumber Gold)
 {
     public static CampaignSpawnLevelCsv Read(TableRow row) => new(
-        row.Key("stage").Int, row["foes"].Int, Number(row["attack"]), Number(row["health"]), Number(row["boss_attack"]),
-        Number(row["boss_health"]), Number(row["gold"]));
+        row.Key("stage").Int, row["foes"].Int, ReadNumber(row["attack"]), ReadNumber(row["health"]), ReadNumber(row["boss_attack"]),
+        ReadNumber(row["boss_health"]), ReadNumber(row["gold"]));
 
-    private static BigNumber Number(TableCell cell) => cell.Value(BigNumber.Parse);
+    private static BigNumber ReadNumber(TableCell cell) => cell.Value(BigNumber.Parse);
 }

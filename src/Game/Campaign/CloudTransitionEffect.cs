@@ -14,19 +14,19 @@ public sealed class CloudTransitionEffect : WindowArea
     private const float ClosedTime = 0.2f;
     private const float OpeningTime = 0.5f;
     private const float RenderScale = 0.5f;
-    private const string Picture = "clouds";
-    private readonly Action<float> show;
-    private (Sprite Sprite, float Open)[] cloudBanks = [];
+    private const string CloudsDrawing = "clouds";
+    private readonly Action<float> setClosedShare;
+    private (Sprite Sprite, float OpenOffset)[] cloudBanks = [];
     private Tween tween;
     private float closedShare;
     private int closeCount;
 
-    public CloudTransitionEffect() => show = share => closedShare = share;
+    public CloudTransitionEffect() => setClosedShare = share => closedShare = share;
 
     public void Close()
     {
         closeCount++;
-        Run(1, ClosingTime, Ease.Out);
+        MoveClouds(1, ClosingTime, Ease.Out);
     }
 
     /// <summary>Opens the clouds once a task has completed, unless they were closed again meanwhile.</summary>
@@ -45,13 +45,13 @@ public sealed class CloudTransitionEffect : WindowArea
         await ready;
         if (currentClose == closeCount && IsAlive)
         {
-            Run(0, OpeningTime, Ease.In);
+            MoveClouds(0, OpeningTime, Ease.In);
         }
     }
 
     protected override void Created()
     {
-        if (Game.Options.Draws && Game.Pictures.Open(Picture) is { } drawing)
+        if (Game.Options.Draws && Game.Pictures.Open(CloudsDrawing) is { } drawing)
         {
             cloudBanks =
             [
@@ -76,16 +76,16 @@ public sealed class CloudTransitionEffect : WindowArea
         }
 
         var scale = MathF.Max(Extent.X / Canvas.Width, Extent.Y / Canvas.Height);
-        foreach (var (sprite, open) in cloudBanks)
+        foreach (var (sprite, openOffset) in cloudBanks)
         {
-            painter.Draw(sprite, Matrix3x2.CreateTranslation((open * (1 - closedShare)) - (Canvas.Width / 2), 0) *
+            painter.Draw(sprite, Matrix3x2.CreateTranslation((openOffset * (1 - closedShare)) - (Canvas.Width / 2), 0) *
                 Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Extent.X / 2, 0));
         }
     }
 
-    private void Run(float to, float seconds, Ease ease)
+    private void MoveClouds(float to, float seconds, Ease ease)
     {
         tween.Stop();
-        tween = Animate().Run(closedShare, to, seconds, show, ease);
+        tween = Animate().Run(closedShare, to, seconds, setClosedShare, ease);
     }
 }

@@ -13,18 +13,18 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
     /// <summary>The distance from the hero to the first enemy of a wave.</summary>
     private const float EnemySpawnDistance = 7;
 
-    private CharacterBridge? bossCache;
+    private CharacterBridge? boss;
     private int bossInstanceId;
 
     /// <summary>Returns the remaining share of the current boss's health, from 0 to 1.</summary>
     public float GetBossHealth() =>
-        bossCache?.InstanceId == bossInstanceId ? bossCache.CharacterStatsBridge.GetCurrentHealthPercent() : 1;
+        boss?.InstanceId == bossInstanceId ? boss.CharacterStatsBridge.GetCurrentHealthPercent() : 1;
 
     protected override void OpenModeCampaign()
     {
         Subscribe<CampaignWaveStartMessage>(StartWaveSpawn);
         Subscribe<SpawnBossMessage>(message => SpawnBoss(message).Forget());
-        Subscribe<BossWinMessage>(() => bossCache = null);
+        Subscribe<BossWinMessage>(() => boss = null);
     }
 
     private void StartWaveSpawn()
@@ -52,14 +52,14 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
         if (Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(spawn.EnemyType).IsBig)
         {
             Manager.PlayBossMusic();
-            bossCache = await Manager.SpawnBigBoss(spawn);
+            boss = await Manager.SpawnBigBoss(spawn);
         }
         else
         {
-            bossCache = Manager.SpawnEnemy(spawn, EnemySpawnDistance);
+            boss = Manager.SpawnEnemy(spawn, EnemySpawnDistance);
         }
 
-        bossInstanceId = bossCache.InstanceId;
+        bossInstanceId = boss.InstanceId;
         WorldMessenger.Pub<CampaignScope, BossInstanceIdMessage>(
             new BossInstanceIdMessage(GameplayMode.campaign, bossInstanceId, RestTime: 0));
     }

@@ -25,18 +25,18 @@ public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
     protected override void Created()
     {
         base.Created();
-        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadLasting());
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadLastingEffects());
     }
 
     protected override void OpenModeCampaign()
     {
         timedEffects.Clear();
-        LoadLasting();
+        LoadLastingEffects();
         SubscribeWithoutScope<EnemyCampaignDieMessage>(SpawnGoldDrop);
         SubscribeWithoutScope<EffectCampaignGoldEarnMessage>(OnEffectGoldEarnChange);
     }
 
-    private void LoadLasting() => lastingEffects = PlayerService.EffectService.GetEffectData(EffectType.campaign_gold_earn);
+    private void LoadLastingEffects() => lastingEffects = PlayerService.EffectService.GetEffectData(EffectType.campaign_gold_earn);
 
     private void SpawnGoldDrop(EnemyCampaignDieMessage message)
     {

@@ -12,18 +12,19 @@ namespace Gameplay.Mode.Campaign;
 /// </summary>
 public sealed class PetalHandler : ManagerModeCampaignSubscriber
 {
-    /// <summary>The seconds from the death of the boss until the petal has reached the hero.</summary>
-    public const float Duration = LeaveTime + WakeTime + FlyTime + 0.6f;
+    /// <summary>The seconds from the death of the boss until shortly after the petal has reached the hero.</summary>
+    public const float Duration = LeaveTime + AppearTime + FlyTime + 0.6f;
 
-    private const string Petal = "effects/petal";
+    private const string PetalDrawing = "effects/petal";
     private const float Size = 0.9f;
 
-    // By then the boss lies on the ground, and its coins have reached the counter.
+    // The petal appears so many seconds after the death of the boss. By then the boss lies on the ground, and its coins
+    // have reached the counter.
     private const float LeaveTime = 1.3f;
-    private const float WakeTime = 0.5f;
+    private const float AppearTime = 0.5f;
     private const float FlyTime = 0.9f;
 
-    // By then the clouds of the transition are open.
+    // The petal flies ahead so many seconds after the change of the scene. By then the clouds are open.
     private const float FlyAheadDelay = 0.7f;
     private const float FlyAheadTime = 1.8f;
     private const float ArcHeight = 1.3f;
@@ -82,7 +83,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
 
     private void Fly(CharacterBridge hero, Vector2 from, Func<Vector2> to, float seconds)
     {
-        petal = GamePlayHelper.ShowEffect(Petal, from, hero.Object.Depth, Size);
+        petal = GamePlayHelper.ShowEffect(PetalDrawing, from, hero.Object.Depth, Size);
         if (petal is null)
         {
             return;
@@ -91,7 +92,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
         Game.Sound.PlaySound(AudioUtility.GetAudioClip("chime_1"));
         petal.Ended += () => petal = null;
         var petalObject = petal.Object;
-        petalObject.Animate().Delay(WakeTime).Run(0, 1, seconds, share =>
+        petalObject.Animate().Delay(AppearTime).Run(0, 1, seconds, share =>
             petalObject.Position = Vector2.Lerp(from, to(), share) - new Vector2(0, ArcHeight * 4 * share * (1 - share)))
             .Then(petal.Finish);
     }

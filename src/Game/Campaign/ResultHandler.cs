@@ -10,11 +10,11 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     private const float FallTime = 1.1f;
 
     private readonly LoseTipConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<LoseTipConfigData>();
-    private double nextTip;
+    private double nextTipTime;
 
     protected override void OpenModeCampaign()
     {
-        nextTip = 0;
+        nextTipTime = 0;
         foreach (var stage in CampaignService.UnreadStories)
         {
             QueueStory(stage);
@@ -60,10 +60,10 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
 
     private void OnLose()
     {
-        var showTip = Clock.RealTime >= nextTip;
+        var showTip = Clock.RealTime >= nextTipTime;
         if (showTip)
         {
-            nextTip = Clock.RealTime + config.TimeDelayShowLoseTip;
+            nextTipTime = Clock.RealTime + config.TimeDelayShowLoseTip;
         }
 
         After(Manager.Player!.CharacterStatsBridge.IsDead() ? FallTime : 0,

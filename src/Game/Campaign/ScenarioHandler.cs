@@ -161,8 +161,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     // The task completes when all pictures of the scenery are ready to be shown.
     private Task LoadBackground()
     {
-        var land = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>()
+        var map = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>()
             .GetSpawnConfigData(CampaignService.GetCurrentStage());
-        return Manager.ShowScenery(land.Background, [.. land.Enemies, land.BossType]);
+        return Manager.ShowScenery(map.Background, [.. map.Enemies, map.BossType]);
     }
 }

@@ -14,7 +14,7 @@ public sealed class ActivityCampaignLose : Activity
     private const float ShowTime = 10;
 
     private static readonly TextStyle Heading = TextStyle.Strong with { Size = 38 };
-    private static readonly SKColor Dark = Palette.Night.WithAlpha(0xB3);
+    private static readonly SKColor ShadeColor = Palette.Night.WithAlpha(0xB3);
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 
@@ -27,7 +27,7 @@ public sealed class ActivityCampaignLose : Activity
         Height = Canvas.Height,
         Children =
         [
-            new WindowArea { Fill = Dark, Touchable = true },
+            new WindowArea { Fill = ShadeColor, Touchable = true },
             new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
             new Panel("modal_panel")
             {

@@ -20,7 +20,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
 
     void IUpdate.Update()
     {
-        Fit();
+        FitToBattle();
         if (wasNoModalOpen && !IsNoModalOpen && UIController.Activities.Find(type) == this)
         {
             Leave(playAnimation: false);
@@ -47,7 +47,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
             });
         }
 
-        Fit();
+        FitToBattle();
         return content;
     }
 
@@ -56,7 +56,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     {
     }
 
-    private void Fit()
+    private void FitToBattle()
     {
         var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.Visible.Top;
         content.Margin = (0, Math.Min(MaxTopMargin, top - TextAreaHeight), 0, 0);

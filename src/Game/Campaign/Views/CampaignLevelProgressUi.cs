@@ -16,7 +16,7 @@ public sealed class CampaignLevelProgressUi : Box
     private readonly Picture loopStageIcon = new("icon_menu/auto") { Size = 44 };
     private readonly WaveBar waves = new(CampaignConstant.WAVE_MAX - 1, hasBoss: true);
     private readonly BaseButtonUI bossChallengeBtn;
-    private readonly Column stage;
+    private readonly Column stageProgress;
     private readonly UIBossHealth bossHealthUI = new() { Anchor = Anchor.Top };
     private readonly UIInGameTimeCount bossFightInGameTime = new() { Anchor = Anchor.Top, Margin = (0, 116, 0, 0) };
 
@@ -29,7 +29,7 @@ public sealed class CampaignLevelProgressUi : Box
             Clicked = OnClickChallengeBoss,
         };
         bossChallengeBtn.Add(new Picture("icon_menu/skull") { Size = 50 }, 0);
-        stage = new Column
+        stageProgress = new Column
         {
             Align = Anchor.Middle,
             Anchor = Anchor.Top,
@@ -41,7 +41,7 @@ public sealed class CampaignLevelProgressUi : Box
         };
         Anchor = Anchor.FillTop;
         Margin = (0, 124, 0, 0);
-        Children = [stage, bossHealthUI, bossFightInGameTime];
+        Children = [stageProgress, bossHealthUI, bossFightInGameTime];
     }
 
     /// <summary>The button that challenges the boss again.</summary>
@@ -87,7 +87,7 @@ public sealed class CampaignLevelProgressUi : Box
         loopStageIcon.Active = bossChallengeBtn.Active = isLoop;
         bossChallengeBtn.Visible = true;
         waves.Active = !isLoop;
-        stage.Active = true;
+        stageProgress.Active = true;
         bossHealthUI.Active = bossFightInGameTime.Active = false;
         waves.SetWave(
             isLoop ? 0 : wave == CampaignConstant.WAVE_BOSS ? CampaignConstant.WAVE_MAX - 1 : wave - CampaignConstant.WAVE_MIN,
@@ -96,7 +96,7 @@ public sealed class CampaignLevelProgressUi : Box
 
     private void ShowBoss(int bossInstanceId)
     {
-        stage.Active = false;
+        stageProgress.Active = false;
         bossHealthUI.Active = bossFightInGameTime.Active = true;
         bossHealthUI.InitData(bossInstanceId);
     }

@@ -4,7 +4,7 @@ namespace UI;
 public sealed class GoldDropFly : Picture
 {
     private const float FlyTime = 0.7f;
-    private const float Hop = 150;
+    private const float HopHeight = 150;
     private const float SpinSpeed = 9;
     private const float Diameter = 68;
     private const float ArcHeight = 120;
@@ -52,16 +52,16 @@ public sealed class GoldDropFly : Picture
         if (age < groundTime)
         {
             var share = age / groundTime;
-            MoveTo(Vector2.Lerp(start, groundPosition, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
+            MoveTo(Vector2.Lerp(start, groundPosition, share) - new Vector2(0, HopHeight * 4 * share * (1 - share)));
             ShowRotation(1);
             return true;
         }
 
         var progress = Math.Min((age - groundTime) / FlyTime, 1);
-        var passed = Ease.In.At(progress);
-        var side = Vector2.Normalize(new Vector2(goal.Y - groundPosition.Y, groundPosition.X - goal.X) + new Vector2(0.01f, 0));
-        MoveTo(Vector2.Lerp(groundPosition, goal, passed) + (side * (ArcHeight * 4 * passed * (1 - passed))));
-        ShowRotation(1 - (0.25f * passed));
+        var easedProgress = Ease.In.At(progress);
+        var arcDirection = Vector2.Normalize(new Vector2(goal.Y - groundPosition.Y, groundPosition.X - goal.X) + new Vector2(0.01f, 0));
+        MoveTo(Vector2.Lerp(groundPosition, goal, easedProgress) + (arcDirection * (ArcHeight * 4 * easedProgress * (1 - easedProgress))));
+        ShowRotation(1 - (0.25f * easedProgress));
         return progress < 1;
     }
 

@@ -5,7 +5,7 @@ public sealed class StageUi : Picture
 {
     private const float PopTime = 0.3f;
 
-    private static readonly TextStyle Number = TextStyle.Row with { Size = 28, Outline = 0.14f };
+    private static readonly TextStyle NumberStyle = TextStyle.Row with { Size = 28, Outline = 0.14f };
 
     private readonly Label number;
     private int state = 1;
@@ -18,7 +18,7 @@ public sealed class StageUi : Picture
     {
         Size = number is null ? 40 : 56;
         Floats = true;
-        this.number = Add(new Label($"{number}", Number) { Floats = true, Anchor = Anchor.Middle });
+        this.number = Add(new Label($"{number}", NumberStyle) { Floats = true, Anchor = Anchor.Middle });
     }
 
     /// <param name="newState">1 for still to come, 0 for being fought, -1 for won.</param>

@@ -11,10 +11,10 @@ namespace UI;
 /// <summary>Shows coins that fly to the gold counter. The player has the gold already, only the counter waits.</summary>
 public sealed class UIActivityGoldDrop : Activity, IUpdate
 {
-    private const float Scatter = 22;
-    private const float AboveRoad = 26;
+    private const float ScatterStep = 22;
+    private const float HeightAboveRoad = 26;
 
-    // The pitch of the sound changes by a fourth down or up, which fits any music.
+    // The pitch of the sound changes by a perfect fourth (a musical interval) down or up, which fits any music.
     private static readonly float[] Pitches = [3 / 4f, 1, 4 / 3f];
 
 
@@ -58,17 +58,18 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
 
         // The coins fall to the ground before they fly to the counter.
         var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
-        var road = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
+        var roadPosition = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
         var to = coins.FromCanvas(counter.CoinTarget);
-        var (count, scatter) = message.IsBoss ? (Game.VisualRandom.Next(15, 21), 3) : (Game.VisualRandom.Next(2, 4), 1);
-        var part = message.GoldEarn / count;
+        var (count, scatterFactor) = message.IsBoss ? (Game.VisualRandom.Next(15, 21), 3) : (Game.VisualRandom.Next(2, 4), 1);
+        var goldPerCoin = message.GoldEarn / count;
         for (var i = 0; i < count; i++)
         {
-            var offset = new Vector2(Game.VisualRandom.Next(-5, 5) * Scatter * scatter, Game.VisualRandom.Next(-5, 5) - AboveRoad);
+            var offset = new Vector2(
+                Game.VisualRandom.Next(-5, 5) * ScatterStep * scatterFactor, Game.VisualRandom.Next(-5, 5) - HeightAboveRoad);
             var coin = GetElement();
             coin.IsLast = i == count - 1;
-            coin.InitData(part, from, road + offset, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
-            counter.AddFlyingAmount(part);
+            coin.InitData(goldPerCoin, from, roadPosition + offset, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
+            counter.AddFlyingAmount(goldPerCoin);
         }
     }
 
