@@ -9,7 +9,7 @@ namespace Gameplay.Dungeon;
 /// <param name="Name">The word with which the names of its views, pictures and texts end.</param>
 public sealed record DungeonKind(GameplayMode Mode, string Name)
 {
-    /// <summary>All of them, in the order of their tabs.</summary>
+    /// <summary>All dungeons, in the order of their tabs.</summary>
     public static IReadOnlyList<DungeonKind> All { get; } =
     [
         new(GameplayMode.gem_dungeon, "gem")
@@ -77,7 +77,7 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
 
     public required NotificationType Notification { get; init; }
 
-    /// <summary>Its tab.</summary>
+    /// <summary>The sheet that is its tab.</summary>
     public required SheetType Sheet { get; init; }
 
     /// <summary>The screen around its battle.</summary>

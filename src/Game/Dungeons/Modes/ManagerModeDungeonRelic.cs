@@ -7,8 +7,8 @@ namespace Gameplay.Mode.Dungeon;
 /// <summary>The relic dungeon: waves of many enemies, each with a large and slow boss.</summary>
 public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRelicScope>
 {
-    private const float FirstGap = 2;
-    private const float Gap = 3;
+    private const float ExtraDistance = 2;
+    private const float EnemyGap = 3;
     private const float BossSpeedFactor = 0.75f;
 
     public override GameplayMode GameplayMode => GameplayMode.relic_dungeon;
@@ -22,7 +22,7 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
         {
             SpawnEnemy(
                 enemy with { SpeedFactor = enemy.IsBoss ? BossSpeedFactor : 1 },
-                SpawnEnemyDistance + FirstGap + (i * Gap),
+                SpawnEnemyDistance + ExtraDistance + (i * EnemyGap),
                 GetDepth(i, enemies.Length));
         }
 

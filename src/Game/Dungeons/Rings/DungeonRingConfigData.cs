@@ -11,8 +11,11 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     private readonly IReadOnlyList<RingDungeonRarityConfigCsv> rarities;
     private readonly IReadOnlyList<RingOptionConfigCsv> options;
     private readonly IReadOnlyList<DungeonRingModeDetailCsv> fights;
-    private readonly Dictionary<int, (double Health, double Attack)> shares;
-    private readonly IReadOnlyList<(BigNumber Attack, BigNumber Health)> levels;
+
+    // The share of a level's health and attack that each enemy has, by the number of enemies in the fight.
+    private readonly Dictionary<int, (double Health, double Attack)> sharesByEnemyNumber;
+
+    private readonly IReadOnlyList<(BigNumber Attack, BigNumber Health)> enemyStatsByLevel;
     private readonly Dictionary<HeroRarityType, int> heroPoints;
     private readonly double numberUpAttack;
     private readonly double numberUpHealth;
@@ -24,10 +27,10 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
         rarities = content.Table("ring_dungeon_rarities").Read(RingDungeonRarityConfigCsv.Read);
         options = content.Table("ring_dungeon_cards").Read(RingOptionConfigCsv.Read);
         fights = content.Table("ring_dungeon_fights").Read(DungeonRingModeDetailCsv.Read);
-        shares = content.Table("ring_dungeon_foes").Read(static row => (
+        sharesByEnemyNumber = content.Table("ring_dungeon_foes").Read(static row => (
             Number: row.Key("foes").Int, Share: (row["health"].Double, row["attack"].Double)))
             .ToDictionary(static row => row.Number, static row => row.Share);
-        levels = content.Table("dungeon_ring").Read(static row => (
+        enemyStatsByLevel = content.Table("dungeon_ring").Read(static row => (
             Level: row.Level("level"), Enemy: (row["attack"].Value(BigNumber.Parse), row["health"].Value(BigNumber.Parse))).Enemy);
         heroPoints = content.Table("ring_dungeon_heroes").Read(static row => (
             Rarity: row.Key("rarity").Enum<HeroRarityType>(), Points: row["points"].Int))
@@ -86,9 +89,9 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
             return [];
         }
 
-        var (attack, health) = levels[Math.Clamp(level, 1, levels.Count) - 1];
-        var levelsBeyond = Math.Max(level - levels.Count, 0);
-        var share = shares[fight.EnemyNumber];
+        var (attack, health) = enemyStatsByLevel[Math.Clamp(level, 1, enemyStatsByLevel.Count) - 1];
+        var levelsBeyond = Math.Max(level - enemyStatsByLevel.Count, 0);
+        var share = sharesByEnemyNumber[fight.EnemyNumber];
         return
         [
             .. Enumerable.Range(0, fight.EnemyNumber).Select(_ => new EnemySpawn(

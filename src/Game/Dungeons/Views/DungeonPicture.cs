@@ -6,19 +6,20 @@ namespace UI;
 public sealed class DungeonPicture : Box
 {
     // The height of the ground above the lower edge, and the height of both figures.
-    private const float Floor = 54;
+    private const float GroundHeight = 54;
     private const float FigureHeight = 280;
     private const float HeroX = 300;
 
     private const float LowestHeight = 420;
-    private const float Border = 12;
+    private const float BorderWidth = 12;
 
-    // The height of the whole background. A picture of the minimum height only shows the lower part.
-    private const float Backdrop = 889;
-    private const float BelowFloor = 92;
+    // The height of the whole background, and of its lowest part, which is never shown. A picture of the minimum height
+    // only shows the part above that.
+    private const float BackgroundHeight = 889;
+    private const float CutOffHeight = 92;
 
     // How much larger the figures are where the whole background can be seen.
-    private const float Growth = 0.35f;
+    private const float FigureGrowth = 0.35f;
 
     private readonly FigureView hero = MakeFigure("", HeroX);
     private readonly FigureView enemy;
@@ -36,7 +37,7 @@ public sealed class DungeonPicture : Box
             new Box
             {
                 Anchor = Anchor.Fill,
-                Margin = Border,
+                Margin = BorderWidth,
                 Corner = 34,
                 Clips = true,
                 Children =
@@ -46,8 +47,8 @@ public sealed class DungeonPicture : Box
                         Floats = true,
                         Anchor = Anchor.Bottom,
                         Width = Width,
-                        Height = Backdrop,
-                        Offset = new Vector2(0, BelowFloor + Border),
+                        Height = BackgroundHeight,
+                        Offset = new Vector2(0, CutOffHeight + BorderWidth),
                     },
                     new Picture(LoadSpriteService.LoadDungeonBackground(kind.Mode))
                     {
@@ -55,7 +56,7 @@ public sealed class DungeonPicture : Box
                         Anchor = Anchor.Bottom,
                         Width = Width,
                         Height = LowestHeight,
-                        Offset = new Vector2(0, Border),
+                        Offset = new Vector2(0, BorderWidth),
                     },
                 ],
             },
@@ -76,16 +77,16 @@ public sealed class DungeonPicture : Box
         Width = 2 * FigureHeight,
         Height = FigureHeight,
         Anchor = Anchor.BottomLeft,
-        Margin = (x - FigureHeight, 0, 0, Floor),
+        Margin = (x - FigureHeight, 0, 0, GroundHeight),
         Pivot = new Vector2(0.5f, 1),
     };
 
     /// <summary>In a tall window more of the dungeon can be seen.</summary>
     private void Fit()
     {
-        const float MaxExtra = Backdrop - BelowFloor - LowestHeight;
+        const float MaxExtra = BackgroundHeight - CutOffHeight - LowestHeight;
         var extraHeight = Math.Min(SheetLayout.ExtraHeight, MaxExtra);
         Height = LowestHeight + extraHeight;
-        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * extraHeight / MaxExtra));
+        hero.Scale = enemy.Scale = new Vector2(1 + (FigureGrowth * extraHeight / MaxExtra));
     }
 }

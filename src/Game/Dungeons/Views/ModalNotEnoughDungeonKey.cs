@@ -26,14 +26,14 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
     protected override Node Build()
     {
         var key = (int)Args[0];
-        var newDay = new TimeRemainUI(hasClock: true) { Anchor = Anchor.Middle };
-        newDay.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
+        var newDayTimer = new TimeRemainUI(hasClock: true) { Anchor = Anchor.Middle };
+        newDayTimer.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
         return new NotEnoughPanel((MoneyType)key, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
         {
             Hue = Hues.Dungeons,
             Children =
             [
-                newDay,
+                newDayTimer,
                 .. LoadBundles(key),
                 .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInAngryGiantShop(key)
                     ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),

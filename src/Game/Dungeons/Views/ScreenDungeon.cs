@@ -19,7 +19,7 @@ public sealed class ScreenDungeon : Screen
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 40 }) { Align = TextAlign.Center };
     private readonly WaveBar stageLoadingBar = new(5, hasBoss: false);
 
-    public override IReadOnlyList<Sample> Samples => [new("fight") { Prepare = Fight, Seconds = 5 }];
+    public override IReadOnlyList<Sample> Samples => [new("fight") { Prepare = PrepareSampleFight, Seconds = 5 }];
 
     protected override Node Build()
     {
@@ -51,10 +51,10 @@ public sealed class ScreenDungeon : Screen
     }
 
     /// <summary>
-    /// For samples: opens the game mode, which then opens this screen. Selects a level that the hero doesn't win at
+    /// Prepares a sample: opens the game mode, which then opens this screen. Selects a level that the hero doesn't win at
     /// once.
     /// </summary>
-    private void Fight()
+    private void PrepareSampleFight()
     {
         var (mode, dungeons) = (DungeonKind.Of(this).Mode, PlayerService.DungeonService);
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);

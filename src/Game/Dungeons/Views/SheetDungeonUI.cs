@@ -19,16 +19,16 @@ public partial class SheetDungeonUI : Sheet
     /// <summary>The height of the area with the rewards in a window of the usual size.</summary>
     protected const float RewardAreaHeight = 330;
 
-    private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
-    private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Warning };
-    private static readonly SKColor Shine = Palette.Gold.WithAlpha(0x50);
+    private static readonly TextStyle LevelStyle = TextStyle.Title with { Size = 52 };
+    private static readonly TextStyle NoKeyStyle = TextStyle.Strong with { Color = Palette.Warning };
+    private static readonly SKColor ShineColor = Palette.Gold.WithAlpha(0x50);
 
-    private readonly Label levelTxt = new(Level) { Align = TextAlign.Center, Anchor = Anchor.FillWidth };
+    private readonly Label levelTxt = new(LevelStyle) { Align = TextAlign.Center, Anchor = Anchor.FillWidth };
     private readonly Picture knockDownObj = new("icon_menu/check") { Size = 52, Anchor = Anchor.Right, Margin = (0, 0, 40, 0) };
     private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 216 };
     private readonly NumberLabel keyRemainTxt = new(TextStyle.Strong) { Grow = 1, Align = TextAlign.Right };
-    private readonly ButtonHold previousBtn = Arrow("icon_menu/back");
-    private readonly ButtonHold nextBtn = Arrow("icon_menu/next");
+    private readonly ButtonHold previousBtn = MakeArrowButton("icon_menu/back");
+    private readonly ButtonHold nextBtn = MakeArrowButton("icon_menu/next");
     private readonly MainButton sweepBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.SWEEP)) { Grow = 1 };
     private readonly MainButton battleBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1 };
     private readonly AdsButtonUI enterByAdBtn =
@@ -156,7 +156,7 @@ public partial class SheetDungeonUI : Sheet
                     {
                         Children =
                         [
-                            new Picture("ui/glow") { Tint = new Tint(Shine), Size = 480, Floats = true, Anchor = Anchor.Middle },
+                            new Picture("ui/glow") { Tint = new Tint(ShineColor), Size = 480, Floats = true, Anchor = Anchor.Middle },
                             moduleShowRewards,
                         ],
                     },
@@ -182,7 +182,7 @@ public partial class SheetDungeonUI : Sheet
         Dungeons.GetSweepAds(Kind.Mode), Text(LocalizeConstant.SWEEP), Text(LocalizeConstant.SWEEP_DUNGEON_DESCRIPTION),
         Text(LocalizeConstant.SWEEP)).Forget();
 
-    private static ButtonHold Arrow(string icon) =>
+    private static ButtonHold MakeArrowButton(string icon) =>
         new(ButtonStyle.Blue) { Width = 138, Children = [new Picture(icon) { Size = 66 }] };
 
     private Box MakeKeys() => new()
@@ -225,7 +225,7 @@ public partial class SheetDungeonUI : Sheet
         var keys = Dungeons.GetKeys(Kind.Mode);
         var ads = Dungeons.GetAds(Kind.Mode);
         keyRemainTxt.Set(keys, Kind.KeysADay);
-        keyRemainTxt.Style = keys > 0 ? TextStyle.Strong : NoKey;
+        keyRemainTxt.Style = keys > 0 ? TextStyle.Strong : NoKeyStyle;
         var canEnter = keys > 0 || HasUnfinishedRun;
         battleBtn.Active = canEnter;
         battleBtn.Text = Text(HasUnfinishedRun ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);

@@ -10,7 +10,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
 {
     private const float HopTime = 0.12f;
     private static readonly SKColor Blue = new(0xFF8CD4FF);
-    private static readonly TextStyle Effect = TextStyle.Strong with { Size = 30, LineHeight = 1.15f };
+    private static readonly TextStyle EffectStyle = TextStyle.Strong with { Size = 30, LineHeight = 1.15f };
 
     private readonly Node selectedObj = new()
     {
@@ -67,7 +67,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
                                         Color = isRing ? Palette.Gold : Blue,
                                         Align = TextAlign.Center,
                                     },
-                                    new Label(Describe(card.CardEffect.Effect), Effect)
+                                    new Label(Describe(card.CardEffect.Effect), EffectStyle)
                                     {
                                         Align = TextAlign.Center,
                                         Wraps = true,
@@ -103,8 +103,8 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     public RingDungeonCardData Card { get; }
 
     /// <summary>
-    /// Returns the name of an effect that has another one in the ring dungeon, or null. Bonus time for bosses counts for
-    /// all floors there.
+    /// Returns the special name that an effect has in the ring dungeon, or null if it has its usual name. Additional time
+    /// for boss fights has a special name, because it counts for all floors there.
     /// </summary>
     public static string? GetRingDungeonName(EffectData effect) =>
         effect.EffectType == EffectType.boss_battle_time ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME) : null;

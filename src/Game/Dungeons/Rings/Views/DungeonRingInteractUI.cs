@@ -7,7 +7,7 @@ namespace UI;
 public sealed class DungeonRingInteractUI : Column
 {
     private const float TurnTime = 0.25f;
-    private const float TurnGap = 0.08f;
+    private const float TurnDelay = 0.08f;
 
     private readonly ManagerModeDungeonRing mode;
     private readonly Label floorTxt = new(TextStyle.Title with { Size = 54 }) { Align = TextAlign.Center };
@@ -99,8 +99,8 @@ public sealed class DungeonRingInteractUI : Column
             // would be blurred for a moment.
             element.Scale = new Vector2(0.5f, 1);
             element.Alpha = 0;
-            element.Animate().Delay(TurnGap * i).ScaleTo(1, TurnTime, Ease.Out);
-            element.Animate().Delay(TurnGap * i).FadeTo(1, TurnTime / 2);
+            element.Animate().Delay(TurnDelay * i).ScaleTo(1, TurnTime, Ease.Out);
+            element.Animate().Delay(TurnDelay * i).FadeTo(1, TurnTime / 2);
             ringCards.Add(element);
         }
     }
@@ -126,15 +126,16 @@ public sealed class DungeonRingInteractUI : Column
         Align = Anchor.Middle,
         Children =
         [
-            Cheat("Other cards", () =>
+            MakeCheatButton("Other cards", () =>
             {
                 Dungeons.OnRingDungeonRefreshCard();
                 InitData();
             }),
-            Cheat("Win", () => mode.CheatFloor(selectingCard, hasWon: true)),
-            Cheat("Lose", () => mode.CheatFloor(selectingCard, hasWon: false)),
+            MakeCheatButton("Win", () => mode.CheatFloor(selectingCard, hasWon: true)),
+            MakeCheatButton("Lose", () => mode.CheatFloor(selectingCard, hasWon: false)),
         ],
     };
 
-    private static BaseButtonUI Cheat(string text, Action act) => new(ButtonStyle.Violet, text) { Grow = 1, Height = 80, Clicked = act };
+    private static BaseButtonUI MakeCheatButton(string text, Action onClick) =>
+        new(ButtonStyle.Violet, text) { Grow = 1, Height = 80, Clicked = onClick };
 }

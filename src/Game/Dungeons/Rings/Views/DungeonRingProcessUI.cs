@@ -5,15 +5,15 @@ namespace UI;
 /// <summary>The floors of a run, with marks for those that are won and for the current one.</summary>
 public sealed class DungeonRingProcessUI : Box
 {
-    private const float Small = 54;
-    private const float Large = 82;
+    private const float MarkSize = 54;
+    private const float CurrentMarkSize = 82;
 
     private readonly Picture[] floors =
-        [.. Enumerable.Range(1, DungeonRingConstant.MAX_FLOOR).Select(static _ => new Picture { Size = Small, Anchor = Anchor.Middle })];
+        [.. Enumerable.Range(1, DungeonRingConstant.MAX_FLOOR).Select(static _ => new Picture { Size = MarkSize, Anchor = Anchor.Middle })];
 
     public DungeonRingProcessUI()
     {
-        Height = Large;
+        Height = CurrentMarkSize;
         Children =
         [
             new Node { Height = 8, Fill = Palette.Edge, Anchor = Anchor.FillWidth, Margin = (40, 0) },
@@ -21,7 +21,7 @@ public sealed class DungeonRingProcessUI : Box
             {
                 Spread = true,
                 Anchor = Anchor.FillWidth,
-                Children = [.. floors.Select(static floor => new Box { Width = Small, Height = Large, Children = [floor] })],
+                Children = [.. floors.Select(static floor => new Box { Width = MarkSize, Height = CurrentMarkSize, Children = [floor] })],
             },
         ];
     }
@@ -34,7 +34,7 @@ public sealed class DungeonRingProcessUI : Box
         {
             var isNow = i == floorsWon && !isOver;
             floor.Key = i < floorsWon ? "dungeons/floor_marker_done" : isNow ? "dungeons/floor_marker_now" : "dungeons/floor_marker";
-            floor.Size = isNow ? Large : Small;
+            floor.Size = isNow ? CurrentMarkSize : MarkSize;
         }
     }
 }

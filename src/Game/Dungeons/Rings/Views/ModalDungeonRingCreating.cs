@@ -11,7 +11,7 @@ public sealed class ModalDungeonRingCreating : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("nothing") { Prepare = static () => PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false) },
-        new("much") { Prepare = static () => Win(14) },
+        new("much") { Prepare = static () => WinFloors(14) },
     ];
 
     protected override Node Build()
@@ -36,7 +36,7 @@ public sealed class ModalDungeonRingCreating : Modal
         };
     }
 
-    private static void Win(int floors)
+    private static void WinFloors(int floors)
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);

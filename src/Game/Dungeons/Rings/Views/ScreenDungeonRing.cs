@@ -14,7 +14,7 @@ namespace UI;
 public sealed class ScreenDungeonRing : Screen
 {
     // The height at the top that stays free for the player's profile and currencies.
-    private const float Head = 128;
+    private const float HeaderHeight = 128;
 
     private Box? dungeonRingInteract;
     private DungeonRingInteractUI? dungeonRingInteractUI;
@@ -22,13 +22,13 @@ public sealed class ScreenDungeonRing : Screen
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("cards") { Prepare = static () => Enter(static _ => { }), Seconds = 4 },
-        new("rest") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.D, 1)), Seconds = 4 },
-        new("fight") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.D, 6)), Seconds = 5 },
-        new("big boss") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
-        new("later") { Prepare = static () => Enter(static mode => Win(mode, 8)), Seconds = 4 },
-        new("forged") { Prepare = static () => Enter(static mode => Win(mode, 15)), Seconds = 4 },
-        new("given up") { Prepare = static () => Enter(static mode => mode.GiveUp()), Seconds = 4 },
+        new("cards") { Prepare = static () => PrepareSample(static _ => { }), Seconds = 4 },
+        new("rest") { Prepare = static () => PrepareSample(static mode => StartSampleFight(mode, RingEffectRarity.D, 1)), Seconds = 4 },
+        new("fight") { Prepare = static () => PrepareSample(static mode => StartSampleFight(mode, RingEffectRarity.D, 6)), Seconds = 5 },
+        new("big boss") { Prepare = static () => PrepareSample(static mode => StartSampleFight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
+        new("later") { Prepare = static () => PrepareSample(static mode => WinFloors(mode, 8)), Seconds = 4 },
+        new("forged") { Prepare = static () => PrepareSample(static mode => WinFloors(mode, 15)), Seconds = 4 },
+        new("given up") { Prepare = static () => PrepareSample(static mode => mode.GiveUp()), Seconds = 4 },
     ];
 
     private static PlayerDungeonRing Run => PlayerService.DungeonService.RingRun!;
@@ -48,7 +48,7 @@ public sealed class ScreenDungeonRing : Screen
             PaletteSwap = Hues.Swap(Hues.Forge),
             Children =
             [
-                new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
+                new WindowArea { Margin = (0, HeaderHeight, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
 
                 // Hides the skills, which would be seen between the buttons.
                 new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.Ground), Fill = Palette.Night },
@@ -61,8 +61,8 @@ public sealed class ScreenDungeonRing : Screen
     protected override void Created() =>
         WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => Show(message.Step)).AddTo(this);
 
-    /// <summary>For samples: opens the game mode, which then opens this screen.</summary>
-    private static void Enter(Action<ManagerModeDungeonRing> action)
+    /// <summary>Prepares a sample: opens the game mode, which then opens this screen.</summary>
+    private static void PrepareSample(Action<ManagerModeDungeonRing> action)
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
@@ -70,7 +70,7 @@ public sealed class ScreenDungeonRing : Screen
         Game.Scene.Root.After(1.5, () => action((ManagerModeDungeonRing)ManagerModeBase.Instance!));
     }
 
-    private static void Fight(ManagerModeDungeonRing mode, RingEffectRarity rarity, int modeId)
+    private static void StartSampleFight(ManagerModeDungeonRing mode, RingEffectRarity rarity, int modeId)
     {
         var card = Run.RingDungeonCards[0];
         (card.CardEffectRarity, card.CardModeId) = (rarity, modeId);
@@ -78,7 +78,7 @@ public sealed class ScreenDungeonRing : Screen
         mode.After(1, () => mode.Player?.SetImmortal(true));
     }
 
-    private static void Win(ManagerModeDungeonRing mode, int floors)
+    private static void WinFloors(ManagerModeDungeonRing mode, int floors)
     {
         for (var i = 0; i < floors; i++)
         {

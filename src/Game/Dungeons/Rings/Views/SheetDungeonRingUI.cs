@@ -44,11 +44,11 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
         Align = Anchor.Fill,
         Children =
         [
-            Step(new Picture("dungeons/card_ring"), LocalizeConstant.RING_DUNGEON_CHOOSE_CARD),
-            Arrow(),
-            Step(new FigureView("enemies/enemy_e33"), LocalizeConstant.RING_DUNGEON_WIN_FLOOR),
-            Arrow(),
-            Step(new Picture(LoadSpriteService.LoadRingIcon(9)), LocalizeConstant.RING_DUNGEON_FORGE_RING),
+            MakeStep(new Picture("dungeons/card_ring"), LocalizeConstant.RING_DUNGEON_CHOOSE_CARD),
+            MakeArrow(),
+            MakeStep(new FigureView("enemies/enemy_e33"), LocalizeConstant.RING_DUNGEON_WIN_FLOOR),
+            MakeArrow(),
+            MakeStep(new Picture(LoadSpriteService.LoadRingIcon(9)), LocalizeConstant.RING_DUNGEON_FORGE_RING),
         ],
     };
 
@@ -70,9 +70,9 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     protected override void Sweep() => UIService.OpenModalAsync(ModalType.modal_dungeon_ring_select_hero, args: true).Forget();
 
-    private static Picture Arrow() => new("icon_menu/next") { Size = 56, Tint = new Tint(Palette.Gold), Anchor = Anchor.Middle };
+    private static Picture MakeArrow() => new("icon_menu/next") { Size = 56, Tint = new Tint(Palette.Gold), Anchor = Anchor.Middle };
 
-    private static Column Step(Node picture, string text)
+    private static Column MakeStep(Node picture, string text)
     {
         (picture.Width, picture.MinHeight, picture.MaxHeight, picture.Grow) = (230, 160, 270, 4);
         return new Column
