@@ -26,7 +26,7 @@ public sealed class DamageTests : IDisposable
         Assert.False(Hit(enemy, otherEnemy));
         Assert.True(Hit(hero, enemy));
         Assert.True(Hit(hero, enemy, target: enemy));
-        Assert.Equal(80, Health(enemy));
+        Assert.Equal(80, GetHealth(enemy));
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class DamageTests : IDisposable
         Assert.False(enemy.CharacterDamageBridge.TakeDamage(hit));
         Assert.Same(enemy, arena.SpawnEnemy(50, health: 100));
         Assert.False(enemy.CharacterDamageBridge.TakeDamage(hit));
-        Assert.Equal(100, Health(enemy));
+        Assert.Equal(100, GetHealth(enemy));
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class DamageTests : IDisposable
         Assert.False(enemy.CharacterDamageBridge.TakeDamage(deadly));
         Assert.Equal([id], arena.DeadIds);
         Assert.Equal(["dealt after 1"], order);
-        Assert.Equal(0, Health(enemy));
+        Assert.Equal(0, GetHealth(enemy));
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class DamageTests : IDisposable
     {
         enemy.SetImmortal(true);
         Assert.True(Hit(hero, enemy));
-        Assert.Equal(100, Health(enemy));
+        Assert.Equal(100, GetHealth(enemy));
         enemy.ReloadData();
         Assert.False(enemy.CharacterDamageBridge.IsImmortal);
     }
@@ -73,12 +73,12 @@ public sealed class DamageTests : IDisposable
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => [bonus]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         Hit(hero, enemy);
-        Assert.Equal(90, Health(enemy));
+        Assert.Equal(90, GetHealth(enemy));
 
         ((EnemyBehaviour)enemy.CharacterBehaviour).IsBoss = true;
         WorldMessenger.Pub(default(ReloadEffectMessage));
         Hit(hero, enemy);
-        Assert.Equal(75, Health(enemy));
+        Assert.Equal(75, GetHealth(enemy));
     }
 
     [Theory]
@@ -111,12 +111,12 @@ public sealed class DamageTests : IDisposable
     public void Health_never_exceeds_its_maximum_and_is_displayed_above_0_while_alive()
     {
         enemy.CharacterStatsBridge.ChangeHealth(isAdd: true, new BigNumber(UnitType.normal, 50));
-        Assert.Equal(100, Health(enemy));
+        Assert.Equal(100, GetHealth(enemy));
         enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 99.9));
         Assert.Equal(0.01f, enemy.CharacterStatsBridge.GetCurrentHealthPercent());
     }
 
-    private static double Health(CharacterBridge fighter) => fighter.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
+    private static double GetHealth(CharacterBridge fighter) => fighter.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
 
     private static bool Hit(CharacterBridge attacker, CharacterBridge fighter, CharacterBridge? target = null) =>
         fighter.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.normal, 10), false, attacker, target));

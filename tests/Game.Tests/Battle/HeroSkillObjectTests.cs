@@ -9,7 +9,7 @@ namespace Game.Tests.Battle;
 public sealed class HeroSkillObjectTests : IDisposable
 {
     private readonly Arena arena = new();
-    private readonly List<double> exits = [];
+    private readonly List<double> exitTimes = [];
 
     public void Dispose() => arena.Dispose();
 
@@ -18,17 +18,17 @@ public sealed class HeroSkillObjectTests : IDisposable
     {
         arena.Game.Templates.Register(
             GameplayConstant.PLAYER_SKILL_NAME, static _ => new SceneObject { Components = [new TestSkill()] });
-        MessengerExtension.Sub(MessageId.hero_skill_exit, _ => exits.Add(arena.Game.Clock.Time));
+        MessengerExtension.Sub(MessageId.hero_skill_exit, _ => exitTimes.Add(arena.Game.Clock.Time));
         PlayerService.HeroService.OnEarnNewHero(101);
         PlayerService.HeroService.CheatLevelHero(101, 10);
         var hero = arena.SpawnHero();
         hero.Object.Get<PlayerSkillController>()!.On = false;
-        exits.Clear();
+        exitTimes.Clear();
         hero.Object.Add(new HeroSkillController());
         arena.Seconds(60);
 
         // The skill lasts two seconds, and its cooldown twenty.
-        Assert.Equal([22, 22], exits.Zip(exits.Skip(1), static (one, next) => Math.Round(next - one)));
+        Assert.Equal([22, 22], exitTimes.Zip(exitTimes.Skip(1), static (one, next) => Math.Round(next - one)));
 
         Assert.True(arena.Until(() => TestSkill.IsCasting, 25));
         MessengerExtension.Pub(MessageId.hero_skill_force_end, 102);

@@ -133,8 +133,8 @@ public sealed class HeroSkillTests : IDisposable
             PlayerService.HeroService.OnEarnNewHero(heroId);
             PlayerService.HeroService.OnEquipHero(heroId);
             PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, speed);
-            var damage = MeasureDamage(SpawnHeroWithSkill(heroId), casts: true);
-            Assert.InRange(damage / MeasureDamage(SpawnHeroWithSkill(heroId), casts: false), 1.04, 1.8);
+            var damage = MeasureDamage(SpawnHeroWithSkill(heroId), usesSkill: true);
+            Assert.InRange(damage / MeasureDamage(SpawnHeroWithSkill(heroId), usesSkill: false), 1.04, 1.8);
         }
     }
 
@@ -197,9 +197,9 @@ public sealed class HeroSkillTests : IDisposable
     private static bool IsCasting(CharacterBridge hero) => hero.CharacterStateController.CurrentState is PlayerSkillState;
 
     // Returns the damage to three enemies around the hero in four minutes.
-    private double MeasureDamage(CharacterBridge hero, bool casts)
+    private double MeasureDamage(CharacterBridge hero, bool usesSkill)
     {
-        hero.Object.Get<PlayerSkillController>()!.On = casts;
+        hero.Object.Get<PlayerSkillController>()!.On = usesSkill;
         var damage = BigNumber.Zero;
         var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.SpawnEnemy(x, 1e9, attack: 0));
         foreach (var enemy in enemies)

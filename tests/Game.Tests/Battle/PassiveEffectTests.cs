@@ -6,9 +6,9 @@ namespace Game.Tests.Battle;
 
 public sealed class PassiveEffectTests : IDisposable
 {
-    private readonly TestHost device = new();
+    private readonly TestHost host = new();
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Lasting_bonuses_count_after_the_reload_message()
@@ -47,7 +47,7 @@ public sealed class PassiveEffectTests : IDisposable
     [Fact]
     public void Effect_texts_contain_the_name_and_the_change_of_a_value()
     {
-        device.Wait(LocalizeService.Initialize());
+        host.Wait(LocalizeService.Initialize());
         LocalizeService.SelectLocalize(LocalizeService.AvailableLocales.First(static locale => locale.Identifier == "en"));
 
         Assert.Equal(
@@ -66,11 +66,11 @@ public sealed class PassiveEffectTests : IDisposable
         Assert.Equal(("Attack", "5%"), (
             (EffectData.OfStat(StatType.attack, 0.05f) with { EffectType = EffectType.base_stat_change }).GetDetail(),
             EffectData.OfStat(StatType.attack, 0.05f).GetDescriptionValue()));
-        Assert.Equal(("Skills are ready sooner", "−3 s"), Row(
+        Assert.Equal(("Skills are ready sooner", "−3 s"), GetTexts(
             new EffectData(EffectType.cooldown_all_skills, 3, CalculationType.sub, EffectTarget.self)));
-        Assert.Equal(("One rarity up", ""), Row(
+        Assert.Equal(("One rarity up", ""), GetTexts(
             new EffectData(EffectType.ring_rarity_up, 1, CalculationType.add, EffectTarget.self)));
 
-        static (string Name, string Change) Row(EffectData effect) => (effect.GetDetail(), effect.GetChange());
+        static (string Name, string Change) GetTexts(EffectData effect) => (effect.GetDetail(), effect.GetChange());
     }
 }

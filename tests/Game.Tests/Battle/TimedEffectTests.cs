@@ -7,19 +7,19 @@ public sealed class TimedEffectTests : IDisposable
 {
     private const float Step = 0.02f;
     private readonly TempFolder folder = new();
-    private readonly TestHost device;
+    private readonly TestHost host;
     private readonly TestOwner owner = new();
     private readonly TimedEffect effect;
 
     public TimedEffectTests()
     {
-        device = new TestHost(folder);
+        host = new TestHost(folder);
         effect = new TimedEffect(owner);
     }
 
     public void Dispose()
     {
-        device.Dispose();
+        host.Dispose();
         folder.Dispose();
     }
 

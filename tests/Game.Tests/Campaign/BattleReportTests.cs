@@ -27,7 +27,7 @@ public sealed class BattleReportTests : IDisposable
         var events = ReadEvents();
         var battleEnds = events.Where(static line => line.Name == "battle_end").ToArray();
         Assert.Equal([(10101, 1, -1), (10102, 0, -2)],
-            battleEnds.Take(2).Select(static line => (Int(line, "stage_id"), Int(line, "win"), Int(line, "max_wave"))));
+            battleEnds.Take(2).Select(static line => (GetInt(line, "stage_id"), GetInt(line, "win"), GetInt(line, "max_wave"))));
         Assert.Equal("[101]", battleEnds[0].Event.GetProperty("hero_used").GetString());
 
         var earned = events.Where(static line => line.Name == "earn_resource").ToArray();
@@ -36,7 +36,7 @@ public sealed class BattleReportTests : IDisposable
         Assert.Contains(earned, static line => line.Event.GetProperty("source").GetString() == "campaign_idle");
     }
 
-    private static int Int((string, JsonElement Event) line, string name) => line.Event.GetProperty(name).GetInt32();
+    private static int GetInt((string, JsonElement Event) line, string name) => line.Event.GetProperty(name).GetInt32();
 
     private List<(string Name, JsonElement Event)> ReadEvents() =>
     [

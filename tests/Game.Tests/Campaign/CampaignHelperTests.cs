@@ -21,6 +21,6 @@ public sealed class CampaignHelperTests
     [InlineData(10510, 10602, 2)]
     [InlineData(10101, 20101, 100)]
     [InlineData(10201, 10101, 0)]
-    public void The_level_gap_is_a_number_of_stages(int first, int second, int gap) =>
+    public void The_level_gap_is_the_number_of_stages_from_the_first_to_the_second(int first, int second, int gap) =>
         Assert.Equal(gap, CampaignHelper.GetLevelGap(first, second));
 }

@@ -40,7 +40,7 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(after, campaign.Stage);
         Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
 
-        // The battle has started again, and the end of the old death must not remove the revived hero.
+        // The battle has started again. The removal of the dead hero was still pending, and must not remove the revived one.
         campaign.Seconds(5);
         Assert.False(campaign.Hero.CharacterStatsBridge.IsDead());
         Assert.True(campaign.Hero.Object.Active);
@@ -50,7 +50,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void After_losing_to_a_boss_a_wave_repeats_until_the_player_challenges_it()
+    public void After_losing_to_a_boss_a_wave_repeats_until_the_player_challenges_the_boss()
     {
         using var campaign = new CampaignHost(folder, 10105);
         campaign.StartBossFight();

@@ -6,11 +6,11 @@ namespace Game.Tests.Campaign;
 
 public sealed class StageTableTests : IDisposable
 {
-    private readonly TestHost device = new();
+    private readonly TestHost host = new();
 
     private static CampaignConfigData Table => Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Each_stage_has_stronger_enemies_and_more_gold_than_the_previous_one()

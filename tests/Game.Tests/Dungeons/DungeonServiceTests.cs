@@ -8,7 +8,7 @@ namespace Game.Tests.Dungeons;
 
 public sealed class DungeonServiceTests : IDisposable
 {
-    private readonly TestHost device = new();
+    private readonly TestHost host = new();
     private readonly DungeonService dungeons = PlayerService.DungeonService;
     private int clears;
 
@@ -16,7 +16,7 @@ public sealed class DungeonServiceTests : IDisposable
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void A_win_uses_a_key_gives_rewards_and_unlocks_the_next_level()
@@ -64,8 +64,8 @@ public sealed class DungeonServiceTests : IDisposable
 
         clears = 0;
         var first = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, requested);
-        Assert.Empty(device.Wait(dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, 1)));
-        var reward = Assert.Single(device.Wait(first));
+        Assert.Empty(host.Wait(dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, 1)));
+        var reward = Assert.Single(host.Wait(first));
         Assert.Equal(expected, clears);
         Assert.Equal(105 * expected, reward.ResourceBigNumber.GetValueInInteger());
         Assert.Equal(2, dungeons.GetCurrentDungeonLevel(GameplayMode.relic_dungeon));
@@ -83,8 +83,8 @@ public sealed class DungeonServiceTests : IDisposable
         }
 
         Assert.Equal(ShowNotificationType.none, dungeons.GetDungeonNotification(GameplayMode.gold_dungeon));
-        device.Now += dungeons.GetRemainTimeToRefreshTime();
-        device.Seconds(3);
+        host.Now += dungeons.GetRemainTimeToRefreshTime();
+        host.Seconds(3);
         Assert.Equal((2, 5, 2), (
             dungeons.GetKeys(GameplayMode.gold_dungeon), dungeons.GetKeys(GameplayMode.gem_dungeon),
             dungeons.GetAds(GameplayMode.gold_dungeon).Left));
