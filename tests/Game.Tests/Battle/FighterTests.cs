@@ -103,15 +103,15 @@ public sealed class FighterTests : IDisposable
         stats.ChangeHealthByPercent(0.5f);
         hero.CharacterEffectBridge.ActiveEffect(
             EffectData.OfStat(StatType.health, 1) with { EffectDuration = 2 }, Giver);
-        var full = stats.ConstantStats.GetStat(StatType.health).GetValueInDouble();
-        Assert.Equal(full, stats.CurrentHealth.GetValueInDouble(), 1);
+        var fullHealth = stats.ConstantStats.GetStat(StatType.health).GetValueInDouble();
+        Assert.Equal(fullHealth, stats.CurrentHealth.GetValueInDouble(), 1);
 
         WorldMessenger.Pub(default(PlayerStatChange));
-        Assert.Equal(full * 2, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
-        Assert.Equal(full, stats.CurrentHealth.GetValueInDouble(), 1);
+        Assert.Equal(fullHealth * 2, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
+        Assert.Equal(fullHealth, stats.CurrentHealth.GetValueInDouble(), 1);
 
         arena.Seconds(2.1);
-        Assert.Equal(full, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
+        Assert.Equal(fullHealth, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
         Assert.Equal(0.5f, stats.GetCurrentHealthPercent(), 0.05f);
     }
 

@@ -7,24 +7,24 @@ namespace Gameplay.Dungeon;
 /// </summary>
 public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
 {
-    private readonly Dictionary<GameplayMode, (DungeonCsv Run, IReadOnlyList<DungeonLevelCsv> Levels)> dungeons;
+    private readonly Dictionary<GameplayMode, (DungeonCsv Dungeon, IReadOnlyList<DungeonLevelCsv> Levels)> dungeons;
 
     private DungeonConfigData(Content content) => dungeons = content.Table("dungeons").Read(DungeonCsv.Read).ToDictionary(
-        static run => run.Mode,
-        run => (run, content.Table($"dungeon_{DungeonKind.Of(run.Mode).Name}").Read(DungeonLevelCsv.Read)));
+        static dungeon => dungeon.Mode,
+        dungeon => (dungeon, content.Table($"dungeon_{DungeonKind.Of(dungeon.Mode).Name}").Read(DungeonLevelCsv.Read)));
 
     public static DungeonConfigData Load(Content content) => new(content);
 
     /// <summary>Returns the general numbers of a dungeon, or null for the ring dungeon.</summary>
-    public DungeonCsv? GetRun(GameplayMode mode) => dungeons.TryGetValue(mode, out var dungeon) ? dungeon.Run : null;
+    public DungeonCsv? GetRun(GameplayMode mode) => dungeons.TryGetValue(mode, out var entry) ? entry.Dungeon : null;
 
     /// <summary>Returns the enemies of each wave, in groups.</summary>
     public IReadOnlyList<DungeonEnemies> GetEnemies(GameplayMode mode, int level)
     {
-        var (run, row, levelsBeyond) = Find(mode, level);
+        var (dungeon, row, levelsBeyond) = Find(mode, level);
         return levelsBeyond == 0
             ? row.Enemies
-            : [.. row.Enemies.Select(group => group with { Enemy = Grow(group.Enemy, run, levelsBeyond) })];
+            : [.. row.Enemies.Select(group => group with { Enemy = Grow(group.Enemy, dungeon, levelsBeyond) })];
     }
 
     /// <summary>Returns the rewards of a win, or nothing for the ring dungeon.</summary>
@@ -35,32 +35,32 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
             return [];
         }
 
-        var (run, row, levelsBeyond) = Find(mode, level);
+        var (dungeon, row, levelsBeyond) = Find(mode, level);
         if (levelsBeyond == 0)
         {
             return row.Rewards;
         }
 
         var first = row.Rewards[0];
-        var amount = (first.ResourceBigNumber * Math.Pow(run.NumberUpReward, levelsBeyond)) +
-            new BigNumber(UnitType.normal, run.RewardStep * levelsBeyond);
+        var amount = (first.ResourceBigNumber * Math.Pow(dungeon.NumberUpReward, levelsBeyond)) +
+            new BigNumber(UnitType.normal, dungeon.RewardStep * levelsBeyond);
 
         // Rounded down, as there are no fractions of a key.
         amount -= new BigNumber(UnitType.normal, amount.GetUnit(UnitType.normal) % 1);
         return [first with { ResourceBigNumber = amount }, .. row.Rewards.Skip(1)];
     }
 
-    private static EnemySpawn Grow(EnemySpawn enemy, DungeonCsv run, int levelsBeyond) => enemy with
+    private static EnemySpawn Grow(EnemySpawn enemy, DungeonCsv dungeon, int levelsBeyond) => enemy with
     {
-        AttackStat = enemy.AttackStat * Math.Pow(run.NumberUpAttack, levelsBeyond),
-        HealthStat = enemy.HealthStat * Math.Pow(run.NumberUpHealth, levelsBeyond),
+        AttackStat = enemy.AttackStat * Math.Pow(dungeon.NumberUpAttack, levelsBeyond),
+        HealthStat = enemy.HealthStat * Math.Pow(dungeon.NumberUpHealth, levelsBeyond),
     };
 
     // Returns the row of a level. After the end of the table, returns its last row and the number of levels beyond it.
-    private (DungeonCsv Run, DungeonLevelCsv Row, int LevelsBeyond) Find(GameplayMode mode, int level)
+    private (DungeonCsv Dungeon, DungeonLevelCsv Row, int LevelsBeyond) Find(GameplayMode mode, int level)
     {
-        var (run, levels) = dungeons[mode];
+        var (dungeon, levels) = dungeons[mode];
         var row = levels[Math.Clamp(level, 1, levels.Count) - 1];
-        return (run, row, Math.Max(level - row.Level, 0));
+        return (dungeon, row, Math.Max(level - row.Level, 0));
     }
 }
