@@ -9,7 +9,7 @@ public sealed class EventFruitTests : IDisposable
 {
     private readonly TestHost host = new();
 
-    private static EventService Hub => PlayerService.EventService;
+    private static EventService EventService => PlayerService.EventService;
 
     public void Dispose() => host.Dispose();
 
@@ -17,8 +17,8 @@ public sealed class EventFruitTests : IDisposable
     public void Summons_open_up_to_five_different_fruit_a_day()
     {
         host.Begin("en");
-        Hub.CheatSeasons(7, EventType.event_summon);
-        var summonEvent = Hub.EventSummonService;
+        EventService.CheatSeasons(7, EventType.event_summon);
+        var summonEvent = EventService.EventSummonService;
         Summon(9);
         Assert.Equal(PickFruitStage.NotEnoughSummon, summonEvent.CanGetFruit());
         Assert.Empty(summonEvent.ExchangeSummonToFruit(1));
@@ -48,10 +48,10 @@ public sealed class EventFruitTests : IDisposable
     public void The_first_summons_in_a_season_count_for_it_even_offline(bool isOffline)
     {
         host.Begin("en");
-        var summonEvent = Hub.EventSummonService;
-        var newYearEvent = Hub.EventNewYearService;
+        var summonEvent = EventService.EventSummonService;
+        var newYearEvent = EventService.EventNewYearService;
         Summon(40);
-        Hub.CheatSeasons(7, EventType.event_summon, EventType.event_new_year);
+        EventService.CheatSeasons(7, EventType.event_summon, EventType.event_new_year);
 
         // The schedule arrived after the summons, but on the same day, so they count.
         Assert.Equal((40, 40), (summonEvent.TotalSummon, newYearEvent.TotalSummon));
@@ -72,8 +72,8 @@ public sealed class EventFruitTests : IDisposable
     public void After_a_fruit_has_opened_the_next_one_can_be_picked(EventType type, ModalType view)
     {
         host.Begin("en");
-        Hub.CheatSeasons(7, type);
-        EventFruitService service = type == EventType.event_summon ? Hub.EventSummonService : Hub.EventNewYearService;
+        EventService.CheatSeasons(7, type);
+        EventFruitService service = type == EventType.event_summon ? EventService.EventSummonService : EventService.EventNewYearService;
         Summon(30);
         host.Finish(UIService.OpenModalAsync(view));
         for (var picks = 1; picks <= 2; picks++)
@@ -95,20 +95,20 @@ public sealed class EventFruitTests : IDisposable
     public void At_midnight_the_modal_shows_the_new_season_or_closes_if_none_runs()
     {
         host.Begin("en");
-        Hub.CheatSeasons(1, EventType.event_summon);
-        _ = Hub.EventSummonService;
+        EventService.CheatSeasons(1, EventType.event_summon);
+        _ = EventService.EventSummonService;
         Summon(35);
         host.Finish(UIService.OpenModalAsync(ModalType.modal_event_summon));
         host.Click("Pick one");
         host.Until(() => host.Nodes().OfType<EventSummonFruit>().Count(fruit => !fruit.Interactable) == 1, 3);
-        Assert.Equal(1, Hub.EventSummonService.CurrentNumberGetFruit);
+        Assert.Equal(1, EventService.EventSummonService.CurrentNumberGetFruit);
 
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
         host.Seconds(3);
         Assert.Equal(9, host.Nodes().OfType<EventSummonFruit>().Count(static fruit => fruit.Interactable));
-        Assert.Equal(0, Hub.EventSummonService.TotalSummon);
+        Assert.Equal(0, EventService.EventSummonService.TotalSummon);
 
-        Hub.GetEventTime(EventType.event_summon)!.Interval = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
+        EventService.GetEventTime(EventType.event_summon)!.Interval = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
         host.Seconds(3);
         Assert.Equal(0, UIController.Modals.Count);

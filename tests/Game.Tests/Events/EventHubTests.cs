@@ -11,7 +11,7 @@ public sealed class EventHubTests : IDisposable
 {
     private readonly TestHost host = new();
 
-    private static EventService Hub => PlayerService.EventService;
+    private static EventService EventService => PlayerService.EventService;
 
     public void Dispose() => host.Dispose();
 
@@ -22,8 +22,8 @@ public sealed class EventHubTests : IDisposable
     [InlineData((7 * TimeConstant.SECONDS_OF_ONE_DAY) + 1, LogicCode.EVENT_NOT_ACTIVE)]
     public void An_event_can_be_entered_only_during_its_season(int seconds, int code)
     {
-        Hub.CheatSeasons(7, EventType.event_summon);
-        var time = Hub.GetEventTime(EventType.event_summon)!;
+        EventService.CheatSeasons(7, EventType.event_summon);
+        var time = EventService.GetEventTime(EventType.event_summon)!;
         host.Now = time.StartTime.AddSeconds(seconds);
         var startedSeasons = new List<DateTime>();
         var currentSeason = time.StartTime.AddDays(-14);
@@ -71,7 +71,7 @@ public sealed class EventHubTests : IDisposable
     {
         host.Begin("en");
         PlayerService.QuestService.CheatMainQuest(120);
-        Hub.CheatSeasons(7, Enum.GetValues<EventType>());
+        EventService.CheatSeasons(7, Enum.GetValues<EventType>());
         foreach (var entrance in EventEntrances.All)
         {
             var before = CountOpenViews();
@@ -87,8 +87,8 @@ public sealed class EventHubTests : IDisposable
     public void Each_day_with_a_visit_gives_one_gift_until_the_season_ends()
     {
         host.Begin("en");
-        Hub.CheatSeasons(14, EventType.event_login);
-        var loginEvent = Hub.EventLoginService;
+        EventService.CheatSeasons(14, EventType.event_login);
+        var loginEvent = EventService.EventLoginService;
         Assert.True(loginEvent.CanCheckInLogin());
         Assert.True(loginEvent.CanCheckInLogin());
         Assert.Equal(1, loginEvent.LoggedDayNumber);
@@ -123,7 +123,7 @@ public sealed class EventHubTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(57);
         host.Wait(PlayerService.InitializeServices());
         host.Finish(UIService.OpenScreenMainMenuAsync());
-        Hub.CheatSeasons(14, EventType.event_login);
+        EventService.CheatSeasons(14, EventType.event_login);
         host.Seconds(2);
         Assert.Equal(0, UIController.Activities.Count);
 
@@ -137,7 +137,7 @@ public sealed class EventHubTests : IDisposable
         {
             host.Seconds(3);
             Assert.True(IsCalendarOpen());
-            Assert.Equal(day, Hub.EventLoginService.LoggedDayNumber);
+            Assert.Equal(day, EventService.EventLoginService.LoggedDayNumber);
             Close();
             Assert.False(IsCalendarOpen());
             host.Sleep(TimeService.GetTimeRemainEndOfDay);
@@ -153,12 +153,12 @@ public sealed class EventHubTests : IDisposable
     }
 
     [Fact]
-    public void The_collection_of_an_event_is_found_by_the_event_type()
+    public void The_saved_data_of_an_event_is_found_by_its_type()
     {
         var saves = Singleton.Of<PlayerEventSaveLoadService>();
         saves.SaveData(EventType.event_login, new PlayerEventLoginCollection { LoggedDayNumber = 5 });
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal(5, Hub.EventLoginService.LoggedDayNumber);
+        Assert.Equal(5, EventService.EventLoginService.LoggedDayNumber);
         saves.SaveData(EventType.event_thanksgiving, new PlayerEventLoginCollection());
         Assert.Null(saves.GetSnapshot<PlayerEventLoginCollection>(EventType.event_thanksgiving));
     }

@@ -28,7 +28,7 @@ public sealed class WrongClockHistoryTests : IDisposable
     private int summonsToday;
     private int mails;
 
-    private static EventService Hub => PlayerService.EventService;
+    private static EventService EventService => PlayerService.EventService;
 
     public void Dispose() => host.Dispose();
 
@@ -61,15 +61,15 @@ public sealed class WrongClockHistoryTests : IDisposable
         host.Wait(PlayerService.InitializeServices());
         Singleton.Of<AdsService>().Initialize();
         (trueTime, memberUntil, noAdsUntil) = (host.Now, host.Now, host.Now);
-        Hub.CheatSeasons(7, EventType.event_angry_giant, EventType.event_login, EventType.event_summon);
-        foreach (var time in Hub.GetEventTimesInActive())
+        EventService.CheatSeasons(7, EventType.event_angry_giant, EventType.event_login, EventType.event_summon);
+        foreach (var time in EventService.GetEventTimesInActive())
         {
             time.FirstSeason = host.Now.Date.AddDays(-7 * 600);
         }
 
         PlayerService.QuestService.CheatMainQuest(60);
         VisitFeatures();
-        Hub.EventAngryGiantService.CheatSetTrophy(500);
+        EventService.EventAngryGiantService.CheatSetTrophy(500);
         PlayerService.BattlePassService.CheatLevelBp(7);
         PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack("battle_pass");
         mails = PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail);
@@ -104,8 +104,8 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private static void VisitFeatures()
     {
-        Hub.EventAngryGiantService.OnEnterEventCalculate();
-        Hub.EventLoginService.CanCheckInLogin();
+        EventService.EventAngryGiantService.OnEnterEventCalculate();
+        EventService.EventLoginService.CanCheckInLogin();
         PlayerService.BattlePassService.OnEnterBattlePassCalculate();
         PlayerService.DiaryService.FirstInitEvent();
         PlayerService.MailService.GetMails();
@@ -119,12 +119,12 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private void CheckProgress()
     {
-        var summonEvent = Hub.EventSummonService;
+        var summonEvent = EventService.EventSummonService;
         var battlePass = PlayerService.BattlePassService;
         var quests = battlePass.GetAllPlayerQuests();
         (string Name, double Expected, double Found)[] values =
         [
-            ("trophies", 500, Hub.EventAngryGiantService.Trophy),
+            ("trophies", 500, EventService.EventAngryGiantService.Trophy),
             ("battle pass level", 7, battlePass.GetLevel()),
             ("battle pass premium", 1, battlePass.IsUnlockPremium() ? 1 : 0),
             ("daily quest of the battle pass", Math.Min(summonsToday, 11), quests.First(static quest => quest.QuestId == 3).QuestProgress),

@@ -14,7 +14,7 @@ public sealed class WrongClockTests : IDisposable
 {
     private readonly TestHost host = new();
 
-    private static EventService Hub => PlayerService.EventService;
+    private static EventService EventService => PlayerService.EventService;
 
     public void Dispose() => host.Dispose();
 
@@ -26,20 +26,20 @@ public sealed class WrongClockTests : IDisposable
     public void A_season_continues_once_the_clock_is_right_again(int hours)
     {
         host.Begin("en");
-        Hub.CheatSeasons(7, EventType.event_summon, EventType.event_login, EventType.event_letter);
+        EventService.CheatSeasons(7, EventType.event_summon, EventType.event_login, EventType.event_letter);
         foreach (var type in new[] { EventType.event_summon, EventType.event_login, EventType.event_letter })
         {
             // With an early first season, there are seasons before the current one.
-            Hub.GetEventTime(type)!.FirstSeason = host.Now.Date.AddDays(-7 * 600);
+            EventService.GetEventTime(type)!.FirstSeason = host.Now.Date.AddDays(-7 * 600);
         }
 
-        var summonEvent = Hub.EventSummonService;
-        Assert.True(Hub.EventLoginService.CanCheckInLogin());
+        var summonEvent = EventService.EventSummonService;
+        Assert.True(EventService.EventLoginService.CanCheckInLogin());
         Summon(1190);
         MoveClock(hours);
         Summon(3);
         MoveClock(-hours);
-        Assert.Equal((1190, 1), (summonEvent.TotalSummon, Hub.EventLoginService.LoggedDayNumber));
+        Assert.Equal((1190, 1), (summonEvent.TotalSummon, EventService.EventLoginService.LoggedDayNumber));
 
         // The same is true after saving and loading.
         var saved = SavedFields.Write(
@@ -59,9 +59,9 @@ public sealed class WrongClockTests : IDisposable
         var rewards = 0;
         WorldMessenger.Sub<MoneyEarnMessage>(earned => rewards += earned.Type == MoneyType.candy ? 1 : 0);
         host.Begin("en");
-        Hub.CheatSeasons(7, EventType.event_angry_giant);
-        Hub.GetEventTime(EventType.event_angry_giant)!.FirstSeason = host.Now.Date.AddDays(-70);
-        var angryGiant = Hub.EventAngryGiantService;
+        EventService.CheatSeasons(7, EventType.event_angry_giant);
+        EventService.GetEventTime(EventType.event_angry_giant)!.FirstSeason = host.Now.Date.AddDays(-70);
+        var angryGiant = EventService.EventAngryGiantService;
         angryGiant.OnEnterEventCalculate();
         angryGiant.CheatSetRankAndLevel(EventAngryGiantRankType.gold, 9);
         angryGiant.CheatSetTrophy(500);

@@ -39,8 +39,8 @@ public sealed partial class NotificationConditions
 
 public sealed partial class PackRules
 {
-    // These packs are useful to every player who has unlocked the event: the daily and weekly ones hold keys and candy,
-    // and the special pack can be bought only once.
+    // Unlocking the event is enough: the daily and weekly packs hold keys and candy, which every player can use, and
+    // the special pack can be bought only once anyway.
     public PackRule AngryGiant { get; } = new(
         PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
 }

@@ -37,8 +37,8 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
     public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => bots.First(row => row.RankType == rank).PlayTimes;
 
     /// <summary>
-    /// Returns the trophies of a bot. It wins each level once, and each lost fight gives as much as the level before
-    /// the last one that was won.
+    /// Returns the trophies of a bot that has won the levels from 1 to <paramref name="winNumber"/>. Each lost fight
+    /// gives the trophies of the level before the last one of these.
     /// </summary>
     public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
         Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +

@@ -146,7 +146,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         var passedSeasons = (int)Math.Round((schedule.StartTime - previous.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
         if (Collection.BotPlayers.Count > 0)
         {
-            // Only the clock was wrong: this season had begun before, and is still running.
+            // This season had begun before. Only a wrong clock had ended it, so the player continues with its progress.
             return result;
         }
 
@@ -201,7 +201,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     {
         if (isWatched)
         {
-            ResourceService.Add(MoneyItem(Key, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
+            ResourceService.Add(MakeMoneyItem(Key, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
         }
 
         callback(isWatched);
@@ -214,7 +214,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)
     {
         var row = data.GetBattleLevelData(Rank, isWon ? BattleLevel : BattleLevel - 1);
-        List<ResourceItem> rewards = [MoneyItem(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(WithBonus)];
+        List<ResourceItem> rewards = [MakeMoneyItem(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(WithBonus)];
         if (Money.IsHaveEnoughMoney(Key, 1))
         {
             Money.SubMoney(Key, new BigNumber(UnitType.normal, 1), SpendSource.angry_giant_battle, "");
@@ -321,7 +321,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         Collection.IsPurchaseSpecialPack = true;
         SavePlayerCollection();
-        return ResourceService.Add(MoneyItem(Key, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
+        return ResourceService.Add(MakeMoneyItem(Key, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
     }
 
     public ShowNotificationType GetShowNotificationType() =>
@@ -350,11 +350,11 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         SavePlayerCollection();
     }
 
-    private static ResourceItem MoneyItem(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
+    private static ResourceItem MakeMoneyItem(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
 
     private ResourceItem WithBonus(ResourceItem reward) =>
         IsPurchaseSpecialPack && reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.candy }
-            ? MoneyItem(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
+            ? MakeMoneyItem(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
             : reward;
 
     private void OnNewDay(PlayerEventAngryGiantCollection saved)

@@ -17,8 +17,8 @@ public sealed class PlayerEventAngryGiantBot : ISaved
     public int CurrentTrophy { get; internal set; }
 
     /// <summary>
-    /// Calculates the trophies that a bot has on a day of the season: less than in proportion to the time at first, and
-    /// all on the last day.
+    /// Calculates the trophies that a bot has on a day of the season. At first they grow more slowly than in proportion
+    /// to the time. On the last day, the bot has all of them.
     /// </summary>
     public void LoadCurrentTrophy(float currentSeasonDay, int totalSeasonDay)
     {

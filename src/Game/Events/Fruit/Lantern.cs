@@ -5,8 +5,8 @@ namespace EventFruit;
 /// <summary>A glowing lantern that hangs from the upper edge and swings. Larger ones swing more slowly.</summary>
 public sealed class Lantern : Box
 {
-    private const float Tilt = 5;
-    private const float SecondsPerUnit = 0.018f;
+    private const float MaxAngle = 5;
+    private const float SwingSecondsPerUnit = 0.018f;
 
     // The picture is 132 wide and 168 high.
     private const float HeightToWidth = 168f / 132;
@@ -23,7 +23,7 @@ public sealed class Lantern : Box
         Anchor = Anchor.At(horizontal, 0);
         Offset = new Vector2(0, size * HeightToWidth * 0.46f);
         Pivot = new Vector2(0.5f, 0);
-        Rotation = -Tilt;
+        Rotation = -MaxAngle;
         Children =
         [
             new Picture("ui/glow")
@@ -37,5 +37,5 @@ public sealed class Lantern : Box
         ];
     }
 
-    protected override void Created() => Animate().RotateTo(Tilt, size * SecondsPerUnit).Loop(toAndFro: true);
+    protected override void Created() => Animate().RotateTo(MaxAngle, size * SwingSecondsPerUnit).Loop(toAndFro: true);
 }

@@ -9,10 +9,10 @@ namespace EventFruit;
 /// </summary>
 public abstract class ModalEventFruit : Modal
 {
-    private const int Slots = 9;
+    private const int SlotCount = 9;
 
     private readonly EventFruitService service;
-    private readonly string title;
+    private readonly string titleKey;
     private readonly string hue;
     private readonly EventFruitUI[] fruits;
     private readonly SeasonTimeUI timeRemainUI = new();
@@ -23,13 +23,13 @@ public abstract class ModalEventFruit : Modal
     private readonly Backdrop blockClick = new(0) { Floats = true, Order = 100, Active = false };
 
     /// <param name="service">The event.</param>
-    /// <param name="title">The key of the event's name.</param>
+    /// <param name="titleKey">The key of the event's name.</param>
     /// <param name="hue">The hue of the modal.</param>
     /// <param name="makeFruit">Makes the fruit of a slot.</param>
-    protected ModalEventFruit(EventFruitService service, string title, string hue, Func<int, EventFruitUI> makeFruit)
+    protected ModalEventFruit(EventFruitService service, string titleKey, string hue, Func<int, EventFruitUI> makeFruit)
     {
-        (this.service, this.title, this.hue) = (service, title, hue);
-        fruits = [.. Enumerable.Range(1, Slots).Select(makeFruit)];
+        (this.service, this.titleKey, this.hue) = (service, titleKey, hue);
+        fruits = [.. Enumerable.Range(1, SlotCount).Select(makeFruit)];
         foreach (var fruit in fruits)
         {
             fruit.Clicked = () => OnClickedPickFruit(fruit);
@@ -70,7 +70,7 @@ public abstract class ModalEventFruit : Modal
         ShowDay();
     }
 
-    protected override Node Build() => new ModalPanel(Text(title))
+    protected override Node Build() => new ModalPanel(Text(titleKey))
     {
         Hue = hue,
         Width = 1000,
@@ -126,7 +126,7 @@ public abstract class ModalEventFruit : Modal
         WorldMessenger.Pub(new Gacha.GachaMessage(default, summons));
         for (var slot = 1; slot <= openedFruit; slot++)
         {
-            service.ExchangeSummonToFruit((slot * 2) % Slots);
+            service.ExchangeSummonToFruit((slot * 2) % SlotCount);
         }
     }
 

@@ -17,8 +17,8 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
 
     protected override void CarryOver(PlayerEventFruitCollection previous)
     {
-        // If the player has summoned before the first schedule was loaded, the summons of that day count for the
-        // season, unless it began later.
+        // Summons that the player made before the first schedule was loaded count for this season, if it had begun by
+        // that day.
         if (previous.SeasonStartTime == default && previous.Days.Since >= SeasonStartTime)
         {
             TotalSummon = Today.NumberSummonInDay = previous.Today.NumberSummonInDay;

@@ -20,7 +20,7 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     /// <summary>Whether the list shows the event only while it runs.</summary>
     public bool IsHiddenWhileClosed { get; init; }
 
-    /// <summary>Opens an event that needs more than that check and a view. Returns whether it has opened.</summary>
+    /// <summary>Opens the event in place of the usual check and view. Returns whether it has opened.</summary>
     public Func<bool>? Clicked { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>

@@ -29,9 +29,9 @@ public sealed class ModalEvents : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("at first") { Prepare = static () => Begin(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
-        new("around New Year") { Prepare = static () => Begin(121, Enum.GetValues<EventType>()) },
-        new("nothing") { Prepare = static () => Begin(58), Seconds = 12 },
+        new("at first") { Prepare = static () => Prepare(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
+        new("around New Year") { Prepare = static () => Prepare(121, Enum.GetValues<EventType>()) },
+        new("nothing") { Prepare = static () => Prepare(58), Seconds = 12 },
     ];
 
     /// <summary>Points the tutorial hand at the button of an event.</summary>
@@ -66,7 +66,7 @@ public sealed class ModalEvents : Modal
         Children = [emptyState, eventParent],
     };
 
-    private static void Begin(int quest, params EventType[] types)
+    private static void Prepare(int quest, params EventType[] types)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
         PlayerService.EventService.CheatSeasons(7, types);

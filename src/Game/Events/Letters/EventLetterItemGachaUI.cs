@@ -20,9 +20,9 @@ public sealed class EventLetterItemGachaUI : Column
 
     public void LoadRemainGacha()
     {
-        var left = PlayerService.EventService.EventLetterService.GetRemaining(config);
-        poolTxt.Set(left, config.NumberInPool);
-        poolTxt.Style = left > 0 ? AvailableStyle : NoneLeftStyle;
-        icon.Alpha = left > 0 ? 1 : 0.35f;
+        var remaining = PlayerService.EventService.EventLetterService.GetRemaining(config);
+        poolTxt.Set(remaining, config.NumberInPool);
+        poolTxt.Style = remaining > 0 ? AvailableStyle : NoneLeftStyle;
+        icon.Alpha = remaining > 0 ? 1 : 0.35f;
     }
 }

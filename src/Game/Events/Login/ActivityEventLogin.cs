@@ -36,10 +36,10 @@ public sealed class ActivityEventLogin : Activity
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first day") { Prepare = static () => Visit(1) },
-        new("day 9") { Prepare = static () => Visit(9) },
-        new("nothing taken") { Prepare = static () => Visit(12, claimsGifts: false) },
-        new("last day") { Prepare = static () => Visit(14) },
+        new("first day") { Prepare = static () => SimulateVisits(1) },
+        new("day 9") { Prepare = static () => SimulateVisits(9) },
+        new("nothing taken") { Prepare = static () => SimulateVisits(12, claimsGifts: false) },
+        new("last day") { Prepare = static () => SimulateVisits(14) },
     ];
 
     protected override Transition EnterTransition => Transition.PopIn;
@@ -69,7 +69,7 @@ public sealed class ActivityEventLogin : Activity
         return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
     }
 
-    private static void Visit(int days, bool claimsGifts = true)
+    private static void SimulateVisits(int days, bool claimsGifts = true)
     {
         var events = PlayerService.EventService;
         events.CheatSeasons(14, EventType.event_login);

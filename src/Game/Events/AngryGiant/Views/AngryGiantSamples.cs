@@ -2,24 +2,24 @@ using Events;
 
 namespace EventAngryGiant;
 
-/// <summary>The samples that several views of the Angry Giant event share.</summary>
+/// <summary>Examples of the Angry Giant event for developers, which several of its views share.</summary>
 internal static class AngryGiantSamples
 {
     public static IReadOnlyList<Sample> Of(params object[] args) =>
     [
-        new("first season", args) { Prepare = static () => Play(EventAngryGiantRankType.tin, 40, 300) },
-        new("far", args) { Prepare = static () => Play(EventAngryGiantRankType.diamond, 12_400, 98_765) },
+        new("first season", args) { Prepare = static () => StartSeason(EventAngryGiantRankType.tin, 40, 300) },
+        new("far", args) { Prepare = static () => StartSeason(EventAngryGiantRankType.diamond, 12_400, 98_765) },
         new("no keys", args)
         {
             Prepare = static () =>
             {
-                Play(EventAngryGiantRankType.silver, 300, 0);
+                StartSeason(EventAngryGiantRankType.silver, 300, 0);
                 PlayerService.MoneyService.SetMoney(MoneyType.event_angry_giant_key, default);
             },
         },
     ];
 
-    private static void Play(EventAngryGiantRankType rank, int trophy, int candy)
+    private static void StartSeason(EventAngryGiantRankType rank, int trophy, int candy)
     {
         PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
         var service = PlayerService.EventService.EventAngryGiantService;

@@ -9,8 +9,8 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("up", Message(2, EventAngryGiantRankType.silver, EventAngryGiantRankType.gold)),
-        new("down", Message(10, EventAngryGiantRankType.silver, EventAngryGiantRankType.bronze)),
+        new("up", MakeResult(2, EventAngryGiantRankType.silver, EventAngryGiantRankType.gold)),
+        new("down", MakeResult(10, EventAngryGiantRankType.silver, EventAngryGiantRankType.bronze)),
         new("nothing", new EventAngryGiantEnterModeMessage { RankNumber = 5 }),
     ];
 
@@ -79,15 +79,17 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         };
     }
 
-    private static EventAngryGiantEnterModeMessage Message(int position, EventAngryGiantRankType from, EventAngryGiantRankType to) => new()
-    {
-        RankNumber = position, OldRank = from, NewRank = to,
-        Rewards =
-        [
-            new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225),
-            new ResourceItem(ResourceType.money, (int)MoneyType.gem, 115),
-        ],
-    };
+    private static EventAngryGiantEnterModeMessage MakeResult(
+        int position, EventAngryGiantRankType from, EventAngryGiantRankType to) =>
+        new()
+        {
+            RankNumber = position, OldRank = from, NewRank = to,
+            Rewards =
+            [
+                new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225),
+                new ResourceItem(ResourceType.money, (int)MoneyType.gem, 115),
+            ],
+        };
 
     private static FigureView MakeHero(bool isHappy)
     {

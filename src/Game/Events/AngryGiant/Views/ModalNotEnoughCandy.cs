@@ -14,7 +14,7 @@ namespace EventAngryGiant;
 /// </summary>
 public sealed class ModalNotEnoughCandy : NotEnoughModal
 {
-    private static readonly SKColor Pink = new(0xB0FF7BB8);
+    private static readonly SKColor GlowColor = new(0xB0FF7BB8);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -25,7 +25,7 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
 
     protected override IReadOnlyList<MoneyType> MissingCurrencies => [.. Args.OfType<MoneyType>()];
 
-    // The special pack adds some of everything, so that nothing is missing any more.
+    // Closes when the player buys the special pack, which adds candy, keys and refreshes.
     protected override void Created()
     {
         base.Created();
@@ -46,19 +46,19 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
             HasClose = true,
             Children =
             [
-                new GlowingIcon(icon, Pink, 176),
+                new GlowingIcon(icon, GlowColor, 176),
                 .. Args is [MoneyType.candy]
                     ? [new OfferRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key), Text(LocalizeConstant.CALM_GIANT),
                         Text(LocalizeConstant.CALM_GIANT_DES),
                         new BaseButtonUI(ButtonStyle.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() })]
                     : Array.Empty<Node>(),
-                .. Offer(ShopResetType.daily),
-                .. Offer(ShopResetType.none),
+                .. MakeOffers(ShopResetType.daily),
+                .. MakeOffers(ShopResetType.none),
             ],
         };
     }
 
-    private static IEnumerable<Node> Offer(ShopResetType reset)
+    private static IEnumerable<Node> MakeOffers(ShopResetType reset)
     {
         // A daily pack that is sold out is still shown, as the player can buy it again tomorrow. The special pack is
         // not.

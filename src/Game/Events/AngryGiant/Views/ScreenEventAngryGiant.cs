@@ -24,7 +24,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
         },
     };
 
-    public override IReadOnlyList<Sample> Samples => [new("fight") { Prepare = Fight, Seconds = 7 }];
+    public override IReadOnlyList<Sample> Samples => [new("fight") { Prepare = StartFight, Seconds = 7 }];
 
     public void Update() =>
         winBtn.Active = PlayerService.IsCheating && ManagerModeBase.Instance is { Countdown.IsRunning: true };
@@ -46,7 +46,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
         await EventAngryGiantService.Return();
     }
 
-    private static void Fight()
+    private static void StartFight()
     {
         // Makes the hero strong enough for the giant.
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9000);

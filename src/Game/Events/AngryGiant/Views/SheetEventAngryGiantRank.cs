@@ -14,8 +14,8 @@ public sealed class SheetEventAngryGiantRank : Sheet
     private const int RowCount = 10;
 
     // Small gaps separate the positions that promote the player, that keep the rank and that demote the player.
-    private const int LastPromoted = 3;
-    private const int LastMaintained = 7;
+    private const int LastPromotedPosition = 3;
+    private const int LastUnchangedPosition = 7;
     private const float GroupGap = 4;
 
     private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
@@ -66,11 +66,11 @@ public sealed class SheetEventAngryGiantRank : Sheet
                 Gap = 6,
                 Children =
                 [
-                    .. rows[..LastPromoted],
+                    .. rows[..LastPromotedPosition],
                     new Spacer(GroupGap),
-                    .. rows[LastPromoted..LastMaintained],
+                    .. rows[LastPromotedPosition..LastUnchangedPosition],
                     new Spacer(GroupGap),
-                    .. rows[LastMaintained..],
+                    .. rows[LastUnchangedPosition..],
                 ],
             },
             rule,

@@ -8,10 +8,11 @@ namespace EventAngryGiant;
 /// <summary>The shop of the Angry Giant event. It sells ten items a day and a hero for candy.</summary>
 public sealed class SheetEventAngryGiantShop : Sheet
 {
-    private const int Items = 10;
+    private const int ItemCount = 10;
 
     private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
-    private readonly GoodsElement[] shopItems = [.. Enumerable.Range(0, Items).Select(static _ => new GoodsElement(MoneyType.candy, 128))];
+    private readonly GoodsElement[] shopItems =
+        [.. Enumerable.Range(0, ItemCount).Select(static _ => new GoodsElement(MoneyType.candy, 128))];
     private readonly TimeRemainUI timeRemain = new(hasClock: true);
     private readonly BaseButtonUI refreshBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 290 };
     private readonly AdsButtonUI refreshByAdBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
