@@ -11,8 +11,8 @@ namespace Game.Tests.Places;
 
 public sealed class MineTests : IDisposable
 {
-    private const int Galessa = 107;
-    private const int Lampert = 110;
+    private const int HeroGalessa = 107;
+    private const int HeroLampert = 110;
 
     private readonly TestHost device = new();
 
@@ -37,11 +37,11 @@ public sealed class MineTests : IDisposable
     [Fact]
     public void Two_free_loads_and_one_for_an_ad_raise_the_mine_level_in_a_day()
     {
-        foreach (var (crystal, next) in
+        foreach (var (crystal, nextLoad) in
             new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
         {
             Mine.ClaimIdleReward(static _ => { });
-            Assert.Equal((crystal, next), (Crystal, Mine.GetPlayMineType()));
+            Assert.Equal((crystal, nextLoad), (Crystal, Mine.GetPlayMineType()));
         }
 
         Assert.Equal((2, ShowNotificationType.none), (Mine.MineLevel, Mine.GetNotification()));
@@ -65,21 +65,21 @@ public sealed class MineTests : IDisposable
         Earn(3000);
         for (var shift = 1; shift <= 10; shift++)
         {
-            Assert.Equal(LogicCode.SUCCESS, Mine.OnRecruitHero(Galessa).LogicCode);
-            Assert.Equal(LogicCode.MINER_HAVE_HERO_RECRUITING, Mine.OnRecruitHero(Lampert).LogicCode);
-            Assert.Equal(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET, Mine.OnClaimRecruitHero(Galessa).LogicCode);
+            Assert.Equal(LogicCode.SUCCESS, Mine.OnRecruitHero(HeroGalessa).LogicCode);
+            Assert.Equal(LogicCode.MINER_HAVE_HERO_RECRUITING, Mine.OnRecruitHero(HeroLampert).LogicCode);
+            Assert.Equal(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET, Mine.OnClaimRecruitHero(HeroGalessa).LogicCode);
             Assert.Equal(3000 - (shift * 300), Crystal);
             device.Now = device.Now.AddHours(8);
             device.Seconds(2);
-            Assert.Equal(shift, Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitNumber);
+            Assert.Equal(shift, Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitNumber);
         }
 
-        Assert.Equal(LogicCode.SUCCESS, Mine.OnClaimRecruitHero(Galessa).LogicCode);
-        Assert.Equal(LogicCode.SUCCESS, Heroes.OnEquipHero(Galessa).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Mine.OnClaimRecruitHero(HeroGalessa).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Heroes.OnEquipHero(HeroGalessa).LogicCode);
         Earn(300);
-        Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 300), (Mine.OnRecruitHero(Galessa).LogicCode, Crystal));
+        Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 300), (Mine.OnRecruitHero(HeroGalessa).LogicCode, Crystal));
         Assert.Equal((LogicCode.MINER_HERO_RECRUIT_NOT_HAVE_DATA, LogicCode.NOT_ENOUGH_RESOURCES),
-            (Mine.OnRecruitHero(101).LogicCode, Mine.OnRecruitHero(Lampert).LogicCode));
+            (Mine.OnRecruitHero(101).LogicCode, Mine.OnRecruitHero(HeroLampert).LogicCode));
     }
 
     /// <summary>
@@ -89,12 +89,12 @@ public sealed class MineTests : IDisposable
     public void A_hero_who_was_found_elsewhere_needs_no_more_shifts()
     {
         Earn(2000);
-        Mine.OnRecruitHero(Galessa);
-        Heroes.OnEarnNewHero(Galessa);
-        Heroes.OnEarnNewHero(Lampert);
+        Mine.OnRecruitHero(HeroGalessa);
+        Heroes.OnEarnNewHero(HeroGalessa);
+        Heroes.OnEarnNewHero(HeroLampert);
         Assert.Equal((MinerHeroRecruitState.done, MinerHeroRecruitState.done),
-            (Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitState, Mine.GetPlayerHeroRecruit(Lampert).HeroRecruitState));
-        Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 1700), (Mine.OnRecruitHero(Lampert).LogicCode, Crystal));
+            (Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitState, Mine.GetPlayerHeroRecruit(HeroLampert).HeroRecruitState));
+        Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 1700), (Mine.OnRecruitHero(HeroLampert).LogicCode, Crystal));
     }
 
     [Fact]
@@ -102,17 +102,17 @@ public sealed class MineTests : IDisposable
     {
         Earn(300);
         TimeService.CheatTime = 400 * 24 * 3600;
-        Mine.OnRecruitHero(Galessa);
+        Mine.OnRecruitHero(HeroGalessa);
         TimeService.CheatTime = 0;
         device.Seconds(2);
-        Assert.InRange((Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitTimeFinish - TimeService.CurrentTime).TotalHours, 7.9, 8);
+        Assert.InRange((Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitTimeFinish - TimeService.CurrentTime).TotalHours, 7.9, 8);
     }
 
     [Fact]
     public void Midnight_refills_the_market_but_does_not_end_a_shift()
     {
         Earn(1000);
-        Mine.OnRecruitHero(Galessa);
+        Mine.OnRecruitHero(HeroGalessa);
         Assert.Equal((9, 2), (Mine.GetMarketItems().Count, Mine.Heroes.Count));
         Assert.All(Mine.GetMarketItems(), static item => Assert.True(ResourceService.CanAdd(item.ItemSelling) &&
             item.ItemSelling.ResourceType != ResourceType.item_random));
@@ -125,11 +125,11 @@ public sealed class MineTests : IDisposable
 
         device.Now = device.Now.Date.AddDays(1).AddHours(-1);
         device.Seconds(2);
-        Mine.OnRecruitHero(Lampert);
+        Mine.OnRecruitHero(HeroLampert);
         device.Now = device.Now.AddHours(2);
         device.Seconds(2);
         Assert.Equal(9, Mine.GetMarketItems().Count(static item => !item.IsSold));
-        Assert.Equal(MinerHeroRecruitState.recruiting, Mine.GetPlayerHeroRecruit(Lampert).HeroRecruitState);
+        Assert.Equal(MinerHeroRecruitState.recruiting, Mine.GetPlayerHeroRecruit(HeroLampert).HeroRecruitState);
     }
 
     [Fact]
@@ -138,14 +138,14 @@ public sealed class MineTests : IDisposable
         Earn(2400);
         for (var shift = 0; shift < 8; shift++)
         {
-            Mine.OnRecruitHero(Galessa);
+            Mine.OnRecruitHero(HeroGalessa);
             device.Now = device.Now.AddHours(8);
             device.Seconds(2);
         }
 
         Assert.Equal(LogicCode.SUCCESS, PlayerService.ShopService.CanPurchase("mine").LogicCode);
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("mine"));
-        Assert.Equal(MinerHeroRecruitState.done_not_claim, Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitState);
+        Assert.Equal(MinerHeroRecruitState.done_not_claim, Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitState);
         Assert.Equal((3, 45), (Mine.MaxTimePlayFree(), Mine.GetMineIdleReward(1)));
         Mine.ClaimIdleReward(static _ => { });
         Assert.Equal(45, Crystal);
@@ -159,7 +159,7 @@ public sealed class MineTests : IDisposable
     /// The game doesn't use the areas of the mine, but keeps what older versions have saved about them.
     /// </summary>
     [Fact]
-    public void The_collection_is_the_same_after_writing_and_reading()
+    public void Saved_mine_data_is_the_same_after_writing_and_reading()
     {
         Mine.ClaimIdleReward(static _ => { });
         Mine.GetMarketItems();

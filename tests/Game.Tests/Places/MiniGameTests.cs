@@ -99,9 +99,9 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(shown, opened);
         Assert.All(shown, static cell => Assert.True(Service.IsOpenWeb(cell)));
 
-        var left = Money.GetMoney(tool);
+        var toolsBefore = Money.GetMoney(tool);
         Assert.Equal(LogicCode.SUCCESS, Use(out _));
-        Assert.Equal(left, Money.GetMoney(tool));
+        Assert.Equal(toolsBefore, Money.GetMoney(tool));
 
         int Use(out IReadOnlyList<Array2DIndex> opened) => (tool == MoneyType.mini_game_magic_wand
             ? Service.OnUseMagicWand(index, out opened, out _)
@@ -177,8 +177,8 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(ore + report.Rewards.Single(static item => item.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
             Money.GetMoney(MoneyType.ore));
 
-        var left = Torches;
-        owner.StartCoroutine(Service.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
+        var torchesBefore = Torches;
+        owner.StartCoroutine(Service.AutoOpen(5, () => Torches <= torchesBefore - 2, static () => { }, (floor, _) => report = (floor, [])));
         device.Seconds(1);
         Assert.Equal(Service.GetFloor(), report.Floor);
 

@@ -9,8 +9,8 @@ namespace Game.Tests.Places;
 
 public sealed class WorldLandServiceTests : IDisposable
 {
-    private const int Hobrin = 101;
-    private const int Tidabel = 103;
+    private const int HeroHobrin = 101;
+    private const int HeroTidabel = 103;
 
     private readonly TestHost device = new();
 
@@ -20,7 +20,7 @@ public sealed class WorldLandServiceTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(70);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
-        PlayerService.HeroService.OnEarnNewHero(Tidabel);
+        PlayerService.HeroService.OnEarnNewHero(HeroTidabel);
     }
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
@@ -45,7 +45,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [InlineData(-3600, 0)]
     public void Time_away_earns_soul_in_whole_rounds_up_to_what_a_land_can_hold(double seconds, int rounds)
     {
-        Lands.OnBindingHeroToLand(Hobrin, 1);
+        Lands.OnBindingHeroToLand(HeroHobrin, 1);
         device.Now = device.Now.AddSeconds(seconds);
         Lands.CalculateAddIdleSoulReward();
         Assert.Equal(rounds * 1.2, IdleSoul, 0.5);
@@ -55,7 +55,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [Fact]
     public void Soul_is_added_every_five_seconds()
     {
-        Lands.OnBindingHeroToLand(Tidabel, 1);
+        Lands.OnBindingHeroToLand(HeroTidabel, 1);
         var messages = 0;
         WorldMessenger.Sub<LandUpdateIdleSoul>(() => messages++);
         device.Seconds(31);
@@ -67,7 +67,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [InlineData(13)]
     public void An_hour_of_play_earns_as_much_soul_as_an_hour_away(double tick)
     {
-        Lands.OnBindingHeroToLand(Hobrin, 1);
+        Lands.OnBindingHeroToLand(HeroHobrin, 1);
         var end = device.Now.AddHours(1);
         while (device.Now < end)
         {
@@ -81,7 +81,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [Fact]
     public void The_ad_bonus_lasts_an_hour_also_while_the_game_is_closed()
     {
-        Lands.OnBindingHeroToLand(Hobrin, 1);
+        Lands.OnBindingHeroToLand(HeroHobrin, 1);
         Lands.OnWatchAdGetBuff(static _ => { });
         device.Now = device.Now.AddHours(1.5);
         Lands.CalculateAddIdleSoulReward();
@@ -103,7 +103,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [Fact]
     public void A_land_that_is_full_when_the_ad_bonus_ends_is_reported_as_changed_once()
     {
-        Lands.OnBindingHeroToLand(Hobrin, 1);
+        Lands.OnBindingHeroToLand(HeroHobrin, 1);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 1000);
         Lands.OnWatchAdGetBuff(static _ => { });
         device.Now = Lands.GetEndTimeAdBuff().AddSeconds(-1);
@@ -135,13 +135,13 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnUnlockLand(2);
         Assert.Equal(
             [LogicCode.WORLD_LAND_HERO_IS_NOT_SELECTED, LogicCode.HERO_NOT_OWNED, LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET, 0, 0],
-            new[] { (-1, 1), (110, 1), (Hobrin, 3), (Hobrin, 1), (Tidabel, 2) }.Select(
+            new[] { (-1, 1), (110, 1), (HeroHobrin, 3), (HeroHobrin, 1), (HeroTidabel, 2) }.Select(
                 static to => Lands.OnBindingHeroToLand(to.Item1, to.Item2).LogicCode));
 
-        Lands.OnBindingHeroToLand(Hobrin, 2, swaps: true);
-        Assert.Equal((Tidabel, Hobrin), (Lands.GetPlayerLand(1)!.HeroBinding, Lands.GetPlayerLand(2)!.HeroBinding));
-        Lands.OnBindingHeroToLand(Tidabel, 2);
-        Assert.Equal((false, Tidabel), (Lands.GetPlayerLand(1)!.IsInhabited, Lands.GetPlayerLand(2)!.HeroBinding));
+        Lands.OnBindingHeroToLand(HeroHobrin, 2, swaps: true);
+        Assert.Equal((HeroTidabel, HeroHobrin), (Lands.GetPlayerLand(1)!.HeroBinding, Lands.GetPlayerLand(2)!.HeroBinding));
+        Lands.OnBindingHeroToLand(HeroTidabel, 2);
+        Assert.Equal((false, HeroTidabel), (Lands.GetPlayerLand(1)!.IsInhabited, Lands.GetPlayerLand(2)!.HeroBinding));
     }
 
     [Fact]
@@ -193,23 +193,23 @@ public sealed class WorldLandServiceTests : IDisposable
     [Fact]
     public void The_pack_can_be_granted_only_once()
     {
-        Lands.OnBindingHeroToLand(Tidabel, 1);
+        Lands.OnBindingHeroToLand(HeroTidabel, 1);
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));
-        Assert.Equal(1.5, Lands.GetCurrentIdleSoulAddOfLand(1, 0, Tidabel).GetValueInDouble(), 0.01);
+        Assert.Equal(1.5, Lands.GetCurrentIdleSoulAddOfLand(1, 0, HeroTidabel).GetValueInDouble(), 0.01);
         Assert.Equal(2880, Lands.GetMaxStorage(BigNumber.One).GetValueInDouble(), 0.1);
         Assert.False(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));
     }
 
     [Fact]
-    public void The_collection_is_the_same_after_writing_and_reading()
+    public void Saved_world_land_data_is_the_same_after_writing_and_reading()
     {
         Lands.OnUnlockLand(2);
-        Lands.OnBindingHeroToLand(Hobrin, 2);
+        Lands.OnBindingHeroToLand(HeroHobrin, 2);
         Lands.GetPlayerLand(2)!.IdleSoul = new BigNumber(UnitType.normal, 12.5);
         Lands.OnWatchAdGetBuff(static _ => { });
         Lands.OnReceiveWorldExp(300);
         var read = SavedFields.Read<PlayerWorldLandCollection>(Platform.DocumentJson.Read(SavedFields.Write(Saved, forDevice: false)));
-        Assert.Equal((1, 100, 1, Hobrin), (read.WorldLevel, read.WorldExp, read.Ads.Watched, read.Lands[2].HeroBinding));
+        Assert.Equal((1, 100, 1, HeroHobrin), (read.WorldLevel, read.WorldExp, read.Ads.Watched, read.Lands[2].HeroBinding));
         Assert.Equal(
             (12.5, false, Saved.AdBuff.End), (read.Lands[2].IdleSoul.GetValueInDouble(), read.Lands[1].IsInhabited, read.AdBuff.End));
     }

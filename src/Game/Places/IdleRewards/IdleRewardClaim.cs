@@ -13,14 +13,14 @@ internal sealed class IdleRewardClaim : Box
 
     private readonly TimeRemainUI timeToReward = new(hasClock: true) { Anchor = Anchor.Middle };
     private readonly IdleRewardPanel panel;
-    private IReadOnlyList<ResourceItem> extra = [];
+    private IReadOnlyList<ResourceItem> extraRewards = [];
 
     /// <param name="close">Closes the view that contains this box.</param>
     /// <param name="showExtra">Shows the additional rewards for an ad.</param>
     public IdleRewardClaim(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
     {
         okBtn.Clicked = close;
-        showExtraRewardBtn.Clicked = () => showExtra(extra);
+        showExtraRewardBtn.Clicked = () => showExtra(extraRewards);
         panel = Add(new IdleRewardPanel(Text(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn));
         panel.Add(timeToReward, 2);
         Claim();
@@ -35,8 +35,8 @@ internal sealed class IdleRewardClaim : Box
         var minutes = service.GetCurrentIdleTime() / 60;
         var result = service.OnClickClaimReward();
         HasRewards = result.Rewards.Count > 0;
-        extra = result.RewardExtra;
-        showExtraRewardBtn.Active = extra.Count > 0;
+        extraRewards = result.RewardExtra;
+        showExtraRewardBtn.Active = extraRewards.Count > 0;
         panel.Message = HasRewards
             ? minutes < 61
                 ? Text(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)

@@ -6,11 +6,11 @@ internal sealed class IdleRewardPanel : ModalPanel
     private const float CardSize = 155;
     private const float MaxVisibleRows = 6.5f;
 
-    private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
+    private static readonly TextStyle GoldStyle = TextStyle.Title with { Size = 60 };
 
     private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = CardSize, Gap = 16, Align = Anchor.TopLeft };
     private readonly Label idleTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
-    private readonly Label goldRewardValueTxt = new(Gold) { Grow = 1 };
+    private readonly Label goldRewardValueTxt = new(GoldStyle) { Grow = 1 };
     private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });
     private readonly Row goldObj;
     private readonly Scroll scrollRect;

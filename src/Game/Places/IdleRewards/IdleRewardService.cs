@@ -104,7 +104,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     {
         extraRewards = [];
 
-        // The time of a new player starts now.
+        // For a new player, the time that is rewarded starts now.
         if (Saved.IdleRewardCollection.SnapshotFromDevice is null)
         {
             Collection.LastClaimedTime = TimeService.CurrentTime;

@@ -14,7 +14,9 @@ public static class MiniGameHelper
         _ => new SKColor(0xFF81C2EF),
     };
 
-    /// <summary>Returns which hue is replaced by which one in the pictures of a room, or "" for none.</summary>
+    /// <summary>
+    /// Returns the skin that recolours the pictures of a room, such as "sky>ruby", or "" for the usual colours.
+    /// </summary>
     public static string GetSkinName(MiniGameRoomType room) =>
         GetHue(room) is var hue and not Hues.MiniGame ? $"{Hues.MiniGame}>{hue}" : "";
 

@@ -33,7 +33,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
 
-        // Runs after the money and the bonuses of the other save are loaded.
+        // When the player chooses another save, this runs after the money and the bonuses of that save are loaded.
         WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, SubscriberPriority.AfterBonuses);
         ResetDaily(static saved => saved.TimeRefresh, static saved => saved.Ads.Reset());
     }
@@ -236,7 +236,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    // Until Begin runs for the other save, the bonuses of that save must not count as a maximum that has risen.
+    // Runs when another save was loaded. OnEffectsChange must not take the bonuses of that save for a rise of the
+    // maximum, so the maximum is unlimited until Begin sets it.
     protected override void UpdateDerivedValues() => maxKey = int.MaxValue;
 
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Miner;
 
 /// <summary>
-/// The background of the mine: its entrance, and in larger windows the mountains above and the galleries below.
+/// The background of the mine: its entrance, and in larger windows the mountains above and the tunnels below.
 /// </summary>
 internal sealed class MineScenery : Box
 {
@@ -17,9 +17,9 @@ internal sealed class MineScenery : Box
         [
             new Gradient(SkyColor, SkyColor, GroundColor) { Touchable = true },
             new Panorama("mine/range") { Anchor = Anchor.FillTop, Height = 1500, Offset = new Vector2(0, -840) },
-            Part("mine/mountain", 1520, 1400, -700),
+            MakePart("mine/mountain", 1520, 1400, -700),
             new Panorama("mine/deep") { Anchor = Anchor.FillTop, Height = 2100, Offset = new Vector2(0, 620) },
-            Part("mine/entrance", 1000, 720, 0),
+            MakePart("mine/entrance", 1000, 720, 0),
         ];
     }
 
@@ -27,7 +27,7 @@ internal sealed class MineScenery : Box
     /// Makes a picture. Its size, and the distance by which it lies below the upper edge of the entrance, are given for
     /// an entrance that is 1000 wide.
     /// </summary>
-    private static Picture Part(string key, float width, float height, float below)
+    private static Picture MakePart(string key, float width, float height, float below)
     {
         const float Scale = Canvas.Width / 1000;
         return new Picture(key)

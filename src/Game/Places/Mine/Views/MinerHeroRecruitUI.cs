@@ -35,7 +35,7 @@ public sealed class MinerHeroRecruitUI : Column
     private readonly BaseButtonUI claimedBtn = new(ButtonStyle.Blue);
     private readonly TimeRemainUI recruitingTimeRemainUI = new(hasClock: true) { Style = TextStyle.Title with { Color = Palette.Gain } };
     private readonly Box recruitingBtn;
-    private int heroSelectingId = -1;
+    private int selectedHeroId = -1;
 
     public MinerHeroRecruitUI()
     {
@@ -97,7 +97,7 @@ public sealed class MinerHeroRecruitUI : Column
             item.SetNoti(Service.GetPlayerHeroRecruit(row.HeroId).HeroRecruitState == MinerHeroRecruitState.done_not_claim);
         }
 
-        Select(heroSelectingId >= 0 ? heroSelectingId : Service.GetHeroRecruiting()?.HeroType ?? Service.Heroes[0].HeroId);
+        Select(selectedHeroId >= 0 ? selectedHeroId : Service.GetHeroRecruiting()?.HeroType ?? Service.Heroes[0].HeroId);
     }
 
     protected override void Created()
@@ -107,7 +107,7 @@ public sealed class MinerHeroRecruitUI : Column
         WorldMessenger.Sub<ChangeHeroMessage>(InitData).AddTo(this);
         WorldMessenger.Sub<MoneyType>(type =>
         {
-            if (type == MoneyType.crystal && heroSelectingId >= 0)
+            if (type == MoneyType.crystal && selectedHeroId >= 0)
             {
                 LoadButtons();
             }
@@ -116,7 +116,7 @@ public sealed class MinerHeroRecruitUI : Column
 
     private void Select(int heroId)
     {
-        heroSelectingId = heroId;
+        selectedHeroId = heroId;
         Array.ForEach(heroItems, item => item.SelectItem(heroId));
         Singleton.Of<LoadResourceService>().LoadCharacterDataAsset($"{heroId}", heroAnimation);
         card.CardBackground = LoadSpriteService.LoadHolder(ResourceType.hero, heroId);
@@ -130,8 +130,8 @@ public sealed class MinerHeroRecruitUI : Column
 
     private void LoadButtons()
     {
-        var row = Service.Heroes.First(row => row.HeroId == heroSelectingId);
-        var hero = Service.GetPlayerHeroRecruit(heroSelectingId);
+        var row = Service.Heroes.First(row => row.HeroId == selectedHeroId);
+        var hero = Service.GetPlayerHeroRecruit(selectedHeroId);
         var state = hero.HeroRecruitState;
         recruitBtn.Active = state == MinerHeroRecruitState.available_to_recruit;
         recruitingBtn.Active = state == MinerHeroRecruitState.recruiting;
@@ -139,11 +139,11 @@ public sealed class MinerHeroRecruitUI : Column
         claimedBtn.Active = state == MinerHeroRecruitState.done;
         var canPay = PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.crystal, row.Cost);
         recruitBtn.SetData(row.Cost, canPay && Service.GetHeroRecruiting() is null, changeColor: !canPay);
-        var isInBattle = Heroes.IsHeroEquipped(heroSelectingId);
+        var isInBattle = Heroes.IsHeroEquipped(selectedHeroId);
         claimedBtn.SetData(Text(isInBattle ? LocalizeConstant.IN_BATTLE : LocalizeConstant.CHOOSE), !isInBattle);
         descriptionTxt.Text = state switch
         {
-            MinerHeroRecruitState.done => TextOf(LocalizeConstant.HERO_INFO_X, heroSelectingId),
+            MinerHeroRecruitState.done => TextOf(LocalizeConstant.HERO_INFO_X, selectedHeroId),
             MinerHeroRecruitState.done_not_claim => Text(LocalizeConstant.MINER_DONE_X, heroNameTxt.Text),
             _ => Text(LocalizeConstant.MINER_RECRUIT_REQUIRE_X, row.TimeRecruit / 3600) + "\n" +
                 Text(LocalizeConstant.MINER_SHIFTS_X_Y, hero.HeroRecruitNumber, Service.RecruitRequire(row)),
@@ -160,8 +160,8 @@ public sealed class MinerHeroRecruitUI : Column
     /// </summary>
     private void LoadProgress()
     {
-        var row = Service.Heroes.First(row => row.HeroId == heroSelectingId);
-        var hero = Service.GetPlayerHeroRecruit(heroSelectingId);
+        var row = Service.Heroes.First(row => row.HeroId == selectedHeroId);
+        var hero = Service.GetPlayerHeroRecruit(selectedHeroId);
         var shifts = (double)Service.RecruitRequire(row);
         var current = hero.HeroRecruitState == MinerHeroRecruitState.done ? 1 : Math.Min(hero.HeroRecruitNumber / shifts, 1);
         var next = current;
@@ -176,11 +176,11 @@ public sealed class MinerHeroRecruitUI : Column
         progressTxt.Text = $"{current * 100:N2}%" + (next > current ? $" <color=green>+ {(next - current) * 100:N2}%</color>" : "");
     }
 
-    private void OnClickRecruit() => ShowResult(Service.OnRecruitHero(heroSelectingId));
+    private void OnClickRecruit() => ShowResult(Service.OnRecruitHero(selectedHeroId));
 
-    private void OnClickClaim() => ShowResult(Service.OnClaimRecruitHero(heroSelectingId));
+    private void OnClickClaim() => ShowResult(Service.OnClaimRecruitHero(selectedHeroId));
 
-    private void OnClickEquip() => ShowResult(Heroes.OnEquipHero(heroSelectingId));
+    private void OnClickEquip() => ShowResult(Heroes.OnEquipHero(selectedHeroId));
 
     private void ShowResult(ResultCode result)
     {

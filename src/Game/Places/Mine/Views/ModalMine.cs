@@ -28,8 +28,8 @@ public sealed partial class ModalMine : Modal
     };
 
     private readonly TabControl modalMinerMarket;
-    private bool isExplained;
-    private bool isTutorial;
+    private bool isTutorialShown;
+    private bool isTutorialRunning;
 
     public ModalMine()
     {
@@ -58,9 +58,9 @@ public sealed partial class ModalMine : Modal
     /// <summary>Shows a new player the button that collects crystal, and then the market.</summary>
     public void ShowTutorial()
     {
-        if (!isExplained)
+        if (!isTutorialShown)
         {
-            isExplained = isTutorial = true;
+            isTutorialShown = isTutorialRunning = true;
             if (Service.GetPlayMineType() == PlayMineType.None)
             {
                 EndTutorial();
@@ -70,7 +70,7 @@ public sealed partial class ModalMine : Modal
             ShowDialog(LocalizeConstant.TUTORIAL_MINE_PLAY_DIALOG, null);
         }
 
-        if (isTutorial)
+        if (isTutorialRunning)
         {
             ShowTutorialHand();
         }
@@ -184,7 +184,7 @@ public sealed partial class ModalMine : Modal
     private void OnTabOpened(bool isMarket)
     {
         stall.Active = isMarket;
-        if (isTutorial)
+        if (isTutorialRunning)
         {
             ShowTutorialHand();
         }
@@ -198,9 +198,9 @@ public sealed partial class ModalMine : Modal
 
     private void EndTutorial()
     {
-        if (isTutorial)
+        if (isTutorialRunning)
         {
-            isTutorial = false;
+            isTutorialRunning = false;
             modalMinerMarket.Open(1);
             TutorialHand.Hide(this);
             ShowDialog(

@@ -6,14 +6,14 @@ namespace MiniGame;
 /// </summary>
 public sealed class GameplayMinigameUI : Box
 {
-    private const float Edge = 55;
+    private const float EdgeWidth = 55;
     private const float Gap = 10;
     private const float TurnTime = 1;
 
     private readonly Picture board = new() { Anchor = Anchor.Fill };
     private readonly Dictionary<Array2DIndex, Array2DPoint> cells = [];
     private readonly Action<MoneyType, Array2DIndex> useTool;
-    private IReadOnlyList<Array2DIndex> aimed = [];
+    private IReadOnlyList<Array2DIndex> highlighted = [];
     private Array2DIndex? target;
 
     /// <param name="useTool">Called when a tool is used on a cell.</param>
@@ -21,7 +21,10 @@ public sealed class GameplayMinigameUI : Box
     {
         this.useTool = useTool;
         Size = 1000;
-        var grid = new Grid { Columns = MiniGameConstant.COLUMN, Gap = Gap, Align = Anchor.Middle, Margin = Edge, Anchor = Anchor.Fill };
+        var grid = new Grid
+        {
+            Columns = MiniGameConstant.COLUMN, Gap = Gap, Align = Anchor.Middle, Margin = EdgeWidth, Anchor = Anchor.Fill,
+        };
         foreach (var index in Array2DIndex.All)
         {
             cells[index] = grid.Add(MakeCell(index));
@@ -109,8 +112,8 @@ public sealed class GameplayMinigameUI : Box
         target = index;
         if (index is { } cell)
         {
-            aimed = Service.ShowHighlight(tool, cell, out var canOpen);
-            foreach (var aimedIndex in aimed)
+            highlighted = Service.ShowHighlight(tool, cell, out var canOpen);
+            foreach (var aimedIndex in highlighted)
             {
                 cells[aimedIndex].ShowHighlight(true, canOpen);
             }
@@ -119,11 +122,11 @@ public sealed class GameplayMinigameUI : Box
 
     private void DisableHighlight()
     {
-        foreach (var index in aimed)
+        foreach (var index in highlighted)
         {
             cells[index].ShowHighlight(false);
         }
 
-        (aimed, target) = ([], null);
+        (highlighted, target) = ([], null);
     }
 }

@@ -4,7 +4,7 @@ namespace MiniGame;
 public sealed class InstructionBoard : Box
 {
     private const float Gap = 8;
-    private const float Edge = 14;
+    private const float EdgeWidth = 14;
     private const float MoveTime = 0.7f;
 
     private static readonly ResourceItem[] SampleRewards =
@@ -19,38 +19,38 @@ public sealed class InstructionBoard : Box
     private readonly Array2DPoint[] cells;
     private readonly Picture picture;
     private readonly Picture hand;
-    private readonly float pitch;
+    private readonly float cellDistance;
 
     /// <param name="tool">The tool.</param>
     /// <param name="count">The number of rows and of columns. It must be odd.</param>
-    /// <param name="cell">The size of a cell.</param>
-    public InstructionBoard(MoneyType tool, int count, float cell)
+    /// <param name="cellSize">The size of a cell.</param>
+    public InstructionBoard(MoneyType tool, int count, float cellSize)
     {
         this.tool = tool;
         this.count = count;
-        pitch = cell + Gap;
-        Size = (count * pitch) - Gap + (2 * Edge);
+        cellDistance = cellSize + Gap;
+        Size = (count * cellDistance) - Gap + (2 * EdgeWidth);
         Background = "ui/well";
         Touchable = false;
         cells =
         [
             .. Enumerable.Range(0, count * count)
-                .Select(_ => new Array2DPoint(cell) { Touchable = false, Fill = Palette.Edge, Corner = cell * 0.14f }),
+                .Select(_ => new Array2DPoint(cellSize) { Touchable = false, Fill = Palette.Edge, Corner = cellSize * 0.14f }),
         ];
         picture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool))
         {
-            Size = cell * 0.9f,
+            Size = cellSize * 0.9f,
             Anchor = Anchor.Middle,
             Floats = true,
             Order = 1,
         };
         hand = new Picture("icon_menu/hand_up")
         {
-            Size = cell * 0.9f,
+            Size = cellSize * 0.9f,
             Anchor = Anchor.Middle,
             Floats = true,
             Order = 2,
-            Offset = new Vector2(cell * 0.3f, cell * 0.7f),
+            Offset = new Vector2(cellSize * 0.3f, cellSize * 0.7f),
             Active = false,
         };
         Children =
@@ -59,7 +59,7 @@ public sealed class InstructionBoard : Box
             picture,
             hand,
         ];
-        Cover();
+        CoverCells();
     }
 
     private int Middle => count / 2;
@@ -80,7 +80,7 @@ public sealed class InstructionBoard : Box
         StartCoroutine(PlayAnimation());
     }
 
-    private void Cover()
+    private void CoverCells()
     {
         for (var i = 0; i < cells.Length; i++)
         {
@@ -102,7 +102,7 @@ public sealed class InstructionBoard : Box
             // The tool moves from a corner to the middle. At each stop, the cells that it would open are highlighted.
             foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
             {
-                var offset = new Vector2(column - Middle, row - Middle) * pitch;
+                var offset = new Vector2(column - Middle, row - Middle) * cellDistance;
                 picture.Animate().MoveTo(offset, MoveTime);
                 hand.Animate().MoveTo(offset, MoveTime);
                 yield return Wait.RealSeconds(MoveTime * 0.8f);

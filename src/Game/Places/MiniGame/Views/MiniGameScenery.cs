@@ -11,7 +11,7 @@ internal sealed class MiniGameScenery : WindowArea
 
     private readonly Picture[] tower =
     [
-        Part("tower/spire", 760, -1400), Part("tower/shaft", 1300, 1660), Part("tower/floor", 2130, -35),
+        MakePart("tower/spire", 760, -1400), MakePart("tower/shaft", 1300, 1660), MakePart("tower/floor", 2130, -35),
     ];
 
     public MiniGameScenery()
@@ -29,7 +29,7 @@ internal sealed class MiniGameScenery : WindowArea
     }
 
     /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
-    private static Picture Part(string key, float height, float below) => new(key)
+    private static Picture MakePart(string key, float height, float below) => new(key)
     {
         Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, below),
     };

@@ -36,7 +36,7 @@ public sealed partial class ModalMiniGame : Modal
     private readonly ToolCard[] tools;
     private readonly BaseButtonUI autoBtn = new(ButtonStyle.Violet) { Grow = 0.96f, Height = 240 };
     private readonly Box cover;
-    private bool isUnlockNewRoom;
+    private bool isFloorCleared;
     private bool isAutoStopped;
 
     public ModalMiniGame()
@@ -261,7 +261,7 @@ public sealed partial class ModalMiniGame : Modal
 
     private void HandleOnClickWeb(MoneyType tool, Array2DIndex index)
     {
-        if (isUnlockNewRoom)
+        if (isFloorCleared)
         {
             return;
         }
@@ -278,7 +278,7 @@ public sealed partial class ModalMiniGame : Modal
         switch (code)
         {
             case LogicCode.SUCCESS or LogicCode.MINI_GAME_UNLOCK_NEW_ROOM:
-                isUnlockNewRoom = code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM;
+                isFloorCleared = code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM;
                 OnOpenSuccess(openIndexes, rewards, rewardsOfFloor);
                 break;
             case LogicCode.MINI_GAME_NOT_ENOUGH_TORCH:
@@ -297,9 +297,9 @@ public sealed partial class ModalMiniGame : Modal
     {
         board.OpenIndexes(openIndexes);
         PointAtNextWeb();
-        if (isUnlockNewRoom)
+        if (isFloorCleared)
         {
-            // The service is on the next floor already, and no longer knows the numbers of this one.
+            // The service is on the next floor already, so its numbers are not those of the floor on the board.
             rewardClaimedTxt.Set(rewardsOfFloor, rewardsOfFloor);
         }
         else
@@ -321,13 +321,13 @@ public sealed partial class ModalMiniGame : Modal
 
     private void HandleOnClosePopUpShowReward()
     {
-        if (isUnlockNewRoom)
+        if (isFloorCleared)
         {
             After(ClearFloorDelay, () =>
             {
-                if (isUnlockNewRoom)
+                if (isFloorCleared)
                 {
-                    isUnlockNewRoom = false;
+                    isFloorCleared = false;
                     UIController.ActivitiesNotification.Find<ActivityMiniGameShortReward>()?.Clear();
                     UIService.OpenModalAsync(ModalType.modal_mini_game_clear_floor).Forget();
                 }

@@ -30,24 +30,24 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
 
     public override void DidPopExit() => Data.OnClose();
 
-    protected override Node MakeFloor() => Data.Rewards.Count == 0 ? MakeNothing() : new Row
+    protected override Node MakeFloor() => Data.Rewards.Count == 0 ? MakeNoRewardsMessage() : new Row
     {
         Gap = 30,
         Align = Anchor.Middle,
         Children =
         [
-            MakeFloor(Data.OldFloor, Palette.Soft),
+            MakeFloorBox(Data.OldFloor, Palette.Soft),
             new Picture("ui/arrow") { Width = 72 },
-            MakeFloor(Data.CurrentFloor, Palette.Gold),
+            MakeFloorBox(Data.CurrentFloor, Palette.Gold),
         ],
     };
 
-    private Column MakeNothing() => new()
+    private Column MakeNoRewardsMessage() => new()
     {
         Gap = 40,
         Children =
         [
-            MakeFloor(Data.CurrentFloor, Palette.Gold),
+            MakeFloorBox(Data.CurrentFloor, Palette.Gold),
             new GlowingIcon("icon_expedition/tower", Palette.Shine, 300) { Anchor = Anchor.Top, Margin = (0, 60) },
             new Label(Text(LocalizeConstant.TOWER_AUTO_NOTHING), TextStyle.Message with { Outline = 0.13f })
             {
@@ -57,7 +57,7 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
         ],
     };
 
-    private static Box MakeFloor(int floor, SkiaSharp.SKColor color) => new()
+    private static Box MakeFloorBox(int floor, SkiaSharp.SKColor color) => new()
     {
         Width = 300,
         Height = 96,

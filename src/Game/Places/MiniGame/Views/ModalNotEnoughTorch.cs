@@ -10,7 +10,7 @@ namespace MiniGame;
 /// <summary>Offers more torches to a player who has none left.</summary>
 public sealed class ModalNotEnoughTorch : NotEnoughModal
 {
-    private static readonly SKColor Fire = new(0xC0FFB03A);
+    private static readonly SKColor GlowColor = new(0xC0FFB03A);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -39,7 +39,7 @@ public sealed class ModalNotEnoughTorch : NotEnoughModal
     protected override Node Build()
     {
         var miniGame = PlayerService.MiniGameService;
-        return new NotEnoughPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
+        return new NotEnoughPanel(MoneyType.mini_game_torch, GlowColor, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
         {
             Hue = Hues.MiniGame,
             Children =

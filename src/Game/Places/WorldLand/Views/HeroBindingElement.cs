@@ -27,5 +27,5 @@ public sealed class HeroBindingElement : Column
     public bool IsOwned => PlayerService.HeroService.IsHeroOwned(HeroId);
 
     /// <summary>Marks the card if it shows this hero.</summary>
-    public void SelectItem(int heroSelecting) => card.SelectItem(heroSelecting);
+    public void SelectItem(int selectedHeroId) => card.SelectItem(selectedHeroId);
 }

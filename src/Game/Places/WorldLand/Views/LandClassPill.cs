@@ -20,11 +20,11 @@ public sealed class LandClassPill : Row
 
     /// <summary>Shows a class.</summary>
     /// <param name="landClass">The class.</param>
-    /// <param name="isHome">Whether hero and land have the same class, which is shown in green.</param>
-    public void SetData(WorldLandClass landClass, bool isHome = false)
+    /// <param name="isSameClass">Whether hero and land have the same class, which is shown in green.</param>
+    public void SetData(WorldLandClass landClass, bool isSameClass = false)
     {
         icon.Key = LoadSpriteService.LoadWorldLandClass(landClass);
         className.Text = Text(string.Create(CultureInfo.InvariantCulture, $"{landClass}"));
-        className.Color = isHome ? Palette.Gain : null;
+        className.Color = isSameClass ? Palette.Gain : null;
     }
 }

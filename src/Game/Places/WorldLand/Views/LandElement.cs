@@ -28,8 +28,8 @@ public sealed class LandElement : BaseButtonUI
     private readonly NumberLabel level = new(TextStyle.Strong with { Size = 30 }) { Anchor = Anchor.Middle, MaxWidth = 56 };
     private readonly NumberLabel soul = new(TextStyle.Strong with { Size = 30 });
     private readonly ProgressBar progress = new() { Height = 18, Anchor = Anchor.FillWidth };
-    private readonly Row unlocked;
-    private readonly Column locked;
+    private readonly Row unlockedLabel;
+    private readonly Column lockedLabel;
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 84, Anchor = Anchor.Middle, Floats = true };
     private readonly Action<float> showProgress;
     private Tween filling;
@@ -41,7 +41,7 @@ public sealed class LandElement : BaseButtonUI
         Size = IslandSize;
         island = new Picture(LoadSpriteService.LoadLandIcon(landId)) { Anchor = Anchor.Fill, Floats = true };
         var name = TextOf(LocalizeConstant.LAND_ID_X, landId);
-        unlocked = new Row
+        unlockedLabel = new Row
         {
             Floats = true,
             Anchor = Anchor.Bottom,
@@ -71,7 +71,7 @@ public sealed class LandElement : BaseButtonUI
                 },
             ],
         };
-        locked = new Column
+        lockedLabel = new Column
         {
             Floats = true,
             Anchor = Anchor.Bottom,
@@ -90,7 +90,7 @@ public sealed class LandElement : BaseButtonUI
             ],
         };
         Clicked = OnClick;
-        Children = [nest, island, souls, lockIcon, locked, unlocked];
+        Children = [nest, island, souls, lockIcon, lockedLabel, unlockedLabel];
     }
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
@@ -100,8 +100,8 @@ public sealed class LandElement : BaseButtonUI
     /// <summary>Shows or hides the name and the numbers below the island.</summary>
     public void ShowLabels(bool value)
     {
-        _ = unlocked.Animate().FadeTo(value ? 1 : 0, FadeTime);
-        _ = locked.Animate().FadeTo(value ? 1 : 0, FadeTime);
+        _ = unlockedLabel.Animate().FadeTo(value ? 1 : 0, FadeTime);
+        _ = lockedLabel.Animate().FadeTo(value ? 1 : 0, FadeTime);
     }
 
     protected override void Created()
@@ -138,8 +138,8 @@ public sealed class LandElement : BaseButtonUI
     private void InitData()
     {
         var land = Lands.GetPlayerLand(landId);
-        unlocked.Active = land is not null;
-        locked.Active = lockIcon.Active = land is null;
+        unlockedLabel.Active = land is not null;
+        lockedLabel.Active = lockIcon.Active = land is null;
         island.Tint = land is null ? LockedTint : default;
         island.Alpha = land is null ? 0.75f : 1;
         souls.Active = land is { IsInhabited: true };

@@ -23,7 +23,7 @@ public sealed class ModalHeroSelect : Modal
     public ModalHeroSelect() => preview = new Row
     {
         Gap = 14,
-        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoul(), previewSoul],
+        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoulIcon(), previewSoul],
     };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -106,7 +106,7 @@ public sealed class ModalHeroSelect : Modal
                         {
                             Grow = 1,
                         },
-                        MakeSoul(), currentSoul, preview,
+                        MakeSoulIcon(), currentSoul, preview,
                     ],
                 },
                 selectBtn,
@@ -114,7 +114,7 @@ public sealed class ModalHeroSelect : Modal
         };
     }
 
-    private static Picture MakeSoul() => new(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 50 };
+    private static Picture MakeSoulIcon() => new(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 50 };
 
     private BigNumber GetSoulPerRound(int heroId) =>
         Lands.GetCurrentIdleSoulAddOfLand(LandId, Lands.GetPlayerLand(LandId)?.Level ?? 0, heroId);
@@ -144,18 +144,18 @@ public sealed class ModalHeroSelect : Modal
             Lands.GetPlayerLand(LandId) is { IsInhabited: true })
         {
             UIService.OpenModalPopupConfirm(
-                () => Send(swaps: true),
+                () => SendHero(swaps: true),
                 Text(
                     LocalizeConstant.LAND_SWAP_X_Y, TextOf(LocalizeConstant.HERO_NAME_X, selectedHero),
                     TextOf(LocalizeConstant.LAND_ID_X, other.LandId))).Forget();
         }
         else
         {
-            Send(swaps: false);
+            SendHero(swaps: false);
         }
     }
 
-    private void Send(bool swaps)
+    private void SendHero(bool swaps)
     {
         var code = Lands.OnBindingHeroToLand(selectedHero, LandId, swaps).LogicCode;
         if (code != LogicCode.SUCCESS)

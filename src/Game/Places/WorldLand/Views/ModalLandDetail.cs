@@ -17,7 +17,7 @@ namespace WorldLand;
 public sealed class ModalLandDetail : Modal
 {
     /// <summary>The height on the canvas at which the map shows the land, above this modal.</summary>
-    private const float LandLine = 580;
+    private const float LandCenterY = 580;
 
     private readonly LandClassPill classPill = new();
     private readonly HeroChangeHeroItem hero = new(220);
@@ -54,8 +54,8 @@ public sealed class ModalLandDetail : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("empty", 1),
-        new("at home", 1) { Prepare = static () => Pretend(1, 101, 14) },
-        new("highest", 12) { Prepare = static () => Pretend(12, 101, WorldLandConstant.LAND_LEVEL_MAX) },
+        new("at home", 1) { Prepare = static () => PrepareSample(1, 101, 14) },
+        new("highest", 12) { Prepare = static () => PrepareSample(12, 101, WorldLandConstant.LAND_LEVEL_MAX) },
     ];
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
@@ -70,7 +70,7 @@ public sealed class ModalLandDetail : Modal
     public override void Initialize(object[] args)
     {
         LoadData();
-        Map?.ZoomIn(LandId, LandLine);
+        Map?.ZoomIn(LandId, LandCenterY);
     }
 
     public override void DidPushEnter() =>
@@ -144,7 +144,7 @@ public sealed class ModalLandDetail : Modal
     }
 
     /// <summary>Raises a land to a level and sends a hero there.</summary>
-    private static void Pretend(int landId, int heroId, int level)
+    private static void PrepareSample(int landId, int heroId, int level)
     {
         Lands.CheatUnlockAllLand(level);
         Lands.OnBindingHeroToLand(heroId, landId);
@@ -170,7 +170,7 @@ public sealed class ModalLandDetail : Modal
         if (config is not null)
         {
             hero.InitData(config.HeroId, _ => OnClickHero());
-            heroClass.SetData(config.Class, isHome: config.Class == data.Class);
+            heroClass.SetData(config.Class, isSameClass: config.Class == data.Class);
         }
 
         var perRound = Lands.GetCurrentIdleSoulAddOfLand(LandId, land.Level, land.HeroBinding);

@@ -8,7 +8,7 @@ namespace WorldLand;
 /// <summary>Shows the soul that was collected from the lands, and the world experience that it brought.</summary>
 public sealed class ModalWorldLandReceiveReward : Modal
 {
-    private static readonly SKColor Blue = new(0xFF8FA6FF);
+    private static readonly SKColor GlowColor = new(0xFF8FA6FF);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -50,7 +50,7 @@ public sealed class ModalWorldLandReceiveReward : Modal
                     Align = Anchor.Top,
                     Children =
                     [
-                        new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul), Blue, 320),
+                        new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul), GlowColor, 320),
                         amount,
                         new Row
                         {

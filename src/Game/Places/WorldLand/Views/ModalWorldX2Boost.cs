@@ -8,7 +8,7 @@ namespace WorldLand;
 /// <summary>Offers more soul from the lands: for a while by watching an ad, permanently by buying the pack.</summary>
 public sealed class ModalWorldX2Boost : Modal
 {
-    private readonly ProgressBar remain = new() { Height = 54 };
+    private readonly ProgressBar timeBar = new() { Height = 54 };
     private readonly TimeRemainUI countdown = new() { Anchor = Anchor.Middle };
     private readonly AdsButtonUI watchBtn = new(ButtonStyle.Green) { Width = 480, Height = 112, Anchor = Anchor.Middle };
     private readonly ShopPackBanner pack = new() { Active = false };
@@ -38,7 +38,7 @@ public sealed class ModalWorldX2Boost : Modal
     protected override Node Build()
     {
         var config = Lands.Config.AdConfig;
-        remain.Add(countdown);
+        timeBar.Add(countdown);
         watchBtn.Text = Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, config.TimePerAd / 3600);
         watchBtn.Clicked = OnClickWatch;
         return new ModalPanel(Text(LocalizeConstant.MORE_SOUL))
@@ -53,7 +53,7 @@ public sealed class ModalWorldX2Boost : Modal
                     Align = TextAlign.Center,
                     Wraps = true,
                 },
-                new Row { Gap = 16, Children = [new Picture("icon_menu/clock") { Size = 58 }, new Box { Grow = 1, Children = [remain] }] },
+                new Row { Gap = 16, Children = [new Picture("icon_menu/clock") { Size = 58 }, new Box { Grow = 1, Children = [timeBar] }] },
                 watchBtn,
                 pack,
             ],
@@ -69,17 +69,17 @@ public sealed class ModalWorldX2Boost : Modal
     private void LoadChangeDetail()
     {
         watchBtn.SetSprite(Lands.Ads.CanWatch);
-        var left = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
-        countdown.SetData(left, LoadBar, whenCounted: LoadBar);
-        countdown.Active = left > TimeSpan.Zero;
+        var remaining = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
+        countdown.SetData(remaining, LoadBar, whenCounted: LoadBar);
+        countdown.Active = remaining > TimeSpan.Zero;
         LoadBar();
     }
 
     private void LoadBar()
     {
-        var left = (Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalSeconds;
-        remain.Value = (float)(left / (Lands.Config.AdConfig.TimePerAd * Lands.Config.AdConfig.MaxPerDay));
-        countdown.Active = left > 0;
+        var remaining = (Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalSeconds;
+        timeBar.Value = (float)(remaining / (Lands.Config.AdConfig.TimePerAd * Lands.Config.AdConfig.MaxPerDay));
+        countdown.Active = remaining > 0;
     }
 
     private void LoadPack()

@@ -5,12 +5,12 @@ public partial class ScreenWorldLand
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first land"),
-        new("some lands") { Prepare = static () => Pretend(4), Seconds = 3 },
+        new("some lands") { Prepare = static () => PrepareSample(4), Seconds = 3 },
         new("closer")
         {
             Prepare = static () =>
             {
-                Pretend(2);
+                PrepareSample(2);
                 Game.Current.Scene.Root.After(0.5, static () => ModalLandDetail.Open(1));
             },
             Seconds = 3,
@@ -19,7 +19,7 @@ public partial class ScreenWorldLand
         {
             Prepare = static () =>
             {
-                Pretend(12);
+                PrepareSample(12);
                 Lands.CheatUnlockAllLand();
                 while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
                 {
@@ -30,7 +30,7 @@ public partial class ScreenWorldLand
     ];
 
     /// <summary>Gives the player a number of lands with heroes, and some soul and world experience.</summary>
-    private static void Pretend(int lands)
+    private static void PrepareSample(int lands)
     {
         var random = new Random(1);
         Lands.CheatUnlockAllLand(0);

@@ -22,13 +22,13 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly WorldLandMap map = new(BarHeight);
     private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
 
-    // Shortens its numbers, as the last levels take hundreds of millions of experience.
+    // Abbreviates the numbers, as the last levels take hundreds of millions of experience.
     private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true, AbbreviatesNumbers = true };
     private readonly OpenModalButtonUI worldLevelBtn;
     private readonly Label questDescription = new(TextStyle.Strong);
     private readonly QuestProcessUI questProcess = new(24, isBeside: true);
     private readonly InlineReward questReward = new(50);
-    private readonly Row questRewardWell;
+    private readonly Row questRewardBox;
     private readonly BaseButtonUI questBtn = new(ButtonStyle.Blue, " ") { Width = 190, Height = 76 };
     private readonly BaseButtonUI artifactBtn = MakeButton(ButtonStyle.Blue, "icon_expedition/artifact", "feature_name_artifact");
     private readonly BaseButtonUI x2Btn = MakeButton(ButtonStyle.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
@@ -61,7 +61,7 @@ public sealed partial class ScreenWorldLand : Screen
                 },
             ],
         };
-        questRewardWell = new Row
+        questRewardBox = new Row
         {
             MinWidth = 150,
             Height = 58,
@@ -166,7 +166,7 @@ public sealed partial class ScreenWorldLand : Screen
                             [
                                 new Picture("icon_menu/daily_quest") { Size = 64 },
                                 new Column { Grow = 1, Gap = -2, Anchor = Anchor.FillWidth, Children = [questDescription, questProcess] },
-                                questRewardWell,
+                                questRewardBox,
                                 questBtn,
                             ],
                         },
@@ -240,7 +240,7 @@ public sealed partial class ScreenWorldLand : Screen
     {
         var quest = Lands.GetWorldQuest();
         var row = Lands.Config.GetWorldQuestData(quest.QuestId);
-        questProcess.Active = questRewardWell.Active = questBtn.Active = row is not null;
+        questProcess.Active = questRewardBox.Active = questBtn.Active = row is not null;
         questDescription.Text = quest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ??
             Text(LocalizeConstant.CLEARED_ALL_QUESTS);
         if (row is not null)

@@ -13,10 +13,10 @@ public sealed class WorldLandMap : WindowArea
     private const float FadeTime = 0.3f;
 
     // The colour of the background until the clouds are rendered.
-    private static readonly SKColor Haze = new(0xFFBCCCF7);
+    private static readonly SKColor BackgroundColor = new(0xFFBCCCF7);
 
     // The largest width over which the lands are spread in a wide window, so that they still look like one group.
-    private const float MaxFieldWidth = 1900;
+    private const float MaxLandGroupWidth = 1900;
 
     // The positions of the lands, as shares of the map's width and height. Three columns fit into any window.
     private static readonly Vector2[] Positions =
@@ -32,22 +32,22 @@ public sealed class WorldLandMap : WindowArea
     ];
 
     private readonly Panorama sea = new("world_land/sea");
-    private readonly Box field;
+    private readonly Box landGroup;
 
     /// <param name="coveredHeight">The height at the bottom of the canvas that other views cover.</param>
     public WorldLandMap(float coveredHeight)
     {
         sea.Margin = (0, 0, 0, coveredHeight);
-        field = new Box { MaxWidth = MaxFieldWidth, Margin = sea.Margin, Children = [new DottedPath(), .. lands] };
-        sea.Alpha = field.Alpha = 0;
-        Fill = Haze;
-        Children = [sea, field];
+        landGroup = new Box { MaxWidth = MaxLandGroupWidth, Margin = sea.Margin, Children = [new DottedPath(), .. lands] };
+        sea.Alpha = landGroup.Alpha = 0;
+        Fill = BackgroundColor;
+        Children = [sea, landGroup];
     }
 
     /// <summary>Zooms in on a land and moves it above the modal with its details.</summary>
     /// <param name="landId">The land.</param>
-    /// <param name="line">The height on the canvas at which the centre of the land lies then.</param>
-    public void ZoomIn(int landId, float line)
+    /// <param name="centerY">The height on the canvas at which the centre of the land lies then.</param>
+    public void ZoomIn(int landId, float centerY)
     {
         if (Find(landId) is not { } land)
         {
@@ -55,8 +55,8 @@ public sealed class WorldLandMap : WindowArea
         }
 
         Array.ForEach(lands, static land => land.ShowLabels(false));
-        var target = new Vector2(0, Extent.Y - Canvas.Height + line - (field.Extent.Y / 2));
-        var landOffset = new Vector2(land.Frame.MidX, land.Frame.MidY) - (field.Extent / 2);
+        var target = new Vector2(0, Extent.Y - Canvas.Height + centerY - (landGroup.Extent.Y / 2));
+        var landOffset = new Vector2(land.Frame.MidX, land.Frame.MidY) - (landGroup.Extent / 2);
         Zoom(ZoomScale, target - (landOffset * ZoomScale));
     }
 
@@ -85,7 +85,7 @@ public sealed class WorldLandMap : WindowArea
         if (IsAlive)
         {
             _ = sea.Animate().FadeTo(1, FadeTime);
-            _ = field.Animate().FadeTo(1, FadeTime);
+            _ = landGroup.Animate().FadeTo(1, FadeTime);
         }
     }
 
@@ -93,8 +93,8 @@ public sealed class WorldLandMap : WindowArea
     private void Zoom(float scale, Vector2 offset)
     {
         var maxOffset = sea.Extent / 2 * (scale - 1);
-        field.Animate().ScaleTo(scale, ZoomTime);
-        field.Animate().MoveTo(offset, ZoomTime);
+        landGroup.Animate().ScaleTo(scale, ZoomTime);
+        landGroup.Animate().MoveTo(offset, ZoomTime);
         sea.Animate().ScaleTo(scale, ZoomTime);
         sea.Animate().MoveTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomTime);
     }
