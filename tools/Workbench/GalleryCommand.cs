@@ -28,28 +28,28 @@ public sealed class GalleryCommand : ICommand
             return 1;
         }
 
-        var cell = arguments.Number("size", 160);
-        var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(keys.Length * 1.3f)), 1, Math.Max(1, 2000 / cell));
+        var cellSize = arguments.Number("size", 160);
+        var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(keys.Length * 1.3f)), 1, Math.Max(1, 2000 / cellSize));
         var rows = (keys.Length + columns - 1) / columns;
-        var size = new SKSizeI(columns * (cell + Gap) + Gap, rows * (cell + Gap + CaptionHeight) + Gap);
+        var size = new SKSizeI(columns * (cellSize + Gap) + Gap, rows * (cellSize + Gap + CaptionHeight) + Gap);
         studio.Save(arguments[1], size, 1, painter =>
         {
             painter.Fill(SKRect.Create(size.Width, size.Height), new SKColor(0xFF5A5290));
             for (var i = 0; i < keys.Length; i++)
             {
-                var area = SKRect.Create(Gap + i % columns * (cell + Gap), Gap + i / columns * (cell + Gap + CaptionHeight),
-                    cell, cell);
+                var area = SKRect.Create(Gap + i % columns * (cellSize + Gap), Gap + i / columns * (cellSize + Gap + CaptionHeight),
+                    cellSize, cellSize);
                 painter.Fill(area, new SKColor(0xFF6C64A4), 8);
                 if (pictures.Get(keys[i]) is { } sprite)
                 {
-                    // A matrix keeps the proportions. In a rectangle, nine-slice pictures would be stretched.
+                    // Drawn with a matrix, because drawing into a rectangle would stretch nine-slice pictures.
                     var fit = area.AspectFit(sprite.Box.Size);
                     painter.Draw(sprite, Matrix3x2.CreateTranslation(-sprite.Box.Left, -sprite.Box.Top) *
                                          Matrix3x2.CreateScale(fit.Width / sprite.Box.Width) *
                                          Matrix3x2.CreateTranslation(fit.Left, fit.Top));
                 }
 
-                var caption = TextBlock.Shrunk(Path.GetFileName(keys[i]), CaptionStyle, cell, 8);
+                var caption = TextBlock.Shrunk(Path.GetFileName(keys[i]), CaptionStyle, cellSize, 8);
                 painter.Draw(caption, area.Left, area.Bottom);
             }
         });

@@ -14,7 +14,8 @@ public sealed class KillSavesCommand : ICommand
     private const int Speed = 3;
     private const int Price = 100;
 
-    // In seconds of the game, which saves every three seconds. A busy disk may take a third of a real second.
+    // How much play may be lost, in seconds of the game. It saves every three seconds, and a busy disk may need a third
+    // of a real second.
     private const double MaxLostSeconds = 3 + (Speed / 3.0);
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
@@ -51,7 +52,7 @@ public sealed class KillSavesCommand : ICommand
         {
             PlayAndKill(folder, random, whileSaving: round % 2 == 0);
             tornCount += IsTorn(Path.Combine(folder, "journal")) ? 1 : 0;
-            maxLost = Math.Max(maxLost, Check(folder, problems));
+            maxLost = Math.Max(maxLost, CheckSaves(folder, problems));
             if (problems.Count > 0)
             {
                 Console.WriteLine($"Round {round}: {string.Join("\n", problems)}\nThe files are in {folder}.");
@@ -100,24 +101,24 @@ public sealed class KillSavesCommand : ICommand
     }
 
     /// <summary>Checks the files of a killed game, and returns how many seconds of play are lost.</summary>
-    private static double Check(string folder, List<string> problems)
+    private static double CheckSaves(string folder, List<string> problems)
     {
-        using var game = new Game(Options(folder));
+        using var game = new Game(MakeOptions(folder));
         var currencies = Saves.MoneyCollection.SnapshotFromDevice;
-        var saved = Saves.TrackingCollection.SnapshotFromDevice?.IAPCount ?? 0;
+        var savedCount = Saves.TrackingCollection.SnapshotFromDevice?.IAPCount ?? 0;
         if (currencies?.GetMoney(MoneyType.gold).IsGreaterThanZero() == true ||
-            (currencies?.GetMoney(MoneyType.gem).GetValueInInteger() ?? 0) != saved)
+            (currencies?.GetMoney(MoneyType.gem).GetValueInInteger() ?? 0) != savedCount)
         {
             problems.Add(
-                $"A save is incomplete: {currencies?.GetMoney(MoneyType.gem)} gems, {saved} purchases, " +
+                $"A save is incomplete: {currencies?.GetMoney(MoneyType.gem)} gems, {savedCount} purchases, " +
                 $"{currencies?.GetMoney(MoneyType.gold)} gold.");
         }
 
-        var played = File.ReadAllLines(FrameLogPath(folder)).Select(static line => line.Split(' '))
+        var frames = File.ReadAllLines(FrameLogPath(folder)).Select(static line => line.Split(' '))
             .Where(static line => line.Length == 3).Select(static line => (Count: int.Parse(line[0]), Time: double.Parse(line[1])))
             .ToList();
-        var unsaved = played.FindAll(frame => frame.Count > saved);
-        var lost = unsaved.Count == 0 ? 0 : unsaved[^1].Time - unsaved[0].Time;
+        var unsavedFrames = frames.FindAll(frame => frame.Count > savedCount);
+        var lost = unsavedFrames.Count == 0 ? 0 : unsavedFrames[^1].Time - unsavedFrames[0].Time;
         if (lost > MaxLostSeconds)
         {
             problems.Add($"{lost:0.00} s of play were lost.");
@@ -129,7 +130,7 @@ public sealed class KillSavesCommand : ICommand
     /// <summary>Runs the game in the process that will be killed. Writes each frame into a log.</summary>
     private static void Play(string folder)
     {
-        using var game = new Game(Options(folder));
+        using var game = new Game(MakeOptions(folder));
         var load = Saves.LoadDataAfterFinishLogin(haveInternet: false);
         while (!load.IsCompleted)
         {
@@ -160,7 +161,7 @@ public sealed class KillSavesCommand : ICommand
 
     private static string FrameLogPath(string folder) => Path.Combine(folder, "frames.txt");
 
-    private static GameOptions Options(string folder) => new()
+    private static GameOptions MakeOptions(string folder) => new()
     {
         DataFolder = folder,
         ContentFolder = ContentFolder.Find(),

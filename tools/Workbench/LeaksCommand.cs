@@ -18,7 +18,7 @@ public sealed class LeaksCommand : ICommand
     {
         var folder = Directory.CreateTempSubdirectory("leaks").FullName;
         var ready = Task.CompletedTask;
-        var census = new ObjectCounter();
+        var objectCounter = new ObjectCounter();
         using (var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
             _ => ready = Begin(new PlayerSetup(arguments))))
@@ -32,13 +32,13 @@ public sealed class LeaksCommand : ICommand
                 VisitAll(host);
                 if (round > 0)
                 {
-                    census.Count();
+                    objectCounter.Count();
                 }
             }
         }
 
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine(string.Join('\n', census.FindGrowingTypes()));
+        Console.WriteLine(string.Join('\n', objectCounter.FindGrowingTypes()));
         return 0;
     }
 

@@ -13,9 +13,9 @@ public sealed class MissingPicturesCommand : ICommand
     {
         using var studio = new Studio();
         var missing = TablePictures.All(studio.Game.Content).Where(picture => !studio.Game.Pictures.Has(picture.Key)).ToArray();
-        foreach (var (key, place) in missing)
+        foreach (var (key, usedBy) in missing)
         {
-            Console.WriteLine($"{key} ({place})");
+            Console.WriteLine($"{key} ({usedBy})");
         }
 
         var warnings = CountWarnings(studio.Game.Pictures);

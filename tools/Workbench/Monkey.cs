@@ -1,16 +1,16 @@
 namespace Workbench;
 
-/// <summary>Simulates random input: clicks, drags, keys, and changes of the window.</summary>
+/// <summary>A monkey test: simulates random clicks, drags, keys and changes of the window.</summary>
 internal sealed class Monkey(int seed) : Component, IUpdate
 {
     private const int LoggedActions = 6;
     private readonly Random random = new(seed);
     private readonly Queue<string> log = new();
-    private readonly List<Node> touchable = [];
+    private readonly List<Node> touchableNodes = [];
 
     // The current press: the position of the pointer, its movement per frame, and the frames until it is released.
     private Vector2 position;
-    private Vector2 step;
+    private Vector2 movement;
     private int framesToHold;
     private int framesToWait;
 
@@ -21,7 +21,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
     {
         if (framesToHold > 0)
         {
-            position += step;
+            position += movement;
             framesToHold--;
             if (framesToHold == 0)
             {
@@ -77,18 +77,18 @@ internal sealed class Monkey(int seed) : Component, IUpdate
         }
     }
 
-    private void Press(Node? node, int frames, Vector2 step)
+    private void Press(Node? node, int frames, Vector2 movement)
     {
         if (node is not null)
         {
-            Press($"{node.GetType().Name} {node.Find<Label>()?.Text}", node.Center, frames, step);
+            Press($"{node.GetType().Name} {node.Find<Label>()?.Text}", node.Center, frames, movement);
         }
     }
 
-    private void Press(string description, Vector2 position, int frames, Vector2 step)
+    private void Press(string description, Vector2 position, int frames, Vector2 movement)
     {
         LogAction(description);
-        (this.position, framesToHold, this.step) = (position, frames, step);
+        (this.position, framesToHold, this.movement) = (position, frames, movement);
         Game.Input.Down(position);
     }
 
@@ -104,9 +104,9 @@ internal sealed class Monkey(int seed) : Component, IUpdate
 
     private Node? ChooseNode()
     {
-        touchable.Clear();
+        touchableNodes.Clear();
         Collect(Game.Interface);
-        return touchable.Count > 0 ? touchable[random.Next(touchable.Count)] : null;
+        return touchableNodes.Count > 0 ? touchableNodes[random.Next(touchableNodes.Count)] : null;
     }
 
     private void Collect(Node node)
@@ -115,7 +115,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
         {
             if (node.Touchable)
             {
-                touchable.Add(node);
+                touchableNodes.Add(node);
             }
 
             foreach (var child in node.ChildNodes)

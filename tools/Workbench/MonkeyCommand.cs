@@ -77,13 +77,13 @@ public sealed class MonkeyCommand : ICommand
 
             if (arguments.Option("with-player") is not null)
             {
-                var player = new SimulatedPlayer(new QuestFollower(summons: true, usesAll: true));
+                var player = new SimulatedPlayer(new QuestFollower(usesSummons: true, usesAll: true));
                 host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
             }
 
             var minutes = arguments.Number("minutes", 10);
             var drawInterval = arguments.Option("still") is null ? DrawInterval : StillDrawInterval;
-            var census = new ObjectCounter();
+            var objectCounter = new ObjectCounter();
             for (var minute = 1; minute <= minutes && !host.Game.WantsToQuit; minute++)
             {
                 for (var frame = 0; frame < FramesPerMinute; frame += drawInterval)
@@ -104,13 +104,13 @@ public sealed class MonkeyCommand : ICommand
 
                 if (arguments.Option("leaks") is not null && minute % Math.Max(1, minutes / ObjectCounts) == 0)
                 {
-                    census.Count();
+                    objectCounter.Count();
                 }
             }
 
             if (arguments.Option("leaks") is not null)
             {
-                Console.WriteLine(string.Join('\n', census.FindGrowingTypes()));
+                Console.WriteLine(string.Join('\n', objectCounter.FindGrowingTypes()));
             }
 
             if (arguments.Option("shot") is { } screenshot)

@@ -57,7 +57,7 @@ public sealed class NewcomersCommand : ICommand
             var minutes = host.Game.Clock.RealTime / 60;
             Console.WriteLine(clicks.Count == 0
                 ? $"seed {seed,3}  reached quest {Quest} after {minutes:0} min"
-                : $"seed {seed,3}  stuck at {Progress()} after {minutes:0} min: {string.Join(", ", clicks)}");
+                : $"seed {seed,3}  stuck at {DescribeProgress()} after {minutes:0} min: {string.Join(", ", clicks)}");
             if (clicks.Count > 0 && arguments.Option("shots") is { } folder)
             {
                 host.Save(Path.Combine(folder, $"seed-{seed}.png"));
@@ -83,7 +83,7 @@ public sealed class NewcomersCommand : ICommand
         {
             host.Seconds(1);
             var now = host.Game.Clock.RealTime;
-            if (Progress() is var progress && progress != lastProgress)
+            if (DescribeProgress() is var progress && progress != lastProgress)
             {
                 (lastProgress, lastProgressTime) = (progress, now);
                 clicks.Clear();
@@ -114,7 +114,7 @@ public sealed class NewcomersCommand : ICommand
     }
 
     // Describes everything that a click can change. If this text stays the same, there is no progress.
-    private static string Progress()
+    private static string DescribeProgress()
     {
         var quest = PlayerService.QuestService.GetCurrentMainQuest();
         var tutorial = Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!.CurrentTutorial;

@@ -5,8 +5,8 @@ namespace Workbench;
 /// <summary>Draws motions as film strips: frames at equal intervals, one row for each motion.</summary>
 public sealed class StripCommand : ICommand
 {
-    // The ragdoll of a defeated figure, which is no motion from a file.
-    private const string Thrown = "thrown";
+    // Shows the ragdoll of a defeated figure, which is simulated and not a motion of the drawing.
+    private const string RagdollMotion = "thrown";
     private static readonly SKColor MeadowColor = new(0xFFDDEBC8);
     private static readonly SKColor NightColor = new(0xFF5A5290);
     private static readonly SKColor PathColor = new(0x60FFF3C6);
@@ -41,13 +41,13 @@ public sealed class StripCommand : ICommand
             .Select(name => ParticleStyles.ContainsKey(name) ? name : Find(studio.Game.Pictures, name)).ToArray();
         var motions = arguments.Count > 2 ? arguments[1].Split(',') : [""];
         var count = arguments.Number("count", 12);
-        var cell = arguments.Number("size", 200);
+        var cellSize = arguments.Number("size", 200);
         var rows = (from key in keys from motion in motions select (Key: key, Motion: motion)).ToArray();
-        studio.Save(arguments[arguments.Count - 1], new SKSizeI(cell * count, cell * rows.Length), 1, painter =>
+        studio.Save(arguments[arguments.Count - 1], new SKSizeI(cellSize * count, cellSize * rows.Length), 1, painter =>
         {
             for (var i = 0; i < rows.Length; i++)
             {
-                var area = SKRect.Create(0, i * cell, cell * count, cell);
+                var area = SKRect.Create(0, i * cellSize, cellSize * count, cellSize);
                 if (ParticleStyles.TryGetValue(rows[i].Key, out var style))
                 {
                     DrawParticles(painter, style, area, count);
@@ -80,13 +80,13 @@ public sealed class StripCommand : ICommand
     private static void DrawParticles(Painter painter, ParticleStyle style, SKRect area, int count)
     {
         painter.Fill(area, NightColor);
-        var cell = area.Height;
+        var cellSize = area.Height;
         var particles = new Particles(style) { Rate = 12 / style.Life.Max, Area = new SKRect(-40, -10, 40, 10) };
         particles.Burst(10);
         for (var i = 0; i < count; i++)
         {
-            painter.Push(Matrix3x2.CreateScale(cell / 400) *
-                         Matrix3x2.CreateTranslation((i + 0.5f) * cell, area.MidY));
+            painter.Push(Matrix3x2.CreateScale(cellSize / 400) *
+                         Matrix3x2.CreateTranslation((i + 0.5f) * cellSize, area.MidY));
             particles.Draw(painter);
             painter.Pop();
             for (var frame = 0; frame < 10; frame++)
@@ -99,13 +99,13 @@ public sealed class StripCommand : ICommand
     private static void DrawRow(Painter painter, Figure figure, string[] motions, SKRect area, int count)
     {
         var box = figure.Box;
-        var cell = area.Height;
-        var scale = cell / Math.Max(box.Width, box.Height) * 0.86f;
-        var ground = area.Top + (cell - box.Height * scale) / 2 - box.Top * scale;
+        var cellSize = area.Height;
+        var scale = cellSize / Math.Max(box.Width, box.Height) * 0.86f;
+        var ground = area.Top + (cellSize - box.Height * scale) / 2 - box.Top * scale;
         painter.Fill(area, motions[0] is "start" or "loop" ? NightColor : MeadowColor);
-        painter.Fill(SKRect.Create(area.Left, ground - cell * 0.02f, area.Width, cell * 0.05f), PathColor);
+        painter.Fill(SKRect.Create(area.Left, ground - cellSize * 0.02f, area.Width, cellSize * 0.05f), PathColor);
         var length = motions.Sum(figure.LengthOf);
-        if (motions[0] == Thrown)
+        if (motions[0] == RagdollMotion)
         {
             length = 1.7f;
             figure.Throw(new Vector2(-500, -1200));
@@ -120,7 +120,7 @@ public sealed class StripCommand : ICommand
         for (var i = 0; i < count; i++)
         {
             painter.Push(Matrix3x2.CreateScale(scale) *
-                         Matrix3x2.CreateTranslation((i + 0.5f) * cell - box.MidX * scale, ground));
+                         Matrix3x2.CreateTranslation((i + 0.5f) * cellSize - box.MidX * scale, ground));
             figure.Draw(painter);
             painter.Pop();
             figure.Advance(length / count);

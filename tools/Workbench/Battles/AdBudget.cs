@@ -13,7 +13,8 @@ internal sealed class AdBudget
 
     public AdBudget()
     {
-        // Rewards are given without showing the ads, but battles keep their normal speed.
+        // The player gets the rewards of ads at once, as after buying the removal of ads. The double speed of battles,
+        // which is a part of that purchase, stays off.
         Service.OnAddNewRemoveAd(-1);
         Service.X2SpeedRemoveAd = false;
     }

@@ -21,13 +21,13 @@ internal sealed class DaySimulation
     /// <summary>How long the player is present each hour.</summary>
     public static readonly TimeSpan HourlyPlayTime = TimeSpan.FromMinutes(5);
 
-    private const int Minute = 60;
+    private const int SecondsPerMinute = 60;
 
     // After this many minutes the hero counts as stuck in any case, as he only wins and loses the same stages.
     private const int MaxSimulatedMinutes = 15;
 
-    // For how many hours a new player is present.
-    private const int FirstHours = 2;
+    // For how many hours a new player is present without a break.
+    private const int FirstVisitHours = 2;
 
     private readonly HeadlessHost host;
     private readonly SimulatedPlayer player;
@@ -66,7 +66,7 @@ internal sealed class DaySimulation
         for (var hour = 1; hour <= DailyOpenTime.TotalHours; hour++)
         {
             var end = morning.AddHours(hour);
-            if (!isFirst || hour > FirstHours)
+            if (!isFirst || hour > FirstVisitHours)
             {
                 FightAlone(end - HourlyPlayTime);
             }
@@ -91,7 +91,7 @@ internal sealed class DaySimulation
         {
             var before = defeatedEnemies;
             var wasStuck = IsStuck();
-            host.Seconds(Math.Min(Minute, (end - host.Now).TotalSeconds));
+            host.Seconds(Math.Min(SecondsPerMinute, (end - host.Now).TotalSeconds));
             if (((wasStuck && IsStuck()) || minutes >= MaxSimulatedMinutes) && !CountsWaves())
             {
                 EstimateFights(end, defeatedEnemies - before);
@@ -110,10 +110,10 @@ internal sealed class DaySimulation
 
     private void EstimateFights(DateTime end, int enemiesAMinute)
     {
-        while (end - host.Now >= TimeSpan.FromSeconds(Minute))
+        while (end - host.Now >= TimeSpan.FromSeconds(SecondsPerMinute))
         {
-            host.Sleep(TimeSpan.FromSeconds(Minute));
-            PlayerService.BoosterService.UpdateRealTime(Minute);
+            host.Sleep(TimeSpan.FromSeconds(SecondsPerMinute));
+            PlayerService.BoosterService.UpdateRealTime(SecondsPerMinute);
             for (var i = 0; i < enemiesAMinute; i++)
             {
                 WorldMessenger.Pub(new EnemyCampaignDieMessage(false, default));

@@ -4,7 +4,8 @@ namespace Workbench;
 
 /// <summary>Counts the days without progress: no new stage was reached, and no main quest was done.</summary>
 /// <remarks>
-/// A quest that was done already when it began is no progress. Neither are levels, lands, ranks and floors.
+/// A main quest that was already done when it began does not count as progress. Neither do levels, lands, ranks and
+/// floors.
 /// </remarks>
 internal sealed class DaysWithoutProgress
 {

@@ -48,7 +48,7 @@ public sealed class FightCommand : ICommand
         host.Seconds(arguments.Number("after", 0));
         if (arguments.Option("skills") is not null)
         {
-            // Starts with the first skill that is cast.
+            // Waits until one of these skills is cast.
             var isCast = false;
             MessengerExtension.Sub(MessageId.skill_active, _ => isCast = true);
             host.Until(() => isCast);

@@ -10,8 +10,8 @@ internal sealed class IncomeReport
 {
     private static readonly double[] PlannedDays = [1, 7, 30];
 
-    /// <summary>The planned income on each of these days.</summary>
-    private static readonly Dictionary<MoneyType, double[]> Planned = new()
+    /// <summary>The planned income of each currency on each of <see cref="PlannedDays"/>.</summary>
+    private static readonly Dictionary<MoneyType, double[]> PlannedIncome = new()
     {
         [MoneyType.gold] = [2e6, 270e6, 9e9],
         [MoneyType.gem] = [3440, 760, 950],
@@ -28,14 +28,14 @@ internal sealed class IncomeReport
         [MoneyType.zodiac_ticket] = [5, 5, 5],
     };
 
-    private readonly Dictionary<MoneyType, double> today = [];
-    private readonly Dictionary<string, int> ads = [];
+    private readonly Dictionary<MoneyType, double> incomeToday = [];
+    private readonly Dictionary<string, int> adsToday = [];
 
     public IncomeReport()
     {
         WorldMessenger.Sub<MoneyEarnMessage>(earned =>
-            today[earned.Type] = today.GetValueOrDefault(earned.Type) + earned.Value.GetValueInDouble());
-        WorldMessenger.Sub<WatchAdSucceed>(ad => ads[ad.PlacementId] = ads.GetValueOrDefault(ad.PlacementId) + 1);
+            incomeToday[earned.Type] = incomeToday.GetValueOrDefault(earned.Type) + earned.Value.GetValueInDouble());
+        WorldMessenger.Sub<WatchAdSucceed>(ad => adsToday[ad.PlacementId] = adsToday.GetValueOrDefault(ad.PlacementId) + 1);
     }
 
     /// <summary>
@@ -44,14 +44,16 @@ internal sealed class IncomeReport
     /// </summary>
     public string TakeReport(int day)
     {
-        var lines = Planned.Select(plan =>
-            $"{plan.Key} {Format(today.GetValueOrDefault(plan.Key))}/{Format(PowerReport.Interpolate(PlannedDays, plan.Value, day))} " +
+        var lines = PlannedIncome.Select(plan =>
+            $"{plan.Key} {Format(incomeToday.GetValueOrDefault(plan.Key))}/" +
+            $"{Format(PowerReport.Interpolate(PlannedDays, plan.Value, day))} " +
             $"({PlayerService.MoneyService.GetMoney(plan.Key)})");
         var summons = Enum.GetValues<GachaType>().Select(static type => $"{type} {PlayerService.GachaService.GetNumberOfGacha(type)}");
-        var report = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
-            $"{string.Join(", ", summons)}  attack gained by idle rewards of a night: {Singleton.Of<OvernightRewards>().Describe()}";
-        today.Clear();
-        ads.Clear();
+        var report = $"{string.Join("  ", lines)}  ads: {string.Join(", ", adsToday.Select(static ad => $"{ad.Key} {ad.Value}"))}  " +
+            $"summons: {string.Join(", ", summons)}  " +
+            $"attack gained by idle rewards of a night: {Singleton.Of<OvernightRewards>().Describe()}";
+        incomeToday.Clear();
+        adsToday.Clear();
         return report;
     }
 

@@ -11,7 +11,7 @@ namespace Workbench;
 internal sealed class OvernightRewards
 {
     // The player comes each hour, so a longer absence is a night.
-    private static readonly TimeSpan Night = TimeSpan.FromHours(8);
+    private static readonly TimeSpan MinNightLength = TimeSpan.FromHours(8);
 
     private string description = "-";
     private double attackLastMorning;
@@ -22,7 +22,7 @@ internal sealed class OvernightRewards
     public IdleRewardResultCode Claim()
     {
         var service = PlayerService.IdleRewardService;
-        var isNight = service.GetCurrentIdleTime() >= Night.TotalSeconds;
+        var isNight = service.GetCurrentIdleTime() >= MinNightLength.TotalSeconds;
         QuestFollower.EquipBestItems();
         var attackBefore = Attack;
         var result = service.OnClickClaimReward();
@@ -43,7 +43,8 @@ internal sealed class OvernightRewards
     /// </summary>
     public string Describe() => description;
 
-    // Returns the factor by which the attack grows if all gold is spent on it. The first level is worth ten later ones.
+    // Returns the factor by which the attack grows if all gold is spent on it. Level 1 gives as much attack as ten
+    // later ones together.
     private static double GetTrainingFactor(BigNumber gold)
     {
         var training = PlayerService.PlayerStatsService;

@@ -45,8 +45,8 @@ public sealed class PlayCommand : ICommand
     {
         using var session = new CampaignSession(arguments, static (options, program) => new HeadlessHost(options, program));
         var days = arguments.Number("days", 0);
-        Singleton.Of<FeatureChoice>().Avoided = [.. List(arguments, "without").Select(Enum.Parse<FeatureType>)];
-        Singleton.Of<Purchases>().Products = List(arguments, "buys");
+        Singleton.Of<FeatureChoice>().Avoided = [.. SplitOption(arguments, "without").Select(Enum.Parse<FeatureType>)];
+        Singleton.Of<Purchases>().Products = SplitOption(arguments, "buys");
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SimulatedPlayer(quests);
         StateCheck[] checks =
@@ -60,7 +60,7 @@ public sealed class PlayCommand : ICommand
         var start = Stopwatch.GetTimestamp();
         if (arguments.Option("alone") is not null)
         {
-            SimulateAlone(session.Host, player, arguments.Number("alone", 8));
+            SimulateWithoutPlayer(session.Host, player, arguments.Number("alone", 8));
             return 0;
         }
 
@@ -91,10 +91,10 @@ public sealed class PlayCommand : ICommand
         return 0;
     }
 
-    private static string[] List(Arguments arguments, string name) =>
+    private static string[] SplitOption(Arguments arguments, string name) =>
         (arguments.Option(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static void SimulateAlone(HeadlessHost host, SimulatedPlayer player, int hours)
+    private static void SimulateWithoutPlayer(HeadlessHost host, SimulatedPlayer player, int hours)
     {
         var (deaths, timeouts, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
         player.IsPresent = false;
@@ -124,7 +124,7 @@ public sealed class PlayCommand : ICommand
         var (days, visitEvery) = (arguments.Number("days", 0), arguments.Number("every", 1));
         var printsHours = arguments.Option("hours") is not null;
         var incomes = new IncomeReport();
-        var emptyDays = new DaysWithoutProgress();
+        var daysWithoutProgress = new DaysWithoutProgress();
         for (var day = firstDay; day <= days; day++)
         {
             if ((day - 1) % visitEvery != 0)
@@ -152,7 +152,7 @@ public sealed class PlayCommand : ICommand
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.TakeReport(day)}");
-            if (emptyDays.EndDay(day))
+            if (daysWithoutProgress.EndDay(day))
             {
                 Console.WriteLine($"day {day,2} was without a new stage or main quest");
             }
@@ -163,7 +163,7 @@ public sealed class PlayCommand : ICommand
             }
         }
 
-        Console.WriteLine(emptyDays.Describe());
+        Console.WriteLine(daysWithoutProgress.Describe());
     }
 
     /// <summary>Counts the fights since the start, and measures how long they take.</summary>

@@ -18,24 +18,25 @@ internal sealed class QuestFollower
     // If the player uses all features, every quest can be done. A quest that takes longer than this is reported.
     private static readonly TimeSpan LongestQuest = TimeSpan.FromDays(10);
 
-    private readonly bool summons;
+    private readonly bool usesSummons;
     private readonly Habits? habits;
     private readonly GachaType[] gachaTypes = Enum.GetValues<GachaType>();
 
-    private readonly List<string> news = [];
+    private readonly List<string> messages = [];
     private DateTime questStart = TimeService.CurrentTime;
 
-    /// <param name="summons">Whether the player spends gems and ads on summons, and equips the best items.</param>
+    /// <param name="usesSummons">Whether the player spends gems and ads on summons, and equips the best items.</param>
     /// <param name="usesAll">Whether the player also uses every feature that is unlocked.</param>
-    public QuestFollower(bool summons, bool usesAll)
+    public QuestFollower(bool usesSummons, bool usesAll)
     {
-        this.summons = summons || usesAll;
+        this.usesSummons = usesSummons || usesAll;
         habits = usesAll ? new Habits() : null;
 
         // Creates these services now, as they have to count from the first minute.
         _ = Singleton.Of<UnlockFeatureService>();
         _ = PlayerService.IdleRewardService;
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => news.AddRange(message.FeatureTypes.Select(static feature => $"{feature}")));
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
+            messages.AddRange(message.FeatureTypes.Select(static feature => $"{feature}")));
     }
 
     /// <summary>Enhances all gear, skills and pets, and equips the best of them.</summary>
@@ -56,8 +57,8 @@ internal sealed class QuestFollower
     /// </summary>
     public string[] TakeNews()
     {
-        string[] taken = [.. news];
-        news.Clear();
+        string[] taken = [.. messages];
+        messages.Clear();
         return taken;
     }
 
@@ -69,7 +70,7 @@ internal sealed class QuestFollower
             PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
         }
 
-        if (summons)
+        if (usesSummons)
         {
             SummonAndEquip();
         }
@@ -100,12 +101,13 @@ internal sealed class QuestFollower
     // Beginners summon small batches. Later there are enough gems a day to wait for a large one.
     private static bool SummonForGems(GachaType type)
     {
-        const int Beginning = 100;
+        const int BeginnerSummons = 100;
         var gacha = PlayerService.GachaService;
-        return (CountSummons(type) < Beginning ? gacha.GachaNormal(type) : gacha.GachaPremium(type)).LogicCode == LogicCode.SUCCESS;
+        return (CountSummons(type) < BeginnerSummons ? gacha.GachaNormal(type) : gacha.GachaPremium(type)).LogicCode == LogicCode.SUCCESS;
     }
 
-    // Summons are balanced between weapons, armors, skills and pets. Gear counts half, as it has two of them.
+    // Used to summon equally often for weapons, armors, skills and pets. Only half of the gear summons count, as gear
+    // means both weapons and armors.
     private static int CountSummons(GachaType type) =>
         PlayerService.GachaService.GetNumberOfGacha(type) / (type == GachaType.gear ? 2 : 1);
 
@@ -145,7 +147,7 @@ internal sealed class QuestFollower
             case var _ when TimeService.CurrentTime - questStart > (habits is null ? TimeToSkipQuest : LongestQuest):
                 if (habits is not null)
                 {
-                    news.Add($"(quest {playerQuest.QuestId} took too long)");
+                    messages.Add($"(quest {playerQuest.QuestId} took too long)");
                 }
 
                 playerQuest.ToQuestState(QuestState.done_not_claim);

@@ -15,7 +15,9 @@ public sealed class WriteStagesCommand : ICommand
     private const double Attack = 2;
     private const double Gold = 1.2;
 
-    /// <summary>The growth from one stage to the next, for each map of the first round.</summary>
+    /// <summary>
+    /// The growth from one stage to the next, for each map of the first round. A round is one pass through all maps.
+    /// </summary>
     private static readonly (double Health, double Attack, double Gold)[] FirstRound =
     [
         (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.19, 1.07, 1.11),

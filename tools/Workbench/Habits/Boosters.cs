@@ -13,7 +13,7 @@ internal sealed partial class Habits
 
     private sealed class BoosterUser
     {
-        private static readonly TimeSpan Pause = DaySimulation.DailyOpenTime / 2;
+        private static readonly TimeSpan TimeBetweenUses = DaySimulation.DailyOpenTime / 2;
 
         private readonly Dictionary<int, DateTime> nextUses = [];
 
@@ -31,7 +31,7 @@ internal sealed partial class Habits
                     boosters.HandleOnWatchAds(booster.Id, static _ => { });
                 }
 
-                nextUses[booster.Id] = TimeService.CurrentTime + Pause;
+                nextUses[booster.Id] = TimeService.CurrentTime + TimeBetweenUses;
             }
         });
     }

@@ -14,10 +14,10 @@ internal sealed partial class Habits
 
     private sealed class DungeonPlayer
     {
-        // The level that was played last and not won, and the one that was lost last, with the player's highest stage
-        // then.
-        private readonly Dictionary<GameplayMode, (int Level, int Stage)> played = [];
-        private readonly Dictionary<GameplayMode, (int Level, int Stage)> lost = [];
+        // The level of each dungeon that was started last, until it is won, and the one that was lost last. Both with
+        // the highest stage that the player had reached at that time.
+        private readonly Dictionary<GameplayMode, (int Level, int Stage)> startedLevels = [];
+        private readonly Dictionary<GameplayMode, (int Level, int Stage)> lostLevels = [];
 
         // The day of the last ad for a key.
         private readonly Dictionary<GameplayMode, DateTime> adDays = [];
@@ -26,7 +26,7 @@ internal sealed partial class Habits
         private readonly DungeonKind[] kinds =
             [.. DungeonKind.All.Where(static kind => PlayerService.DungeonService.Config.GetRun(kind.Mode) is not null)];
 
-        public DungeonPlayer() => WorldMessenger.Sub<DungeonClearMessage>(won => played.Remove(won.Mode));
+        public DungeonPlayer() => WorldMessenger.Sub<DungeonClearMessage>(won => startedLevels.Remove(won.Mode));
 
         public IReadOnlyList<Habit> Habits => [.. kinds.Select(kind => new Habit(kind.Feature, () => SpendKey(kind.Mode)))];
 
@@ -50,18 +50,18 @@ internal sealed partial class Habits
             }
 
             // After a defeat, the level before is played until the hero has reached another stage.
-            if (played.Remove(mode, out var lastPlayed))
+            if (startedLevels.Remove(mode, out var lastPlayed))
             {
-                lost[mode] = lastPlayed;
+                lostLevels[mode] = lastPlayed;
             }
 
             var stage = PlayerService.CampaignService.GetMaxStage();
-            var level = lost.TryGetValue(mode, out var lastLost) && lastLost.Stage == stage
+            var level = lostLevels.TryGetValue(mode, out var lastLost) && lastLost.Stage == stage
                 ? lastLost.Level - 1
                 : dungeons.GetCurrentDungeonLevel(mode);
             if (level > 0)
             {
-                played[mode] = (level, stage);
+                startedLevels[mode] = (level, stage);
                 dungeons.SetSelectedDungeonLevel(mode, level);
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(mode);
             }

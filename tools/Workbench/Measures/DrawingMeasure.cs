@@ -21,10 +21,10 @@ internal static class DrawingMeasure
             Measure("in memory", surface.Canvas, null, static () => { });
         }
 
-        MeasureOnCard();
+        MeasureOnGraphicsCard();
     }
 
-    private static unsafe void MeasureOnCard()
+    private static unsafe void MeasureOnGraphicsCard()
     {
         GlScreen.Prepare();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -55,7 +55,7 @@ internal static class DrawingMeasure
         using (var pictures = new Pictures(ContentFolder.Find(), cache.FullName))
         {
             pictures.BakingTimeout = TimeSpan.FromMilliseconds(6);
-            var parts = CutFigures(pictures);
+            var parts = GetFigureParts(pictures);
             var painter = new Painter(pictures);
             var times = new double[Frames];
             var allocated = 0L;
@@ -88,7 +88,7 @@ internal static class DrawingMeasure
         cache.Delete(true);
     }
 
-    private static List<Sprite> CutFigures(Pictures pictures)
+    private static List<Sprite> GetFigureParts(Pictures pictures)
     {
         var parts = new List<Sprite>();
         foreach (var key in pictures.Keys.Where(key => key.StartsWith("heroes/") || key.StartsWith("pets/")).Order())

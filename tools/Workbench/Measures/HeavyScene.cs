@@ -17,9 +17,9 @@ internal static class HeavyScene
     public static void Fill(Game game)
     {
         var road = game.Scene.Root.Add(new SceneObject("Road"));
-        var land = new Scenery();
-        road.Add(new SceneObject("Land") { Components = [land] });
-        land.Show("backgrounds/bg11");
+        var scenery = new Scenery();
+        road.Add(new SceneObject("Scenery") { Components = [scenery] });
+        scenery.Show("backgrounds/bg11");
         game.World.Camera.Reframe(800, 1, 0);
         game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new SteadyMovement(1)] }));
         var walker = road.Children[^1];
@@ -51,10 +51,10 @@ internal static class HeavyScene
             walker.Add(new SceneObject(style.Picture) { Components = [particles] });
         }
 
-        game.Interface.Add(new Box { Children = [new Counters(), Sheet()] });
+        game.Interface.Add(new Box { Children = [new Counters(), MakeSheet()] });
     }
 
-    private static Column Sheet() => new()
+    private static Column MakeSheet() => new()
     {
         Anchor = Anchor.FillBottom,
         Height = 1000,
@@ -63,13 +63,13 @@ internal static class HeavyScene
         Gap = 16,
         Children =
         [
-            new Row { Gap = 8, Children = [.. Enumerable.Range(0, 5).Select(static i => Tab($"Sheet {i + 1}", i == 1))] },
-            .. Enumerable.Range(1, 4).Select(static i => Line(i)),
-            new Grid { Columns = 6, Gap = 12, Children = [.. Enumerable.Range(101, 12).Select(static id => Card(id))] },
+            new Row { Gap = 8, Children = [.. Enumerable.Range(0, 5).Select(static i => MakeTab($"Sheet {i + 1}", i == 1))] },
+            .. Enumerable.Range(1, 4).Select(static i => MakeRow(i)),
+            new Grid { Columns = 6, Gap = 12, Children = [.. Enumerable.Range(101, 12).Select(static id => MakeCard(id))] },
         ],
     };
 
-    private static Box Tab(string text, bool isOn) => new()
+    private static Box MakeTab(string text, bool isOn) => new()
     {
         Grow = 1,
         Height = 76,
@@ -77,7 +77,7 @@ internal static class HeavyScene
         Children = [new Label(text, TextStyle.Strong) { Align = TextAlign.Center }],
     };
 
-    private static Row Line(int number) => new()
+    private static Row MakeRow(int number) => new()
     {
         Height = 107,
         Background = "ui/row",
@@ -102,7 +102,7 @@ internal static class HeavyScene
         ],
     };
 
-    private static Button Card(int hero) => new()
+    private static Button MakeCard(int hero) => new()
     {
         Size = 150,
         Background = "ui/card_epic",

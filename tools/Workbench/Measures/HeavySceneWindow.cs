@@ -57,25 +57,25 @@ internal sealed class HeavySceneWindow
     private async Task Measure(Game game)
     {
         await GameTask.Until(() => times.Count >= WarmUpFrames);
-        var work = MainThread(self);
+        var mainThreadTime = MainThread(self);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         await GameTask.Until(() => times.Count >= WarmUpFrames + Frames);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        work = MainThread(self) - work;
+        mainThreadTime = MainThread(self) - mainThreadTime;
         var memory = self.PeakWorkingSet64 >> 20;
 
         Hide();
         await GameTask.Delay(1, realTime: true);
         self.Refresh();
-        var hidden = self.TotalProcessorTime;
+        var hiddenTime = self.TotalProcessorTime;
         await GameTask.Delay(HiddenSeconds, realTime: true);
         self.Refresh();
-        hidden = self.TotalProcessorTime - hidden;
+        hiddenTime = self.TotalProcessorTime - hiddenTime;
 
         times.RemoveRange(0, WarmUpFrames);
         times.Sort();
-        Console.WriteLine(new FrameResults(Math.Round(work / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
-            Math.Round(startTime), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
+        Console.WriteLine(new FrameResults(Math.Round(mainThreadTime / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
+            Math.Round(startTime), memory, Math.Round(hiddenTime.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
     }
 }

@@ -54,10 +54,10 @@ internal static class MenuMeasure
         painter.Draw(canvas, null);
 
         using var process = Process.GetCurrentProcess();
-        var time = HeavySceneWindow.MainThread(process);
+        var mainThreadTime = HeavySceneWindow.MainThread(process);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         host.Frames(Frames);
-        time = HeavySceneWindow.MainThread(process) - time;
+        mainThreadTime = HeavySceneWindow.MainThread(process) - mainThreadTime;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         var drawingBytes = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < DrawnFrames; frame++)
@@ -67,7 +67,7 @@ internal static class MenuMeasure
 
         drawingBytes = GC.GetAllocatedBytesForCurrentThread() - drawingBytes;
         Console.WriteLine(
-            $"  {view,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes per frame, " +
+            $"  {view,-22} {mainThreadTime / Frames:0.000} ms and {allocated / Frames,6} bytes per frame, " +
             $"{drawingBytes / DrawnFrames,6} bytes to draw it");
     }
 }

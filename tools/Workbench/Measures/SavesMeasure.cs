@@ -40,7 +40,7 @@ internal static class SavesMeasure
         protected override void Describe(SavedFields fields) => fields.Items("things", items, static thing => thing.Id);
     }
 
-    // As large as a saved ring or letter, which are larger than most saved items.
+    // An item of the size of a saved ring or letter, which are larger than most saved items.
     private sealed class SampleItem : ISaved
     {
         private readonly List<ResourceItem> rewards = [new(ResourceType.money, 1, 12345)];

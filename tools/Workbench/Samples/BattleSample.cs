@@ -30,13 +30,13 @@ public sealed class BattleSample : Box
                 Gap = 16,
                 Children =
                 [
-                    Choice("Hero", NextHero),
-                    Choice("Buff", static () => Hero?.CharacterEffectBridge.ActiveEffect(
+                    MakeButton("Hero", NextHero),
+                    MakeButton("Buff", static () => Hero?.CharacterEffectBridge.ActiveEffect(
                         EffectData.OfStat(StatType.attack_speed, 1) with { EffectDuration = 3 },
                         new EffectGiver(EffectGiverType.lasting, 0))),
-                    Choice("Defeat", static () => Hero?.CharacterStatsBridge.ChangeHealth(
+                    MakeButton("Defeat", static () => Hero?.CharacterStatsBridge.ChangeHealth(
                         isAdd: false, Hero.CharacterStatsBridge.CurrentHealth)),
-                    Choice("Train", static () => Train(StatType.attack, StatType.health)),
+                    MakeButton("Train", static () => Train(StatType.attack, StatType.health)),
                 ],
             },
             new Row
@@ -44,14 +44,14 @@ public sealed class BattleSample : Box
                 Gap = 16,
                 Children =
                 [
-                    Choice("Boss", static () => WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default)),
-                    Choice("Land", static () => GoToStage(CampaignHelper.CalculateCampaignLevel(1, NextMap, 1))),
-                    Choice("Sheet", () =>
+                    MakeButton("Boss", static () => WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default)),
+                    MakeButton("Map", static () => GoToStage(CampaignHelper.CalculateCampaignLevel(1, NextMap, 1))),
+                    MakeButton("Sheet", () =>
                     {
                         isSheetOpen = !isSheetOpen;
                         Game.World.Camera.Reframe(isSheetOpen ? 800 : 1308, isSheetOpen ? 1 : 1.45f, 0.25f);
                     }),
-                    Choice("Speed", static () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
+                    MakeButton("Speed", static () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
                 ],
             },
         ],
@@ -85,6 +85,6 @@ public sealed class BattleSample : Box
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
     }
 
-    private static Button Choice(string text, Action clicked) =>
+    private static Button MakeButton(string text, Action clicked) =>
         new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
 }

@@ -12,7 +12,7 @@ public sealed class FiguresSample : Node
     private const int AttacksPerEnemy = 3;
     private const int EnemiesPerHero = 4;
 
-    private readonly SceneObject land = new("Land");
+    private readonly SceneObject road = new("Road");
     private readonly ParticleVisual sparks = new(ParticleStyle.Sparks);
     private readonly ParticleVisual leaves = new(ParticleStyle.Leaves) { DrawRadius = 20 };
     private string[] enemies = [];
@@ -29,15 +29,15 @@ public sealed class FiguresSample : Node
         leaves.Particles.Area = new SKRect(-700, -900, 1100, -700);
         leaves.Particles.Rate = 1.2f;
         var scenery = new Scenery();
-        Game.Scene.Root.Add(land);
-        land.Add(new SceneObject("Scenery") { Components = [scenery] });
-        land.Add(new SceneObject("Leaves") { Components = [leaves] });
-        land.Add(new SceneObject("Sparks") { Components = [sparks] });
+        Game.Scene.Root.Add(road);
+        road.Add(new SceneObject("Scenery") { Components = [scenery] });
+        road.Add(new SceneObject("Leaves") { Components = [leaves] });
+        road.Add(new SceneObject("Sparks") { Components = [sparks] });
         scenery.Show("backgrounds/bg2");
         StartCoroutine(Walk());
     }
 
-    protected override void Destroyed() => land.Destroy();
+    protected override void Destroyed() => road.Destroy();
 
     private IEnumerator<Wait> Walk()
     {
@@ -48,7 +48,7 @@ public sealed class FiguresSample : Node
                 ChangeHero(101 + (enemyCount / EnemiesPerHero % 12));
             }
 
-            enemy = Place(enemies[enemyCount % enemies.Length], hero.Object.Position.X + 7.5f);
+            enemy = AddFigure(enemies[enemyCount % enemies.Length], hero.Object.Position.X + 7.5f);
             enemy.Figure.FacesLeft = true;
             enemy.Figure.Play("appear");
             enemy.Figure.Queue("idle");
@@ -75,7 +75,7 @@ public sealed class FiguresSample : Node
     {
         var x = hero?.Object.Position.X ?? 0;
         hero?.Object.Destroy();
-        hero = Place($"heroes/hero_{id}", x);
+        hero = AddFigure($"heroes/hero_{id}", x);
         hero.HasTrail = true;
         hero.Figure.EventRaised += (_, name) => ShowHit(name);
         Game.World.Camera.Ahead = 0.4f;
@@ -83,10 +83,10 @@ public sealed class FiguresSample : Node
         EffectVisual.Show(hero.Object, "effects/level_up", Vector2.Zero);
     }
 
-    private FigureVisual Place(string key, float x)
+    private FigureVisual AddFigure(string key, float x)
     {
         var visual = new FigureVisual(key);
-        land.Add(new SceneObject(key) { Position = new Vector2(x, 0), Components = [visual] });
+        road.Add(new SceneObject(key) { Position = new Vector2(x, 0), Components = [visual] });
         return visual;
     }
 
@@ -98,7 +98,7 @@ public sealed class FiguresSample : Node
         }
 
         var hitPosition = enemy.Object.Position + new Vector2(-0.3f, -0.9f);
-        EffectVisual.Show(land, "effects/hit_spark", hitPosition).Object.Scale = new Vector2(0.7f);
+        EffectVisual.Show(road, "effects/hit_spark", hitPosition).Object.Scale = new Vector2(0.7f);
         sparks.Object.Position = hitPosition;
         sparks.Particles.Burst(8);
         enemy.Figure.Play("hurt");
@@ -110,7 +110,7 @@ public sealed class FiguresSample : Node
     private void Defeat(FigureVisual defeated)
     {
         defeated.Figure.Throw(new Vector2(500, -1100));
-        defeated.After(1.2, () => EffectVisual.Show(land, "effects/dust_puff", defeated.SlotPosition("chest")));
+        defeated.After(1.2, () => EffectVisual.Show(road, "effects/dust_puff", defeated.SlotPosition("chest")));
         defeated.After(2.5, defeated.Object.Destroy);
     }
 }

@@ -6,7 +6,7 @@ namespace Workbench;
 /// <summary>Shows the clocks of the game, a text with links, and all languages.</summary>
 public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
 {
-    private const int Land = 1;
+    private const int LandId = 1;
 
     private readonly NumberLabel battleTime = new(TextStyle.Strong);
     private readonly NumberLabel realTime = new(TextStyle.Strong);
@@ -42,12 +42,12 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
                 Children =
                 [
                     new Label(Text("map_name_1"), TextStyle.Title) { Align = TextAlign.Center },
-                    Line("icon_menu/hero", Caption("hero_name_101"), battleTime, Seconds()),
-                    Line("icon_menu/clock", Caption(LocalizeConstant.TIME_REMAINING), untilMidnight),
-                    Line("icon_menu/sleep", day, new Spacer(), realTime, Seconds()),
-                    Speeds(),
+                    MakeRow("icon_menu/hero", MakeCaption("hero_name_101"), battleTime, MakeSecondsLabel()),
+                    MakeRow("icon_menu/clock", MakeCaption(LocalizeConstant.TIME_REMAINING), untilMidnight),
+                    MakeRow("icon_menu/sleep", day, new Spacer(), realTime, MakeSecondsLabel()),
+                    MakeSpeedButtons(),
                     new Panel { Padding = 36, Children = [new Column { Gap = 16, Children = [phrase, explanation] }] },
-                    Languages(),
+                    MakeLanguageButtons(),
                 ],
             },
         ],
@@ -61,10 +61,10 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         WorldMessenger.Sub<NewDayMessage>(() => ShowDay(days + 1)).AddTo(this);
         ShowDay(1);
 
-        var land = Text($"land_id_{Land}");
+        var land = Text($"land_id_{LandId}");
         phrase.InitData(
             new ClickableTextDescriptionMessage(
-                Land,
+                LandId,
                 Text(LocalizeConstant.ARTIFACT_UNLOCK_DES, $"<color=#FFD35A>{land}</color>", 3),
                 new Dictionary<string, int> { [land] = 0 }),
             (id, _) => explanation.Text = Text($"land_id_{id}_des"));
@@ -77,11 +77,11 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         updates.RemoveUpdateInGameTime(this);
     }
 
-    private static Label Caption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Soft, Grow = 1 };
+    private static Label MakeCaption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Soft, Grow = 1 };
 
-    private static Label Seconds() => new(Text(LocalizeConstant.SECOND), TextStyle.Soft);
+    private static Label MakeSecondsLabel() => new(Text(LocalizeConstant.SECOND), TextStyle.Soft);
 
-    private static Row Line(string icon, params Node[] content) => new()
+    private static Row MakeRow(string icon, params Node[] content) => new()
     {
         Height = 107,
         Background = "ui/row",
@@ -90,20 +90,20 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         Children = [new Picture(icon) { Width = 64, Height = 64 }, .. content],
     };
 
-    private static Row Speeds() => new()
+    private static Row MakeSpeedButtons() => new()
     {
         Gap = 16,
         Children =
         [
-            Choice(ButtonStyle.Red, Text(LocalizeConstant.STOP), static () => Clock.Scale = 0),
-            Choice(ButtonStyle.Green, "x1", static () => Clock.Scale = 1),
-            Choice(ButtonStyle.Green, "x2", static () => Clock.Scale = 2),
-            Choice(ButtonStyle.Violet, Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, 24),
+            MakeButton(ButtonStyle.Red, Text(LocalizeConstant.STOP), static () => Clock.Scale = 0),
+            MakeButton(ButtonStyle.Green, "x1", static () => Clock.Scale = 1),
+            MakeButton(ButtonStyle.Green, "x2", static () => Clock.Scale = 2),
+            MakeButton(ButtonStyle.Violet, Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, 24),
                 static () => TimeService.CheatTime += TimeConstant.SECONDS_OF_ONE_DAY),
         ],
     };
 
-    private static Button Choice(ButtonStyle style, string text, Action clicked) =>
+    private static Button MakeButton(ButtonStyle style, string text, Action clicked) =>
         new(style, text) { Grow = 1, Height = 96, Clicked = clicked };
 
     private void ShowDay(int number)
@@ -112,7 +112,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         day.Text = Text(LocalizeConstant.DAY_X, number);
     }
 
-    private Grid Languages() => new()
+    private Grid MakeLanguageButtons() => new()
     {
         Columns = 2,
         Gap = 16,
@@ -120,7 +120,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         Align = Anchor.FillWidth,
         Children =
         [
-            .. LocalizeService.AvailableLocales.Select(locale => Choice(
+            .. LocalizeService.AvailableLocales.Select(locale => MakeButton(
                 locale == LocalizeService.GetSelectedLocale() ? ButtonStyle.Gold : ButtonStyle.Blue,
                 locale.Culture.TextInfo.ToTitleCase(locale.Culture.NativeName),
                 () =>

@@ -20,9 +20,9 @@ public sealed class ToolkitSample : Box
                     Gap = 24,
                     Children =
                     [
-                        Buttons(),
-                        Bars(),
-                        new Row { Gap = 36, Height = 320, Align = Anchor.FillLeft, Children = [Fields(), List()] },
+                        MakeButtons(),
+                        MakeBars(),
+                        new Row { Gap = 36, Height = 320, Align = Anchor.FillLeft, Children = [MakeFields(), MakeList()] },
                         .. Widgets.Samples.OrderBy(static widget => widget.Key).Select(static widget => new Column
                         {
                             Gap = 10,
@@ -34,7 +34,7 @@ public sealed class ToolkitSample : Box
         ],
     };
 
-    private static Grid Buttons() => new()
+    private static Grid MakeButtons() => new()
     {
         Columns = 3,
         Gap = 16,
@@ -48,7 +48,7 @@ public sealed class ToolkitSample : Box
         ],
     };
 
-    private static Grid Bars() => new()
+    private static Grid MakeBars() => new()
     {
         Columns = 2,
         Gap = 28,
@@ -61,7 +61,7 @@ public sealed class ToolkitSample : Box
         ],
     };
 
-    private static Column Fields() => new()
+    private static Column MakeFields() => new()
     {
         Width = 620,
         Gap = 20,
@@ -78,7 +78,7 @@ public sealed class ToolkitSample : Box
         ],
     };
 
-    private static Scroll List() => new()
+    private static Scroll MakeList() => new()
     {
         Grow = 1,
         Fill = Palette.Inset,

@@ -6,7 +6,7 @@ namespace Workbench;
 /// </summary>
 public sealed class WorldSample : Box
 {
-    private static readonly string[] Lands =
+    private static readonly string[] Backgrounds =
     [
         .. Game.Pictures.Keys.Where(static key => key.StartsWith("backgrounds/", StringComparison.Ordinal)).Order(),
     ];
@@ -17,7 +17,7 @@ public sealed class WorldSample : Box
     ];
 
     private readonly Scenery scenery = new();
-    private int landIndex = Array.IndexOf(Lands, "backgrounds/bg11");
+    private int backgroundIndex = Array.IndexOf(Backgrounds, "backgrounds/bg11");
     private int shakeIndex;
     private bool isFar;
     private bool isSheetOpen;
@@ -30,22 +30,22 @@ public sealed class WorldSample : Box
         Anchor = Anchor.FillBottom,
         Children =
         [
-            Choice("Land", () => scenery.Show(Lands[++landIndex % Lands.Length], seconds: 1)),
-            Choice("Shake", () => Game.World.Camera.Shake(Shakes[shakeIndex++ % Shakes.Length])),
-            Choice("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.DefaultSize, 1)),
-            Choice("Sheet", () =>
+            MakeButton("Background", () => scenery.Show(Backgrounds[++backgroundIndex % Backgrounds.Length], seconds: 1)),
+            MakeButton("Shake", () => Game.World.Camera.Shake(Shakes[shakeIndex++ % Shakes.Length])),
+            MakeButton("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.DefaultSize, 1)),
+            MakeButton("Sheet", () =>
             {
                 isSheetOpen = !isSheetOpen;
                 Game.World.Camera.Reframe(isSheetOpen ? 800 : 1308, isSheetOpen ? 1 : 1.45f, 0.25f);
             }),
-            Choice("Speed", () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
+            MakeButton("Speed", () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
         ],
     };
 
     protected override void Created()
     {
         var road = Game.Scene.Root.Add(new SceneObject("Road") { Components = [scenery] });
-        scenery.Show(Lands[landIndex]);
+        scenery.Show(Backgrounds[backgroundIndex]);
         var hero = Add(road, "heroes/hero_101", 0, 0);
         Game.World.Camera.Follow(hero);
         for (var i = 0; i < 5; i++)
@@ -66,6 +66,6 @@ public sealed class WorldSample : Box
         });
     }
 
-    private static Button Choice(string text, Action clicked) =>
+    private static Button MakeButton(string text, Action clicked) =>
         new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
 }
