@@ -12,7 +12,8 @@ public sealed record PlayerSetup(string Language, int Quest, bool IsRich, IReadO
     public const string Usage = "[--lang en] [--quest N] [--rich] [--cheat \"Money: gem A 5 Set; Clock: 3600 Add\"]";
 
     public PlayerSetup(Arguments arguments)
-        : this(arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest), arguments.Option("rich") is not null,
+        : this(arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest),
+            arguments.Option("rich") is not null,
             (arguments.Option("cheat") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
     {
     }

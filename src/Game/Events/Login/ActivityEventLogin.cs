@@ -106,7 +106,8 @@ public sealed class ActivityEventLogin : Activity
         cumulativeRewards.UpdateData(service.LoggedDayNumber);
 
         // On the last day of a season there is no next gift to announce.
-        var isLast = service.IsFull || !(service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime));
+        var isLast = service.IsFull ||
+            !(service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime));
         hint.Text = Text(isLast ? LocalizeConstant.CALENDAR_FULL : LocalizeConstant.CALENDAR_HINT);
         for (var page = 0; page < dailyRewards.Length; page++)
         {

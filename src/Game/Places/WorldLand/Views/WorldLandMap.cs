@@ -80,7 +80,8 @@ public sealed class WorldLandMap : WindowArea
         }
 
         await Game.Pictures.Prepare([sea.Drawing], MaxDetail);
-        await Game.Pictures.Prepare(Positions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
+        await Game.Pictures.Prepare(
+            Positions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
         await GameTask.NextFrame();
         if (IsAlive)
         {
