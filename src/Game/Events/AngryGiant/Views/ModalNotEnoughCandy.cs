@@ -25,7 +25,7 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
 
     protected override IReadOnlyList<MoneyType> MissingCurrencies => [.. Args.OfType<MoneyType>()];
 
-    // Closes when the player buys the special pack, which adds candy, keys and refreshes.
+    // Closes when the player buys the special pack. It gives keys and refreshes, and more candy from each fight.
     protected override void Created()
     {
         base.Created();
