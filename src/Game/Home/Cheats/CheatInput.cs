@@ -6,7 +6,9 @@ public sealed class CheatInput : TextInput
     private readonly string errorMessage;
 
     /// <param name="hint">The text that is shown while the field is empty.</param>
-    /// <param name="errorMessage">The error message if the field holds no number. Without one, the value is 1.</param>
+    /// <param name="errorMessage">
+    /// The error message if the value is read while the field holds no number. If this is empty, the value is 1 then.
+    /// </param>
     public CheatInput(string hint, string errorMessage)
     {
         this.errorMessage = errorMessage;
@@ -22,7 +24,7 @@ public sealed class CheatInput : TextInput
     /// <summary>The number as an integer.</summary>
     public int Value => int.TryParse(Text, out var value) ? value : ValueWithoutNumber;
 
-    /// <summary>The number with its fraction.</summary>
+    /// <summary>The number, which may have a fraction.</summary>
     public double Real => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : ValueWithoutNumber;
 
     private int ValueWithoutNumber => errorMessage.Length == 0 ? 1 : throw new CheatException(errorMessage);

@@ -15,7 +15,7 @@ public sealed class CheatRow : Row
         tab.Fill(this);
     }
 
-    /// <summary>Adds a field for a number. Without an error message its value is 1 while it holds no number.</summary>
+    /// <summary>Adds a field for a number. For the parameters see <see cref="CheatInput"/>.</summary>
     public CheatInput Number(string hint, string errorMessage = "")
     {
         var input = Add(new CheatInput(hint, errorMessage) { Grow = 1 });

@@ -6,6 +6,6 @@ namespace Cheat;
 /// <param name="Fill">Adds the fields and buttons of the row.</param>
 public sealed record CheatTab(CheatTabType Type, string Name, Action<CheatRow> Fill)
 {
-    /// <summary>Gives the player plenty of the row's items or currency, for tests and pictures.</summary>
+    /// <summary>Gives the player plenty of the row's items or currency, for tests and screenshots.</summary>
     public Action? Plenty { get; init; }
 }

@@ -13,9 +13,9 @@ public sealed partial class CheatTabs : Registry<CheatTab>
     /// <exception cref="CheatException">There is no such row, or the row can't carry out the command.</exception>
     public static void Do(string command)
     {
-        var end = command.IndexOf(':', StringComparison.Ordinal);
-        var tab = All.FirstOrDefault(tab => command[..Math.Max(end, 0)].Trim().Equals(tab.Name, StringComparison.OrdinalIgnoreCase));
-        new CheatRow(tab ?? throw new CheatException($"No row has the name before the colon: {command}")).Do(command[(end + 1)..].Trim());
+        var colon = command.IndexOf(':', StringComparison.Ordinal);
+        var tab = All.FirstOrDefault(tab => command[..Math.Max(colon, 0)].Trim().Equals(tab.Name, StringComparison.OrdinalIgnoreCase));
+        new CheatRow(tab ?? throw new CheatException($"No row has the name before the colon: {command}")).Do(command[(colon + 1)..].Trim());
     }
 
     /// <summary>Gives the player plenty of everything.</summary>

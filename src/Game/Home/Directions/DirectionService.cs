@@ -9,8 +9,8 @@ namespace Direction;
 /// <summary>Opens the view of a feature, or shows a toast that says what unlocks it.</summary>
 public sealed class DirectionService
 {
-    /// <summary>Opens the view of a direction.</summary>
-    /// <param name="directionType">The direction.</param>
+    /// <summary>Opens the view to which a direction leads, or shows a toast that says what unlocks it.</summary>
+    /// <param name="directionType">The destination.</param>
     /// <param name="targetId">The id of the item or sheet to show there; -1 for none.</param>
     public void GotoFeature(DirectionType directionType, int targetId)
     {
@@ -150,7 +150,7 @@ public sealed class DirectionService
         _ => null,
     };
 
-    /// <summary>Opens the view of a feature that no direction leads to.</summary>
+    /// <summary>Opens the view of a feature that has no <see cref="DirectionType"/>.</summary>
     private static void OpenViewOf(FeatureType feature)
     {
         if (!CheckUnlocked(feature))

@@ -21,7 +21,7 @@ public sealed class GiftCodeClaimService
         var settings = PlatformServices.Current.Settings;
         if (giftCode.Length == 0)
         {
-            return Code(LogicCode.GIFT_CODE_IS_EMPTY);
+            return MakeResult(LogicCode.GIFT_CODE_IS_EMPTY);
         }
 
         if (IsSecretCode(giftCode, settings.CheatCode))
@@ -39,7 +39,7 @@ public sealed class GiftCodeClaimService
 
         if (!UtilityGame.CheckInternetConnection())
         {
-            return Code(LogicCode.NEED_CONNECT_INTERNET);
+            return MakeResult(LogicCode.NEED_CONNECT_INTERNET);
         }
 
         var playerId = PlayerService.PlayerAuthService.GetPlayerId();
@@ -61,18 +61,18 @@ public sealed class GiftCodeClaimService
         var rewards = gift.GetRewards().ToList();
         if (rewards.Count == 0 && string.IsNullOrEmpty(gift.IAPPack) && gift.CampaignStageReward == 0)
         {
-            return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+            return MakeResult(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
         if (!rewards.TrueForAll(static reward => reward.ResourceBigNumber.IsGreaterThanZero() && ResourceService.CanAdd(reward)))
         {
-            return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+            return MakeResult(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
         // The pack comes first, because only the pack can still be refused.
         if (!string.IsNullOrEmpty(gift.IAPPack) && !Singleton.Of<IAPService>().GiftCodeIAPPack(gift.IAPPack))
         {
-            return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+            return MakeResult(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
         var campaign = PlayerService.CampaignService;
@@ -137,7 +137,7 @@ public sealed class GiftCodeClaimService
                 .WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
         }
 
-        return ReadGift(giftCodeData) is { } gift ? AddGiftCodeReward(gift) : Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+        return ReadGift(giftCodeData) is { } gift ? AddGiftCodeReward(gift) : MakeResult(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
     }
 
     private static GiftCodeMessage? ReadGift(string? data)
@@ -157,5 +157,5 @@ public sealed class GiftCodeClaimService
     private static bool IsSecretCode(string input, string secretCode) =>
         secretCode.Length > 0 && input.Equals(secretCode, StringComparison.OrdinalIgnoreCase);
 
-    private static ResultCode Code(int logicCode) => new ResultCode().WithLogicCode(logicCode);
+    private static ResultCode MakeResult(int logicCode) => new ResultCode().WithLogicCode(logicCode);
 }

@@ -8,13 +8,13 @@ namespace GiftCodeClient;
 public static class GiftCodeService
 {
     private const string ClaimRoute = "giftcode/claim";
-    private const string SavedRoute = "giftcode/saved";
+    private const string ConfirmRoute = "giftcode/saved";
 
     /// <summary>Claims a code. If the request fails, the answer is FAIL. Code and key are never logged.</summary>
     public static Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound) => Send(ClaimRoute, outbound);
 
     /// <summary>Confirms that the gift is saved. Until then the server repeats its answer to the same claim.</summary>
-    public static Task ConfirmSaved(GiftCodeOutbound outbound) => Send(SavedRoute, outbound);
+    public static Task ConfirmSaved(GiftCodeOutbound outbound) => Send(ConfirmRoute, outbound);
 
     private static async Task<GiftCodeInbound> Send(string route, GiftCodeOutbound outbound)
     {
@@ -45,18 +45,18 @@ public static class GiftCodeService
         {
             Content = new FormUrlEncodedContent(
             [
-                new("auth_provider", Text((int)outbound.Provider)),
+                new("auth_provider", ToText((int)outbound.Provider)),
                 new("auth_token", outbound.Token),
                 new("code", outbound.Code),
-                new("game_id", Text(gameId)),
-                new("create_time", Text(outbound.CreateTime)),
+                new("game_id", ToText(gameId)),
+                new("create_time", ToText(outbound.CreateTime)),
                 new("hash", outbound.CreateHash(server.ApiSecretKey, gameId)),
             ]),
         };
         request.Headers.ConnectionClose = true;
-        request.Headers.Add("api_version", Text(server.ApiVersion));
+        request.Headers.Add("api_version", ToText(server.ApiVersion));
         return request;
     }
 
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

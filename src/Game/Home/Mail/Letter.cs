@@ -9,6 +9,6 @@ public sealed record Letter(PlayerMailData Mail, MailCsv Row)
     /// <summary>The gift code in the letter, or an empty text.</summary>
     public string GiftCode => (Row as MailQuestDataCsv)?.GiftCode ?? "";
 
-    /// <summary>Whether only its gift code is still to be used. Such a letter does not expire.</summary>
+    /// <summary>Whether the rewards were claimed, but not the gift code. Such a letter does not expire.</summary>
     public bool HasUnclaimedCode => Mail.MailState == MailState.readed && GiftCode.Length > 0;
 }

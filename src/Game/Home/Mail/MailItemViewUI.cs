@@ -61,12 +61,12 @@ public sealed class MailItemViewUI : Row
     /// <summary>Shows the text of a letter. If a boss signs it, the last line is his name.</summary>
     private void ShowText(string text, EnemyType? boss)
     {
-        var end = boss is null ? -1 : text.LastIndexOf('\n');
-        mailDescriptionTxt.Text = end < 0 ? text : text[..end];
-        sender.Active = end >= 0;
+        var signatureStart = boss is null ? -1 : text.LastIndexOf('\n');
+        mailDescriptionTxt.Text = signatureStart < 0 ? text : text[..signatureStart];
+        sender.Active = signatureStart >= 0;
         if (sender.Active)
         {
-            senderTxt.Text = text[(end + 1)..];
+            senderTxt.Text = text[(signatureStart + 1)..];
             senderImg.Key = LoadSpriteService.LoadBossIcon(boss!.Value);
         }
     }

@@ -1,6 +1,9 @@
 namespace Mail;
 
-/// <summary>When a letter is delivered again: each day, each week, or on the first day after its own time.</summary>
+/// <summary>
+/// When a letter is delivered again: each day, each week, or (custom) on the first day after the time in its row has
+/// passed.
+/// </summary>
 public enum MailResetType
 {
     daily = 0,

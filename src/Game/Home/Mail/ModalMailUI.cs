@@ -37,7 +37,7 @@ public sealed class ModalMailUI : Modal
     [
         new("many") { Prepare = static () => ReachQuest(240) },
         new("two") { Prepare = static () => ReachQuest(26) },
-        new("code left") { Prepare = static () => LeaveOnlyCode() },
+        new("code left") { Prepare = static () => ClaimAllButGiftCode() },
         new("empty") { Prepare = static () => ClaimAll() },
         new("offline") { Prepare = static () => Platform.PlatformServices.Current.Faults.Offline = true },
     ];
@@ -68,7 +68,7 @@ public sealed class ModalMailUI : Modal
         Service.Refresh();
     }
 
-    private static void LeaveOnlyCode()
+    private static void ClaimAllButGiftCode()
     {
         ReachQuest(26);
         Service.GetMails()[1].Mail.MailState = MailState.readed;

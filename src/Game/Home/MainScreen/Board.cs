@@ -9,25 +9,25 @@ public sealed class Board : WindowArea
     /// <summary>The y coordinate at which the board begins while no sheet is open below the battle.</summary>
     public const float DefaultTop = 1456;
 
-    /// <summary>The y coordinate of the battle's ground, and its scale, while no sheet is open below it.</summary>
-    public static readonly (float Ground, float Size) DefaultFraming = (1308, 1.3f);
+    /// <summary>The y coordinate of the battle's ground, and the battle's scale, while no sheet is open below it.</summary>
+    public static readonly (float GroundLine, float Magnification) DefaultFraming = (1308, 1.3f);
 
     /// <summary>
     /// Like <see cref="DefaultFraming"/>, while there are no skills or no menu. The battle takes up their space, too.
     /// </summary>
-    public static readonly (float Ground, float Size) FramingWithoutSkills = (1442, 1.3f);
+    public static readonly (float GroundLine, float Magnification) FramingWithoutSkills = (1442, 1.3f);
 
     private const float RaisedGround = 560;
-    private const float RaisedSize = 0.84f;
-    private const float RaisedSizeWithGiant = 0.62f;
+    private const float RaisedMagnification = 0.84f;
+    private const float RaisedMagnificationWithBigBoss = 0.62f;
 
     // The lower edge of the display of the battle's progress. The heads of all characters must stay below it.
     private const float ProgressHeight = 210;
 
     // The battle's share of the additional height of a tall window.
     private const float ExtraHeightShare = 0.5f;
-    private const float Edge = 8;
-    private const float BelowSheet = 270;
+    private const float EdgeHeight = 8;
+    private const float SideSceneryOffset = 270;
     private const byte ShadeAlpha = 0xB0;
 
     /// <summary>How much lower the board begins in a tall window, while a sheet is open below the battle.</summary>
@@ -40,13 +40,13 @@ public sealed class Board : WindowArea
     /// Like <see cref="DefaultFraming"/>, while a sheet is open below the battle. The heads of all characters stay
     /// below the display of the battle's progress.
     /// </summary>
-    public static (float Ground, float Size) RaisedFraming => GetRaisedFraming(RaisedSize);
+    public static (float GroundLine, float Magnification) RaisedFraming => GetRaisedFraming(RaisedMagnification);
 
     /// <summary>Like <see cref="RaisedFraming"/>, but with a smaller scale for a big boss, who is taller.</summary>
-    public static (float Ground, float Size) RaisedFramingWithBigBoss => GetRaisedFraming(RaisedSizeWithGiant);
+    public static (float GroundLine, float Magnification) RaisedFramingWithBigBoss => GetRaisedFraming(RaisedMagnificationWithBigBoss);
 
     /// <summary>Whether a sheet is open below the battle, which is smaller then.</summary>
-    public static bool IsRaised => Game.Current.World.Camera.GroundLine < DefaultFraming.Ground;
+    public static bool IsRaised => Game.Current.World.Camera.GroundLine < DefaultFraming.GroundLine;
 
     /// <summary>Returns the y coordinate at which the board begins.</summary>
     /// <param name="ground">The y coordinate of the battle's ground.</param>
@@ -54,10 +54,10 @@ public sealed class Board : WindowArea
     {
         var windowTop = Game.Current.Canvas.Visible.Top;
         var (raisedTop, raisedGround) = (RaisedTop + windowTop, RaisedGround + ExtraHeight + windowTop);
-        return raisedTop + ((DefaultTop - raisedTop) * (ground - raisedGround) / (DefaultFraming.Ground - raisedGround));
+        return raisedTop + ((DefaultTop - raisedTop) * (ground - raisedGround) / (DefaultFraming.GroundLine - raisedGround));
     }
 
-    protected override SKRect OpaqueArea => Area with { Top = Top + Edge };
+    protected override SKRect OpaqueArea => Area with { Top = Top + EdgeHeight };
 
     // The upper edge of the board, in the coordinates of this node.
     private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
@@ -66,17 +66,17 @@ public sealed class Board : WindowArea
     {
         base.Paint(painter);
         var top = Top;
-        painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Palette.Ink);
-        painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
-        if (IsRaised && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } scenery)
+        painter.Fill(new SKRect(0, top, Extent.X, top + EdgeHeight), Palette.Ink);
+        painter.Fill(new SKRect(0, top + EdgeHeight, Extent.X, Extent.Y), Palette.Back);
+        if (IsRaised && Extent.X > Canvas.Width + EdgeHeight && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } scenery)
         {
             // In a wide window the scenery is drawn again to the left and right of the open sheet.
             var visible = Game.Canvas.Visible;
-            var below = visible with { Top = visible.Top + top + Edge };
+            var below = visible with { Top = visible.Top + top + EdgeHeight };
             painter.Push(Matrix3x2.CreateTranslation(-visible.Left, -visible.Top));
             foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
             {
-                scenery.DrawAgain(painter, DefaultFraming.Ground + BelowSheet, DefaultFraming.Size, side);
+                scenery.DrawAgain(painter, DefaultFraming.GroundLine + SideSceneryOffset, DefaultFraming.Magnification, side);
                 painter.Fill(side, Palette.Back.WithAlpha(ShadeAlpha));
             }
 
@@ -84,7 +84,9 @@ public sealed class Board : WindowArea
         }
     }
 
-    private static (float Ground, float Size) GetRaisedFraming(float size) => (
+    private static (float GroundLine, float Magnification) GetRaisedFraming(float magnification) => (
         RaisedGround + ExtraHeight + Game.Current.Canvas.Visible.Top,
-        Math.Min(size * (RaisedGround + ExtraHeight - ProgressHeight) / (RaisedGround - ProgressHeight), DefaultFraming.Size));
+        Math.Min(
+            magnification * (RaisedGround + ExtraHeight - ProgressHeight) / (RaisedGround - ProgressHeight),
+            DefaultFraming.Magnification));
 }

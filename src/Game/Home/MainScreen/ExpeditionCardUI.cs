@@ -4,14 +4,14 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The button that leads to a place of the expedition.</summary>
+/// <summary>A button of the expedition sheet, which leads to another feature.</summary>
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
     /// <summary>The height of a card, without the additional height of a tall window.</summary>
     public const float DefaultHeight = 326;
 
-    private const float Edge = 6;
-    private const float BoardHeight = 116;
+    private const float BorderWidth = 6;
+    private const float CaptionHeight = 116;
 
     public ExpeditionCardUI(ExpeditionPlace place)
     {
@@ -24,7 +24,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         {
             Floats = true,
             Anchor = Anchor.Fill,
-            Margin = Edge,
+            Margin = BorderWidth,
             Corner = 30,
             Clips = true,
             Fill = Ramps.Find(place.Hue)!.Value.Shade,
@@ -38,11 +38,11 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                     Offset = new(0, -130),
                     Tint = new Tint(new SKColor(0x70FFFFFF)),
                 },
-                new Picture($"icon_expedition/{place.Type}") { Anchor = Anchor.Fill, Margin = (0, 16, 0, BoardHeight + 14) },
+                new Picture($"icon_expedition/{place.Type}") { Anchor = Anchor.Fill, Margin = (0, 16, 0, CaptionHeight + 14) },
                 new Column
                 {
                     Anchor = Anchor.FillBottom,
-                    Height = BoardHeight,
+                    Height = CaptionHeight,
                     Padding = (16, 12),
                     Fill = Palette.Inset.WithAlpha(0xA0),
                     Children =
@@ -62,7 +62,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
             Anchor = Anchor.FillBottom,
             Margin = (22, 0, 22, 24),
         });
-        Add(new Lock(place, description) { Covered = card, LockSize = 96, Padding = (0, 0, 0, BoardHeight) });
+        Add(new Lock(place, description) { Covered = card, LockSize = 96, Padding = (0, 0, 0, CaptionHeight) });
     }
 
     /// <summary>While the place is locked, shows what unlocks it instead of its description.</summary>

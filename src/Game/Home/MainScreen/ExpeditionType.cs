@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The places of the expedition.</summary>
+/// <summary>The features that the expedition sheet of the main menu leads to.</summary>
 public enum ExpeditionType
 {
     tower = 0,

@@ -22,7 +22,7 @@ public sealed class PlayerInfoUI : BaseButtonUI
         Children =
         [
             new Node { Floats = true, Anchor = Anchor.FillWidth, Margin = (51, 0, 0, 8), Height = 84, Background = "ui/pill" },
-            Round(114, 0xFF1B1236, Round(104, 0xFFFFD35A, Round(94, 0xFF8FD3F5, avatar))),
+            MakeDisc(114, 0xFF1B1236, MakeDisc(104, 0xFFFFD35A, MakeDisc(94, 0xFF8FD3F5, avatar))),
             new Column { Grow = 1, Margin = (6, 0, 16, 8), Children = [playerNameTxt, new PowerUI(28)] },
             new Box
             {
@@ -52,7 +52,7 @@ public sealed class PlayerInfoUI : BaseButtonUI
         SetHero();
     }
 
-    private static Box Round(float size, uint color, Node content) => new()
+    private static Box MakeDisc(float size, uint color, Node content) => new()
     {
         Size = size,
         Corner = size / 2,

@@ -16,9 +16,9 @@ namespace UI;
 /// <summary>The main screen: the buttons and displays around the battle, the menu and its sheets.</summary>
 public sealed partial class ScreenMainMenu : Screen
 {
-    private const float HintTime = 5;
+    private const float HintSeconds = 5;
 
-    private const float FrameTime = 0.25f;
+    private const float FramingSeconds = 0.25f;
     private const float GrowthAfterDefeat = 1.1f;
 
     private readonly ActivityContainer activityContainer = new();
@@ -27,10 +27,12 @@ public sealed partial class ScreenMainMenu : Screen
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
     private readonly SideButtonColumns sideButtons = new();
-    private readonly Box sides;
+    private readonly Box sideButtonArea;
+
+    // Everything on the main screen. The message turn_off_hub_ui hides it.
     private readonly Box objectTurnOff;
-    private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY);
-    private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS);
+    private readonly Node tutCommunity = MakeHint(LocalizeConstant.HINT_COMMUNITY);
+    private readonly Node toastFightBoss = MakeHint(LocalizeConstant.HINT_FIGHT_BOSS);
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
     // Whether the start popups were queued today.
@@ -40,13 +42,13 @@ public sealed partial class ScreenMainMenu : Screen
 
     public ScreenMainMenu()
     {
-        sides = new Box { Children = [sideButtons] };
+        sideButtonArea = new Box { Children = [sideButtons] };
         mainQuestUI = new MainQuestUIManager { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192), FindCampaignTarget = FindTargetBeforeBoss };
         objectTurnOff = new Box
         {
             Children =
             [
-                activityContainer, campaignLevelProgressUi, sides, foldoutSettingContainer, new ActivityBossFight(sides),
+                activityContainer, campaignLevelProgressUi, sideButtonArea, foldoutSettingContainer, new ActivityBossFight(sideButtonArea),
                 mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.DefaultTop + 112) },
                 enhanceStatsManager, sheetMainMenuController,
                 tutCommunity, toastFightBoss,
@@ -75,7 +77,7 @@ public sealed partial class ScreenMainMenu : Screen
         }
 
         enhanceStatsManager.Initialize();
-        enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
+        enhanceStatsManager.Toggled = () => FrameBattle(FramingSeconds);
         Game.Canvas.RunOnResize(OnResize, Lifetime);
         PlayerService.EventService.Initialize();
     }
@@ -107,7 +109,8 @@ public sealed partial class ScreenMainMenu : Screen
     }
 
     /// <summary>Hides the buttons beside the battle for some seconds, to make room for a text.</summary>
-    public void HideSideButtons(float seconds) => sides.Animate().FadeTo(0, FrameTime).Delay(seconds).FadeTo(1, FrameTime);
+    public void HideSideButtons(float seconds) =>
+        sideButtonArea.Animate().FadeTo(0, FramingSeconds).Delay(seconds).FadeTo(1, FramingSeconds);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
@@ -136,14 +139,14 @@ public sealed partial class ScreenMainMenu : Screen
     {
         ShiftCanvas(0, 0);
         Game.World.ClipRight = float.PositiveInfinity;
-        Game.World.Camera.Reframe(Board.FramingWithoutSkills.Ground, Board.FramingWithoutSkills.Size, 0);
+        Game.World.Camera.Reframe(Board.FramingWithoutSkills.GroundLine, Board.FramingWithoutSkills.Magnification, 0);
     }
 
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();
 
-    // Placed below the display of the battle's progress, between the buttons at the sides.
-    private static Box Hint(string key) => new()
+    // Creates a hint below the display of the battle's progress, between the buttons at the sides.
+    private static Box MakeHint(string key) => new()
     {
         Active = false,
         MinHeight = 76,
@@ -172,8 +175,8 @@ public sealed partial class ScreenMainMenu : Screen
         WorldMessenger.Sub<GotoDungeonMessage>(to => sheets.GoToSheet(SheetType.sheet_dungeon, to)).AddTo(this);
         WorldMessenger.Sub<GoToItemMessage>(to => sheets.GoToSheet(SheetType.sheet_item, to)).AddTo(this);
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(() => FrameBattle(FrameTime)).AddTo(this);
-        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(() => FrameBattle(FramingSeconds)).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FramingSeconds)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(() => hasQueuedStartPopups = false).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
@@ -184,7 +187,7 @@ public sealed partial class ScreenMainMenu : Screen
 
     private void OnInMainMenu(InMainMenu message)
     {
-        FrameBattle(FrameTime);
+        FrameBattle(FramingSeconds);
         if (message.Value)
         {
             CheckShowPopup(100).Forget();
@@ -194,7 +197,7 @@ public sealed partial class ScreenMainMenu : Screen
     private void OnShowTutCom()
     {
         tutCommunity.Active = true;
-        After(HintTime, () => tutCommunity.Active = false);
+        After(HintSeconds, () => tutCommunity.Active = false);
     }
 
     private void OnResize()
@@ -211,13 +214,13 @@ public sealed partial class ScreenMainMenu : Screen
         var isRaised = HasOpenSheet && !SheetLayout.IsBesideBattle;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
         var defaultFraming = hasSkills ? Board.DefaultFraming : Board.FramingWithoutSkills;
-        var (ground, size) = !isRaised ? defaultFraming
+        var (groundLine, magnification) = !isRaised ? defaultFraming
             : PlayerService.CampaignService.IsBigBossWave ? Board.RaisedFramingWithBigBoss
             : Board.RaisedFraming;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
         tutCommunity.Visible = toastFightBoss.Visible = !isRaised;
-        enhanceStatsManager.LowerButtons(Board.TopAt(defaultFraming.Ground) - Board.DefaultTop, seconds);
+        enhanceStatsManager.LowerButtons(Board.TopAt(defaultFraming.GroundLine) - Board.DefaultTop, seconds);
         if (sideButtons.Active == isRaised)
         {
             // The buttons fade in once the characters have moved out of their way.
@@ -230,7 +233,7 @@ public sealed partial class ScreenMainMenu : Screen
 
         // Enemies come from behind the open sheet. Without this limit they would be visible on the sheet's far side.
         Game.World.ClipRight = HasSheetBeside ? SheetLayout.Middle : float.PositiveInfinity;
-        Game.World.Camera.Reframe(ground, size, seconds);
+        Game.World.Camera.Reframe(groundLine, magnification, seconds);
     }
 
     private void ShiftCanvas(float distance, float seconds)

@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The buttons that lead to the places of the expedition.</summary>
+/// <summary>A sheet of the main menu with buttons that lead to features such as the mini game and the mine.</summary>
 public sealed class SheetExpedition : Sheet
 {
     private static readonly ExpeditionPlace[] Places =

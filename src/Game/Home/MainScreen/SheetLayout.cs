@@ -9,9 +9,10 @@ public static class SheetLayout
     /// <summary>The x coordinate of the middle of a sheet beside the battle.</summary>
     public const float Middle = Left + (Canvas.Width / 2);
 
-    // The upper edge of a sheet below the battle in a window of the usual shape, and of one beside the battle. The
-    // ribbon of the latter needs some space above it.
+    // The upper edge of a sheet below the battle, in a window of the usual shape.
     private const float Top = 594;
+
+    // The upper edge of a sheet beside the battle. The ribbon on the sheet needs some space above it.
     private const float TopBesideBattle = 48;
     private const float Left = Canvas.Width + Gap;
 

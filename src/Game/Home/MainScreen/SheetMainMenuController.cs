@@ -21,7 +21,7 @@ public sealed class SheetMainMenuController : Box
     private readonly Box sheets;
     private readonly MenuButtonUI[] buttons;
     private readonly ActivableToggler[] togglers;
-    private readonly ActivableToggleGroupMainMenu toggles;
+    private readonly ActivableToggleGroupMainMenu toggleGroup;
     private bool mustClose;
     private double lastOpened = double.NegativeInfinity;
 
@@ -29,13 +29,13 @@ public sealed class SheetMainMenuController : Box
     {
         buttons =
         [
-            Button(SheetType.sheet_hero, Hues.Home, "hero", LocalizeConstant.MENU_HERO, FeatureType.none, NotificationType.hero),
-            Button(SheetType.sheet_item, Hues.Items, "item", "feature_name_item", FeatureType.item, NotificationType.item),
-            Button(SheetType.sheet_dungeon, Hues.Dungeons, "dungeon", "feature_name_dungeon", FeatureType.dungeon,
+            MakeButton(SheetType.sheet_hero, Hues.Home, "hero", LocalizeConstant.MENU_HERO, FeatureType.none, NotificationType.hero),
+            MakeButton(SheetType.sheet_item, Hues.Items, "item", "feature_name_item", FeatureType.item, NotificationType.item),
+            MakeButton(SheetType.sheet_dungeon, Hues.Dungeons, "dungeon", "feature_name_dungeon", FeatureType.dungeon,
                 NotificationType.dungeon),
-            Button(SheetType.sheet_expedition, Hues.Expedition, "expedition", "feature_name_expedition", FeatureType.expedition,
+            MakeButton(SheetType.sheet_expedition, Hues.Expedition, "expedition", "feature_name_expedition", FeatureType.expedition,
                 NotificationType.expedition),
-            Button(SheetType.sheet_shop, Hues.Shop, "shop", "feature_name_shop", FeatureType.shop, NotificationType.shop),
+            MakeButton(SheetType.sheet_shop, Hues.Shop, "shop", "feature_name_shop", FeatureType.shop, NotificationType.shop),
         ];
         foreach (var button in buttons.Skip(1))
         {
@@ -51,7 +51,7 @@ public sealed class SheetMainMenuController : Box
         }
 
         togglers = [.. buttons.Select(static button => new ActivableToggler(button, button, isLocked: true))];
-        toggles = new ActivableToggleGroupMainMenu(this, togglers);
+        toggleGroup = new ActivableToggleGroupMainMenu(this, togglers);
         sheets = new Box { Active = false, Children = [battleCover, sheetContainer] };
         sheetContainer.Margin = (0, 0, 0, Canvas.Height - Top - 24);
         Children =
@@ -144,7 +144,7 @@ public sealed class SheetMainMenuController : Box
         WorldMessenger.Pub(new InMainMenu(value));
     }
 
-    private MenuButtonUI Button(SheetType sheet, string hue, string icon, string name, FeatureType feature,
+    private MenuButtonUI MakeButton(SheetType sheet, string hue, string icon, string name, FeatureType feature,
         NotificationType notification)
     {
         var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1, PaletteSwap = Hues.Swap(hue) };
@@ -210,7 +210,7 @@ public sealed class SheetMainMenuController : Box
         }
     }
 
-    /// <param name="closed">The sheet for the message: the one that closes, or none if all are closed.</param>
+    /// <param name="closed">The sheet to name in the message: the one that closes, or none if all are closed.</param>
     private void Hide(SheetType closed)
     {
         mustClose = false;
@@ -232,5 +232,6 @@ public sealed class SheetMainMenuController : Box
     }
 
     private void HighlightButton() =>
-        toggles.OnClick(Array.FindIndex(buttons, button => button.SheetType == ActiveType) is >= 0 and var open ? togglers[open] : null);
+        toggleGroup.OnClick(
+            Array.FindIndex(buttons, button => button.SheetType == ActiveType) is >= 0 and var open ? togglers[open] : null);
 }

@@ -61,10 +61,10 @@ public sealed class SideButtonUI : BaseButtonUI
 
     private void ShowCaption()
     {
-        var left = data.TimeLeft?.Invoke() ?? TimeSpan.Zero;
-        caption.Style = left > TimeSpan.Zero ? TimeStyle : NameStyle;
-        caption.Text = left.Days >= 2 ? Text(LocalizeConstant.X_D, left.DaysLeft())
-            : left > TimeSpan.Zero ? left.ToStringForDisplay()
+        var timeLeft = data.TimeLeft?.Invoke() ?? TimeSpan.Zero;
+        caption.Style = timeLeft > TimeSpan.Zero ? TimeStyle : NameStyle;
+        caption.Text = timeLeft.Days >= 2 ? Text(LocalizeConstant.X_D, timeLeft.DaysLeft())
+            : timeLeft > TimeSpan.Zero ? timeLeft.ToStringForDisplay()
             : data.Caption?.Invoke() ?? Text(data.Name);
     }
 }

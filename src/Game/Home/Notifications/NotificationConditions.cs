@@ -14,7 +14,9 @@ public sealed partial class NotificationConditions : Registry<NotificationCondit
         Singleton.Of<NotificationConditions>().Entries.AsEnumerable().Reverse().DistinctBy(static condition => condition.Type)
             .ToDictionary(static condition => condition.Type);
 
-    /// <summary>Returns the conditions of a row of slots: whether the player has an item for the empty slot.</summary>
+    /// <summary>
+    /// Returns the conditions of the red dots on a row of slots: a slot is empty, and the player has an item for it.
+    /// </summary>
     private static NotificationCondition[] Slots(
         NotificationType first, FeatureType feature, int count, Func<SlottedItems> items) =>
         [.. Enumerable.Range(0, count).Select(index =>

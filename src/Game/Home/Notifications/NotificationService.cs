@@ -11,15 +11,18 @@ public sealed class NotificationService : Component, ILateUpdate
 {
     private static readonly NotificationType[] Types = Enum.GetValues<NotificationType>();
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
-    private readonly Dictionary<NotificationType, ShowNotificationType> shown = [];
+    private readonly Dictionary<NotificationType, ShowNotificationType> shownStates = [];
     private IReadOnlyDictionary<NotificationType, NotificationCondition>? conditions;
-    private int checkedChanges;
+    private int lastChangeCount;
     private float secondsSinceUpdate;
 
     /// <summary>Begins to update the red dots. The player's data must be loaded before.</summary>
     public void InitData() => conditions = NotificationConditions.All;
 
-    /// <summary>Returns the state of a red dot, from its own condition and its children. A dot beats an ad.</summary>
+    /// <summary>
+    /// Returns the state of a red dot, from its own condition and its children. A plain dot has priority over one for
+    /// an ad.
+    /// </summary>
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
         var notification = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
@@ -41,26 +44,26 @@ public sealed class NotificationService : Component, ILateUpdate
     {
         for (; conditions is not null && type != NotificationType.none; type = NotificationTree.GetParent(type))
         {
-            shown[type] = GetShowNotificationType(type);
-            WorldMessenger.Pub(new NotificationMessage(type, shown[type]));
+            shownStates[type] = GetShowNotificationType(type);
+            WorldMessenger.Pub(new NotificationMessage(type, shownStates[type]));
         }
     }
 
     void ILateUpdate.LateUpdate()
     {
         secondsSinceUpdate += Clock.RealDelta;
-        if (conditions is null || (collections.Changes == checkedChanges && secondsSinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
+        if (conditions is null || (collections.Changes == lastChangeCount && secondsSinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
         {
             return;
         }
 
-        (checkedChanges, secondsSinceUpdate) = (collections.Changes, 0);
+        (lastChangeCount, secondsSinceUpdate) = (collections.Changes, 0);
         foreach (var type in Types)
         {
             var notification = GetShowNotificationType(type);
-            if (shown.GetValueOrDefault(type) != notification)
+            if (shownStates.GetValueOrDefault(type) != notification)
             {
-                shown[type] = notification;
+                shownStates[type] = notification;
                 WorldMessenger.Pub(new NotificationMessage(type, notification));
             }
         }

@@ -25,8 +25,8 @@ public sealed class FoldoutSettingContainer : Box
 
     public FoldoutSettingContainer()
     {
-        settingButton = MakeLine("setting", LocalizeConstant.MENU_SETTINGS, OnClickSetting);
-        mailButton = MakeLine("mail", LocalizeConstant.MENU_MAIL, OnClickedMail);
+        settingButton = MakeMenuButton("setting", LocalizeConstant.MENU_SETTINGS, OnClickSetting);
+        mailButton = MakeMenuButton("mail", LocalizeConstant.MENU_MAIL, OnClickedMail);
         mailButton.Add(new NotificationObserver(NotificationType.mail));
         settingGroup = new FoldoutSettingGroup(new Panel
         {
@@ -55,11 +55,11 @@ public sealed class FoldoutSettingContainer : Box
         isTutorial = false;
         TutorialHand.Hide(this);
 
-        // The tutorial has kept the menu open, so the player need not close it.
+        // The menu has stayed open for the tutorial. It is closed here, so that the player does not have to do it.
         settingGroup.CloseGroup();
     }
 
-    private static BaseButtonUI MakeLine(string icon, string name, Action open) => new()
+    private static BaseButtonUI MakeMenuButton(string icon, string name, Action open) => new()
     {
         Align = Anchor.Left,
         Gap = 18,

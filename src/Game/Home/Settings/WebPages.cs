@@ -2,7 +2,7 @@ using Platform;
 
 namespace Settings;
 
-/// <summary>Opens the developers' web pages, or pages from the content if the settings contain no address.</summary>
+/// <summary>Opens the developers' web pages, or pages in the content folder if the settings contain no address.</summary>
 public static class WebPages
 {
     private static Platform.Settings Addresses => PlatformServices.Current.Settings;

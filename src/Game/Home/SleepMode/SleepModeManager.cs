@@ -10,7 +10,7 @@ public sealed class SleepModeManager : Component, IUpdate
     private const float TimeUntilAbsent = 60;
 
     private float timeSleep;
-    private float timeCount;
+    private float secondsWithoutInput;
     private bool isWindowHidden;
 
     /// <summary>Whether the sleep mode is on. Looks for its view, because the layer can also hold others.</summary>
@@ -20,7 +20,7 @@ public sealed class SleepModeManager : Component, IUpdate
     public static bool IsGameVisible => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isWindowHidden;
 
     /// <summary>Whether the game is visible, and there was input during the last minute.</summary>
-    public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeUntilAbsent;
+    public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().secondsWithoutInput < TimeUntilAbsent;
 
     /// <summary>Reads after how many seconds the sleep mode begins. Before this call it never does.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
@@ -39,8 +39,8 @@ public sealed class SleepModeManager : Component, IUpdate
             return;
         }
 
-        timeCount = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : timeCount + Clock.Delta;
-        if (timeSleep > 0 && timeCount >= timeSleep && PlayerService.SettingService.IsEnableAutoSleepMode())
+        secondsWithoutInput = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : secondsWithoutInput + Clock.Delta;
+        if (timeSleep > 0 && secondsWithoutInput >= timeSleep && PlayerService.SettingService.IsEnableAutoSleepMode())
         {
             EnterSleepMode();
         }
@@ -60,5 +60,5 @@ public sealed class SleepModeManager : Component, IUpdate
         };
     }
 
-    private void ResetTime() => timeCount = 0;
+    private void ResetTime() => secondsWithoutInput = 0;
 }

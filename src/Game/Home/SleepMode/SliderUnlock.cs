@@ -6,7 +6,7 @@ public sealed class SliderUnlock : Box
     private const float ReturnTime = 0.15f;
 
     private Touch? dragTouch;
-    private float start;
+    private float dragStart;
     private Tween returnTween;
 
     public SliderUnlock()
@@ -31,14 +31,14 @@ public sealed class SliderUnlock : Box
     {
         dragTouch ??= touch;
         returnTween.Stop();
-        start = Position.X;
+        dragStart = Position.X;
     }
 
     protected override void TouchMoved(Touch touch)
     {
         if (touch == dragTouch)
         {
-            Move(Math.Clamp(start + touch.Position.X - touch.Start.X, 0, MaxDistance));
+            Move(Math.Clamp(dragStart + touch.Position.X - touch.Start.X, 0, MaxDistance));
         }
     }
 

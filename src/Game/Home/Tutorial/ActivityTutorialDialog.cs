@@ -25,7 +25,7 @@ public sealed class ActivityTutorialDialog : Activity
         Background = "ui/panel",
         Children =
         [
-            new FigureFrame(light: 460)
+            new FigureFrame(glowSize: 460)
             {
                 Width = 250,
                 Height = 350,
@@ -61,7 +61,7 @@ public sealed class ActivityTutorialDialog : Activity
         new("left", new TutorialDialogData(Text("tutorial_mine_play_dialog"), null, 0.55f, BoardPosition.left)),
     ];
 
-    /// <summary>Whether the board covers a point of the canvas.</summary>
+    /// <summary>Whether the dialog's board covers a point of the canvas.</summary>
     public bool Covers(Vector2 position) => board.Area.Contains(new SKPoint(board.FromCanvas(position).X, board.FromCanvas(position).Y));
 
     /// <summary>Moves the board, so that it does not cover what the text is about.</summary>

@@ -26,14 +26,14 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind ClaimMainQuest { get; } = new(TutorialType.claim_main_quest)
     {
         IsDone = static data => data.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
-        MakeGuides = static () => [QuestGuide(static () => PlayerService.QuestService.IsCurrentMainQuestClaimable())],
+        MakeGuides = static () => [MakeQuestGuide(static () => PlayerService.QuestService.IsCurrentMainQuestClaimable())],
     };
 
     public TutorialKind EnhanceStat { get; } = new(TutorialType.enhance_stat)
     {
         IsDone = HasStatLevel,
         CanBeDone = CanTrain,
-        MakeGuides = static () => [TrainingGuide()],
+        MakeGuides = static () => [MakeTrainingGuide()],
     };
 
     public TutorialKind ClickMainQuestAndEnhanceStat { get; } = new(TutorialType.click_main_quest_and_enhance_stat)
@@ -42,8 +42,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = CanTrain,
         MakeGuides = static () =>
         [
-            QuestGuide(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }),
-            TrainingGuide(),
+            MakeQuestGuide(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }),
+            MakeTrainingGuide(),
         ],
     };
 
@@ -280,8 +280,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialZodiacRoll>(done),
         MakeGuides = static () =>
         [
-            WithDialog<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG, static (zodiac, _) => zodiac.ShowTutorialRoll(),
-                static zodiac => zodiac.HideTutorialHand()),
+            MakeGuideWithDialog<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG,
+                static (zodiac, _) => zodiac.ShowTutorialRoll(), static zodiac => zodiac.HideTutorialHand()),
         ],
     };
 
@@ -302,10 +302,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            WithDialog<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_LOOK_STAR_DIALOG,
+            MakeGuideWithDialog<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_LOOK_STAR_DIALOG,
                 static (zodiac, data) => zodiac.ShowTutorialZodiacType(FindStar(data)), static zodiac => zodiac.HideTutorialHand(),
                 static (zodiac, _) => !zodiac.IsRolling),
-            WithDialog<ModalZodiacType>(LocalizeConstant.TUTORIAL_ZODIAC_TYPE_EFFECT_DIALOG,
+            MakeGuideWithDialog<ModalZodiacType>(LocalizeConstant.TUTORIAL_ZODIAC_TYPE_EFFECT_DIALOG,
                 static (sign, data) => sign.ShowTutorialHandAtStar(FindStar(data)), static sign => sign.HideTutorialHand()),
         ],
     };
@@ -367,10 +367,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            WithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
+            MakeGuideWithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
                 static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial()),
             TutorialGuide.In<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
-            WithDialog<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
+            MakeGuideWithDialog<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
                 static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial(),
                 static (heroes, _) => !heroes.IsSelectingValidHero()),
             TutorialGuide.In<ModalHeroSelect>(
@@ -385,7 +385,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<WorldLand.Message.ClaimAllLand>(done),
         MakeGuides = static () =>
         [
-            WithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_RECEIVE_SOUL_GAIN_EXP_DIALOG,
+            MakeGuideWithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_RECEIVE_SOUL_GAIN_EXP_DIALOG,
                 static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial(),
                 static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsDialogOpen),
 
@@ -442,14 +442,14 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     private static bool CanTrain(TutorialData data) => PlayerService.PlayerStatsService.CanPay((StatType)data.TargetId);
 
-    private static TutorialGuide TrainingGuide() => TutorialGuide.In<SheetEnhanceStats>(
+    private static TutorialGuide MakeTrainingGuide() => TutorialGuide.In<SheetEnhanceStats>(
         static (sheet, data) => sheet.ShowTutorialEnhanceStat((StatType)data.TargetId, -1), static sheet => sheet.HideTutorialHand());
 
-    private static TutorialGuide QuestGuide(Func<bool> canShow) => TutorialGuide.In<MainQuestUIManager>(
+    private static TutorialGuide MakeQuestGuide(Func<bool> canShow) => TutorialGuide.In<MainQuestUIManager>(
         static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => canShow());
 
     /// <summary>Creates a guide that also shows a dialog, once, as soon as nothing covers the view.</summary>
-    private static TutorialGuide WithDialog<T>(
+    private static TutorialGuide MakeGuideWithDialog<T>(
         string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null)
         where T : Node
     {

@@ -94,7 +94,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             PlayerService.QuestService.GetCurrentMainQuestId() > LastBeginnerQuest)
         {
             Collection.DoneTutorials.AddRange(data.Tutorials
-                .Where(static tutorial => tutorial.TutorialFeatureType == TutorialFeatureType.first_tutorial || IsOpen(tutorial))
+                .Where(static tutorial => tutorial.TutorialFeatureType == TutorialFeatureType.first_tutorial || IsUnlocked(tutorial))
                 .Select(static tutorial => tutorial.TutorialFeatureType));
             Current.TutorialState = TutorialState.done;
             SavePlayerCollection();
@@ -167,10 +167,10 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     /// Points at the close button of the open sheet if the next tutorial or quest continues outside of the sheet.
     /// </summary>
     /// <param name="seconds">Seconds since the last call.</param>
-    /// <param name="idle">Seconds since the last input.</param>
-    internal void UpdateCloseButtonHint(float seconds, float idle)
+    /// <param name="secondsWithoutInput">Seconds since the last input.</param>
+    internal void UpdateCloseButtonHint(float seconds, float secondsWithoutInput)
     {
-        idleTime = TutorialHand.Target is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, idle) : 0;
+        idleTime = TutorialHand.Target is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, secondsWithoutInput) : 0;
         if (idleTime is > CloseHintDelay and < HandTimeout && !TutorialHand.Reveal())
         {
             closeButtonGuide.Update(TutorialData.None);
@@ -189,7 +189,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
     }
 
-    private static bool IsOpen(TutorialUnlockConditionCsv tutorial) => tutorial.Conditions.All(static condition =>
+    private static bool IsUnlocked(TutorialUnlockConditionCsv tutorial) => tutorial.Conditions.All(static condition =>
         condition.TutorialUnlockType == TutorialUnlockType.enough_money || IsMet(condition));
 
     private static bool IsMet(TutorialUnlockConditionValueCsv condition) => condition.TutorialUnlockType switch

@@ -6,21 +6,21 @@ namespace Tutorial;
 /// <summary>Updates the tutorials several times a second, and as soon as a view opens or closes.</summary>
 internal sealed class TutorialUpdater : Component, IUpdate
 {
-    private const float Pause = 0.25f;
+    private const float UpdateInterval = 0.25f;
 
-    private float passed;
-    private float idle;
+    private float secondsSinceUpdate;
+    private float secondsWithoutInput;
     private bool isDue;
 
     void IUpdate.Update()
     {
-        passed += Clock.RealDelta;
-        idle = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : idle + Clock.RealDelta;
-        if (isDue || passed >= Pause)
+        secondsSinceUpdate += Clock.RealDelta;
+        secondsWithoutInput = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : secondsWithoutInput + Clock.RealDelta;
+        if (isDue || secondsSinceUpdate >= UpdateInterval)
         {
-            PlayerService.TutorialService.Update(passed);
-            PlayerService.TutorialService.UpdateCloseButtonHint(passed, idle);
-            (passed, isDue) = (0, false);
+            PlayerService.TutorialService.Update(secondsSinceUpdate);
+            PlayerService.TutorialService.UpdateCloseButtonHint(secondsSinceUpdate, secondsWithoutInput);
+            (secondsSinceUpdate, isDue) = (0, false);
         }
     }
 

@@ -52,7 +52,7 @@ public sealed class ModalOnUnlockFeature : Modal
     {
         if (args is [FeatureType feature])
         {
-            Play(feature);
+            ShowFeature(feature);
         }
         else
         {
@@ -92,7 +92,7 @@ public sealed class ModalOnUnlockFeature : Modal
         Anchor = Anchor.Middle,
     };
 
-    private void Play(FeatureType feature)
+    private void ShowFeature(FeatureType feature)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
         icon.Key = config.TryGetUnlockFeatureData(feature, out var data) ? data.Icon : "";
