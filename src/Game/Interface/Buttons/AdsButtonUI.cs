@@ -9,7 +9,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     private const float TextGap = 8;
 
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52 };
-    private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
+    private readonly NumberLabel adCount = new(TextStyle.Button) { Active = false };
     private readonly string key = "";
 
     public AdsButtonUI(ButtonStyle style = ButtonStyle.Blue, string text = "")
@@ -21,8 +21,8 @@ public class AdsButtonUI : BaseButtonUI, ISampled
             Text = text;
         }
 
-        process.Margin = (Text.Length > 0 ? TextGap : 0, 0, 0, 0);
-        Add(process);
+        adCount.Margin = (Text.Length > 0 ? TextGap : 0, 0, 0, 0);
+        Add(adCount);
     }
 
     /// <summary>The key of a text that mentions the ad. It changes when ads are removed, or come back.</summary>
@@ -50,8 +50,8 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     /// <summary>Shows how many ads are left of the largest number, and whether one can be watched now.</summary>
     public void SetData(int currentWatchAd, int maxWatchAd, bool canWatchAd)
     {
-        process.Active = true;
-        process.Set(maxWatchAd - currentWatchAd, maxWatchAd);
+        adCount.Active = true;
+        adCount.Set(maxWatchAd - currentWatchAd, maxWatchAd);
         SetInteractable(canWatchAd);
     }
 

@@ -7,7 +7,7 @@ public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSh
     private const float InactiveHeight = 68;
 
     // Closed tabs end this far above the lower end of the open one, which covers the edge of the panel.
-    private const float AboveEdge = 6;
+    private const float ClosedTabMargin = 6;
 
     public static Node MakeSample()
     {
@@ -45,7 +45,7 @@ public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSh
     {
         base.SetStateButton(active);
         Height = active ? ActiveHeight : InactiveHeight;
-        Margin = active ? 0 : (0, 0, 0, AboveEdge);
+        Margin = active ? 0 : (0, 0, 0, ClosedTabMargin);
         Background = active ? "ui/tab_on" : "ui/tab_off";
     }
 }

@@ -25,8 +25,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     {
         SheetType = sheetType;
         this.icon = new Picture(icon) { Anchor = Anchor.Middle };
-        // Each tab has the colours of its sheet, but only its background while it is open should show them. The name
-        // keeps the usual ones.
+        // The tab's own PaletteSwap gives it the colours of its sheet. This one gives the name its usual colours back.
         name = new Label(text) { Align = TextAlign.Center, PaletteSwap = Hues.Swap(Hues.Home) };
         Align = Anchor.Bottom;
         Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });

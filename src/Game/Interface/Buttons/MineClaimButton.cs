@@ -15,7 +15,7 @@ public class MineClaimButton : SpentButtonUI
     /// <summary>Shows how much there is to collect.</summary>
     public void SetQuantity(int quantity) => SetData(quantity, canInteractable: true, changeColor: false);
 
-    /// <summary>Shows what collecting costs. If it isn't possible yet, the button is grey, but still works.</summary>
+    /// <summary>Shows what collecting costs. If it isn't possible yet, the button is grey, but can be clicked.</summary>
     public void SetStageButton(PlayMineType playMineType)
     {
         iconAd.Active = playMineType == PlayMineType.Ad && !Singleton.Of<AdsService>().CanActiveRemoveAd();

@@ -8,9 +8,9 @@ public class QuestButtonUI() : BaseButtonUI(ButtonStyle.Gold, Text(LocalizeConst
         var claimable = new QuestButtonUI { Grow = 1, Height = 92 };
         claimable.SetData(true, static () => { });
         claimable.SetNoti(true);
-        var early = new QuestButtonUI { Grow = 1, Height = 92 };
-        early.SetData(false, static () => { });
-        return new Row { Gap = 16, Children = [claimable, early] };
+        var unfinished = new QuestButtonUI { Grow = 1, Height = 92 };
+        unfinished.SetData(false, static () => { });
+        return new Row { Gap = 16, Children = [claimable, unfinished] };
     }
 
     public void SetData(bool isClaimable, Action onClick)

@@ -53,10 +53,10 @@ public class SpentButtonUI : BaseButtonUI, ISampled
 
     public static Node MakeSample()
     {
-        var cheap = new SpentButtonHoldUI(MoneyType.gold) { Grow = 1, Height = 92 };
-        cheap.SetData(new BigNumber(UnitType.A, 2.1), true);
-        var dear = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
-        dear.SetData(new BigNumber(UnitType.C, 999.99), false);
+        var affordable = new SpentButtonHoldUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        affordable.SetData(new BigNumber(UnitType.A, 2.1), true);
+        var unaffordable = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        unaffordable.SetData(new BigNumber(UnitType.C, 999.99), false);
         var summon = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.SUMMON, 35))
         {
             Grow = 1,
@@ -66,7 +66,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         summon.SetData(300, true);
         var mine = new MineClaimButton { Grow = 1.4f, Height = 92 };
         mine.SetQuantity(320);
-        return new Row { Gap = 16, Children = [cheap, dear, summon, mine] };
+        return new Row { Gap = 16, Children = [affordable, unaffordable, summon, mine] };
     }
 
     public void SetMoneyIcon(MoneyType moneyType)

@@ -30,7 +30,7 @@ public sealed class ActivityToastPower : Activity
     private Tween fade;
 
     public override IReadOnlyList<Sample> Samples =>
-        [Change("gain", 1.1), Change("loss", 0.4), Change("with a modal", 1.1, ModalType.modal_linking)];
+        [MakeSample("gain", 1.1), MakeSample("loss", 0.4), MakeSample("with a modal", 1.1, ModalType.modal_linking)];
 
     public override void Initialize(object[] args)
     {
@@ -69,7 +69,7 @@ public sealed class ActivityToastPower : Activity
         fade = powerChange.Animate().FadeTo(1, fadeIn).Delay(Delay).FadeTo(0, DurationFade);
     }
 
-    private static Sample Change(string name, double factor, ModalType? modal = null) => new(name)
+    private static Sample MakeSample(string name, double factor, ModalType? modal = null) => new(name)
     {
         Prepare = () =>
         {

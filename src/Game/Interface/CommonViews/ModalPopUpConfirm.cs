@@ -9,16 +9,16 @@ namespace UI;
 /// <summary>Asks the player a question. The action for the answer is called after the modal has closed.</summary>
 public sealed class ModalPopUpConfirm : Modal
 {
-    private static readonly SKColor Alarm = new(0xB0F04E58);
+    private static readonly SKColor WarningLight = new(0xB0F04E58);
 
     private ModalConfirmData? data;
     private bool? answer;
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("question", Ask(LocalizeConstant.CONFIRM_DELETE_ACCOUNT)),
-        new("notice", Ask(LocalizeConstant.NEED_REOPEN_APP) with { HaveNoButton = false }),
-        new("long", Ask(LocalizeConstant.CONFIRM_CHANGE_LANGUAGE) with
+        new("question", MakeSampleQuestion(LocalizeConstant.CONFIRM_DELETE_ACCOUNT)),
+        new("notice", MakeSampleQuestion(LocalizeConstant.NEED_REOPEN_APP) with { HaveNoButton = false }),
+        new("long", MakeSampleQuestion(LocalizeConstant.CONFIRM_CHANGE_LANGUAGE) with
         {
             Title = Text(LocalizeConstant.LOADING_BATTLE),
             Content = string.Join(' ', Enumerable.Repeat(Text(LocalizeConstant.CONFIRM_DELETE_ACCOUNT), 6)),
@@ -49,13 +49,13 @@ public sealed class ModalPopUpConfirm : Modal
             Gap = 36,
             Children =
             [
-                new GlowingIcon("icon_menu/warning", Alarm, 150) { Active = IsWarning },
+                new GlowingIcon("icon_menu/warning", WarningLight, 150) { Active = IsWarning },
                 new Row
                 {
                     Gap = 34,
                     Children =
                     [
-                        new FigureFrame(light: 400)
+                        new FigureFrame(glowSize: 400)
                         {
                             Width = 220,
                             Height = 250,
@@ -92,7 +92,7 @@ public sealed class ModalPopUpConfirm : Modal
         };
     }
 
-    private ModalConfirmData Ask(string key) => new(
+    private ModalConfirmData MakeSampleQuestion(string key) => new(
         Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM),
         Text(LocalizeConstant.NO));
 

@@ -18,7 +18,7 @@ public sealed class ModalSwapHero : Modal
     };
 
     private int heroSelected;
-    private int selectingHero = -1;
+    private int chosenHero = -1;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -61,7 +61,7 @@ public sealed class ModalSwapHero : Modal
 
     private void OnSelectAction(int heroId)
     {
-        selectingHero = heroId;
+        chosenHero = heroId;
         swapHeroBtn.SetInteractable(heroId > 0 && heroId != heroSelected);
         allItems.ForEach(item => item.SelectItem(heroId));
         heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? TextOf(LocalizeConstant.HERO_NAME_X, heroId) : "";
@@ -74,6 +74,6 @@ public sealed class ModalSwapHero : Modal
     private async Task OnClickSwapHero(Action<int> callbackSwap)
     {
         await UIService.CloseModalAsync(this);
-        callbackSwap(selectingHero);
+        callbackSwap(chosenHero);
     }
 }

@@ -17,27 +17,27 @@ public sealed class ModalSweepConfirm : Modal
     private BaseButtonUI[] decreaseButtons = [];
     private BaseButtonUI[] increaseButtons = [];
     private SweepConfirmData? data;
-    private int maxNumberCanUse;
+    private int maxNumberUse;
     private int numberUse;
-    private bool onClickedSweep;
+    private bool isConfirmed;
 
-    public override IReadOnlyList<Sample> Samples => [new("keys and ads", Dungeon(3, 2)), new("keys", Dungeon(1200, 0))];
+    public override IReadOnlyList<Sample> Samples => [new("keys and ads", MakeSampleData(3, 2)), new("keys", MakeSampleData(1200, 0))];
 
     private int NumberUse
     {
         set
         {
-            numberUse = Math.Clamp(value, 0, maxNumberCanUse);
-            numberUseTxt.Set(numberUse, maxNumberCanUse);
+            numberUse = Math.Clamp(value, 0, maxNumberUse);
+            numberUseTxt.Set(numberUse, maxNumberUse);
             Array.ForEach(decreaseButtons, button => button.SetSprite(numberUse > 0));
-            Array.ForEach(increaseButtons, button => button.SetSprite(numberUse < maxNumberCanUse));
+            Array.ForEach(increaseButtons, button => button.SetSprite(numberUse < maxNumberUse));
             sweepBtn.SetSprite(numberUse > 0);
         }
     }
 
     public override void DidPopExit()
     {
-        if (onClickedSweep && numberUse > 0)
+        if (isConfirmed && numberUse > 0)
         {
             data?.OnSweep(numberUse);
         }
@@ -46,10 +46,10 @@ public sealed class ModalSweepConfirm : Modal
     protected override Node Build()
     {
         var arguments = data = (SweepConfirmData)Args[0];
-        maxNumberCanUse = (int)Math.Min(
+        maxNumberUse = (int)Math.Min(
             (long)arguments.ResourceItem.ResourceBigNumber.GetValueInInteger() + arguments.SweepAdQuantity, int.MaxValue - 1);
-        decreaseButtons = [MakeButton(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
-        increaseButtons = [Step("plus", 1), MakeButton(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
+        decreaseButtons = [MakeButton(LocalizeConstant.LEAST, () => NumberUse = 0), MakeStepButton("minus", -1)];
+        increaseButtons = [MakeStepButton("plus", 1), MakeButton(LocalizeConstant.MOST, () => NumberUse = maxNumberUse)];
         sweepBtn = new MainButton(ButtonStyle.Green, arguments.SweepButtonName)
         {
             Width = 536,
@@ -57,11 +57,11 @@ public sealed class ModalSweepConfirm : Modal
             TakesEnter = true,
             Clicked = () =>
             {
-                onClickedSweep = true;
+                isConfirmed = true;
                 UIService.CloseModal(this);
             },
         };
-        NumberUse = maxNumberCanUse;
+        NumberUse = maxNumberUse;
         var item = new ModuleUiItemReward(184) { ShowAllValues = true };
         item.InitData(arguments.ResourceItem);
         return new ModalPanel(arguments.Title)
@@ -73,7 +73,7 @@ public sealed class ModalSweepConfirm : Modal
             Children =
             [
                 new Label(arguments.Description, TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
-                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, Ads(arguments.SweepAdQuantity)] },
+                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, MakeAdCard(arguments.SweepAdQuantity)] },
                 new Row
                 {
                     Height = 148,
@@ -87,11 +87,11 @@ public sealed class ModalSweepConfirm : Modal
         };
     }
 
-    private static SweepConfirmData Dungeon(int keys, int ads) => new(
+    private static SweepConfirmData MakeSampleData(int keys, int ads) => new(
         Text(LocalizeConstant.SWEEP), Text(LocalizeConstant.SWEEP_DUNGEON_DESCRIPTION), Text(LocalizeConstant.SWEEP),
         new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gold_key, keys), ads, static _ => { });
 
-    private static Box Ads(int quantity) => new()
+    private static Box MakeAdCard(int quantity) => new()
     {
         Size = 184,
         Active = quantity > 0,
@@ -110,7 +110,7 @@ public sealed class ModalSweepConfirm : Modal
     private static BaseButtonUI MakeButton(string key, Action choose) =>
         new(ButtonStyle.Blue, Text(key)) { Width = 140, Height = 100, Clicked = choose };
 
-    private ButtonHold Step(string icon, int by) => new(ButtonStyle.Blue)
+    private ButtonHold MakeStepButton(string icon, int by) => new(ButtonStyle.Blue)
     {
         Width = 122,
         Height = 100,

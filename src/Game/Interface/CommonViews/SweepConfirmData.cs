@@ -4,7 +4,7 @@ namespace UI;
 /// <param name="Title">The title.</param>
 /// <param name="Description">The description.</param>
 /// <param name="SweepButtonName">The text of the button that starts it.</param>
-/// <param name="ResourceItem">The currency of which each time costs one, and how much of it the player has.</param>
+/// <param name="ResourceItem">The currency that is spent, one for each time, and how much of it the player has.</param>
 /// <param name="SweepAdQuantity">How many times can be paid with an ad instead.</param>
 /// <param name="OnSweep">Called with the chosen number, ads included, after the modal has closed.</param>
 public sealed record SweepConfirmData(string Title, string Description, string SweepButtonName, ResourceItem ResourceItem,

@@ -3,18 +3,18 @@ namespace UI;
 /// <summary>The hero's power, and how much it has just gained or lost.</summary>
 public sealed class ToastPowerItemUI : Row
 {
-    private static readonly TextStyle Now = TextStyle.Title with { Color = Palette.Gold };
-    private static readonly TextStyle Gain = TextStyle.Row with
+    private static readonly TextStyle PowerStyle = TextStyle.Title with { Color = Palette.Gold };
+    private static readonly TextStyle GainStyle = TextStyle.Row with
     {
         Size = 36,
         Color = Palette.Gain,
         Outline = 0.11f,
     };
 
-    private static readonly TextStyle Loss = Gain with { Color = Palette.Warning };
+    private static readonly TextStyle LossStyle = GainStyle with { Color = Palette.Warning };
 
-    private readonly NumberLabel power = new(Now);
-    private readonly NumberLabel delta = new(Gain);
+    private readonly NumberLabel power = new(PowerStyle);
+    private readonly NumberLabel delta = new(GainStyle);
     private readonly Picture arrow = new() { Size = 46 };
 
     public ToastPowerItemUI()
@@ -34,7 +34,7 @@ public sealed class ToastPowerItemUI : Row
         Span<char> text = stackalloc char[17];
         text[0] = isUp ? '+' : '-';
         deltaPower.TryFormat(text[1..], out var length);
-        delta.Style = isUp ? Gain : Loss;
+        delta.Style = isUp ? GainStyle : LossStyle;
         delta.Set(text[..(length + 1)]);
         arrow.Key = isUp ? "icon_menu/arrow_up" : "icon_menu/arrow_down";
     }

@@ -3,17 +3,17 @@ namespace UI;
 /// <summary>A big word on a band across the window. The word is golden, or silver on a grey or golden band.</summary>
 public sealed class Banner : Box, ILateUpdate
 {
-    private const float BelowWord = 26;
+    private const float WordMargin = 26;
 
     private readonly BigWord word;
 
-    public Banner(string text, string hue = Hues.Home, bool isSad = false)
+    public Banner(string text, string hue = Hues.Home, bool isGrey = false)
     {
         Height = 244;
         Children =
         [
-            new Picture(isSad ? "ui/banner_grey" : "ui/banner") { Ramps = Hues.Swap(hue), Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-            word = new BigWord(text, 150, isSilver: isSad || hue == Hues.Season) { Anchor = Anchor.Middle },
+            new Picture(isGrey ? "ui/banner_grey" : "ui/banner") { Ramps = Hues.Swap(hue), Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+            word = new BigWord(text, 150, isSilver: isGrey || hue == Hues.Season) { Anchor = Anchor.Middle },
         ];
     }
 
@@ -42,6 +42,6 @@ public sealed class Banner : Box, ILateUpdate
         var side = Math.Max(-visible.Left, visible.Right - Canvas.Width);
         var end = CoversBattleOnly ? SheetLayout.BattleEnd - Canvas.Width : side;
         Margin = Margin with { Left = -side, Right = -end };
-        word.Margin = (side - end, 0, 0, BelowWord);
+        word.Margin = (side - end, 0, 0, WordMargin);
     }
 }

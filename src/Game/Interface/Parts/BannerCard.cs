@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A large card in the colour of a rarity, with turning rays, for a figure at full length.</summary>
+/// <summary>A large card in the colour of a rarity, with turning rays, for a character at full length.</summary>
 public sealed class BannerCard : Box
 {
-    private const float Edge = 12;
+    private const float BorderWidth = 12;
 
     private readonly Picture card = new() { Fit = PictureFit.Stretch };
 
@@ -14,7 +14,7 @@ public sealed class BannerCard : Box
         card,
         new Box
         {
-            Margin = Edge,
+            Margin = BorderWidth,
             Corner = 20,
             Clips = true,
             Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }],

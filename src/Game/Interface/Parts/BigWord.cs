@@ -36,8 +36,8 @@ internal sealed class BigWord : Box
         // The strokes of Chinese characters are so close together that a full outline would fill the gaps.
         var front = isSilver ? Silver : Gold;
         var edge = word.Any(static letter => letter >= '\u2E80') ? front.Outline / 2 : front.Outline;
-        Children = [Layer(word, Dark with { Size = size }), Layer(word, front with { Size = size, Outline = edge })];
+        Children = [MakeLayer(word, Dark with { Size = size }), MakeLayer(word, front with { Size = size, Outline = edge })];
     }
 
-    private static Label Layer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };
+    private static Label MakeLayer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };
 }

@@ -7,7 +7,7 @@ public sealed class ClickableText : Label
 {
     private static readonly SKColor Underline = new(255, 235, 4);
 
-    private readonly List<int> numbers = [];
+    private readonly List<int> phraseNumbers = [];
     private ClickableTextDescriptionMessage message;
     private Action<int, int>? onClickAction;
 
@@ -17,7 +17,7 @@ public sealed class ClickableText : Label
         LinkClicked = OnLinkClicked;
     }
 
-    /// <summary>Shows a description. A click on a phrase passes the text's id and the phrase's number.</summary>
+    /// <summary>Shows a description. A click on a phrase calls the action with the text's id and the phrase's number.</summary>
     public void InitData(ClickableTextDescriptionMessage newMessage, Action<int, int>? action)
     {
         message = newMessage;
@@ -27,7 +27,7 @@ public sealed class ClickableText : Label
         var underlined = TextDetectCharacterHelper.GetLinkPosition(content, numbersByPhrase.Keys);
         var links = new List<Link>();
         var characters = content.ToCharArray();
-        numbers.Clear();
+        phraseNumbers.Clear();
         foreach (var phrase in TextDetectCharacterHelper.ExtractLinkTagIndices(content))
         {
             // Non-breaking spaces, so that no line ends within a phrase.
@@ -50,15 +50,15 @@ public sealed class ClickableText : Label
         void Add(LinkTagIndices phrase, int number, SKColor color)
         {
             links.Add(new Link(phrase.StartIndex, phrase.EndIndex - phrase.StartIndex, color));
-            numbers.Add(number);
+            phraseNumbers.Add(number);
         }
     }
 
     private void OnLinkClicked(int link)
     {
-        if (numbers[link] >= 0)
+        if (phraseNumbers[link] >= 0)
         {
-            onClickAction?.Invoke(message.Id, numbers[link]);
+            onClickAction?.Invoke(message.Id, phraseNumbers[link]);
         }
     }
 }

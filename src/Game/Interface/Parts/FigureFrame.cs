@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A dark frame for a figure in a view, with a soft glow behind the figure.</summary>
+/// <summary>A dark frame for a character (a <see cref="FigureView"/>), with a soft glow behind it.</summary>
 public sealed class FigureFrame : Box
 {
     /// <summary>The key of the owl, which is shown in the mailbox, in questions and in tutorial dialogs.</summary>
@@ -10,8 +10,8 @@ public sealed class FigureFrame : Box
 
     private static readonly SKColor Glow = new(0xB07237BC);
 
-    /// <param name="light">The width and height of the glow.</param>
-    public FigureFrame(float light)
+    /// <param name="glowSize">The width and height of the glow.</param>
+    public FigureFrame(float glowSize)
     {
         Corner = 30;
         Clips = true;
@@ -20,7 +20,7 @@ public sealed class FigureFrame : Box
         [
             new Picture("ui/glow")
             {
-                Size = light,
+                Size = glowSize,
                 Floats = true,
                 Anchor = Anchor.Middle,
                 Tint = new Tint(Glow),
@@ -29,7 +29,7 @@ public sealed class FigureFrame : Box
     }
 
     /// <summary>Creates a frame in which the owl sleeps, for a view that has nothing to list.</summary>
-    public static FigureFrame MakeEmptyState() => new(light: 760)
+    public static FigureFrame MakeEmptyState() => new(glowSize: 760)
     {
         Height = 400,
         Margin = (0, 0, 0, 20),

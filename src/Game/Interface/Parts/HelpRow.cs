@@ -8,8 +8,8 @@ public sealed class HelpRow : Row
     /// <param name="icon">The node in the dark frame on the left, 122 wide and high.</param>
     /// <param name="title">The key of the heading.</param>
     /// <param name="content">The key of the text below it.</param>
-    /// <param name="well">The width and height of that frame.</param>
-    public HelpRow(Node icon, string title, string content, float well = 170)
+    /// <param name="frameSize">The width and height of the dark frame.</param>
+    public HelpRow(Node icon, string title, string content, float frameSize = 170)
     {
         MinHeight = 236;
         Padding = (24, 24, 24, 30);
@@ -17,7 +17,7 @@ public sealed class HelpRow : Row
         Background = "ui/row";
         Children =
         [
-            new Box { Size = well, Align = Anchor.Middle, Background = "ui/well", Children = [icon] },
+            new Box { Size = frameSize, Align = Anchor.Middle, Background = "ui/well", Children = [icon] },
             new Column
             {
                 Grow = 1,

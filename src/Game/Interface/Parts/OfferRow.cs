@@ -11,7 +11,7 @@ public sealed class OfferRow : Row
     public OfferRow(string icon, string title, string detail, Button button, float height = 130)
     {
         var isHigh = height > 160;
-        var well = height - (isHigh ? 50 : 30);
+        var frameSize = height - (isHigh ? 50 : 30);
         Height = height;
         Background = "ui/row";
         Padding = (isHigh ? 22 : 14, 10, isHigh ? 24 : 16, 14);
@@ -22,9 +22,9 @@ public sealed class OfferRow : Row
         [
             new Box
             {
-                Size = well,
+                Size = frameSize,
                 Background = "ui/well",
-                Children = [new Picture(icon) { Size = well * 0.78f, Anchor = Anchor.Middle }],
+                Children = [new Picture(icon) { Size = frameSize * 0.78f, Anchor = Anchor.Middle }],
             },
             new Column
             {

@@ -21,8 +21,8 @@ internal sealed class Panorama(string key) : Node
         var scale = Extent.Y / drawing.Box.Height;
         var width = drawing.Box.Width * scale;
         var step = width - Overlap;
-        var reach = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / step) - 1) / 2);
-        for (var i = -reach; i <= reach; i++)
+        var copiesPerSide = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / step) - 1) / 2);
+        for (var i = -copiesPerSide; i <= copiesPerSide; i++)
         {
             var mirror = i % 2 == 0 ? 1 : -1;
             var left = ((Extent.X - (width * mirror)) / 2) + (i * step);

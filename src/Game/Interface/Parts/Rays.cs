@@ -8,11 +8,12 @@ public sealed class Rays(string picture, string ramps = "") : Node
     private const int Count = 16;
     private const float DegreesPerSecond = 8;
 
-    // The share of the picture's width that is clear on each side of the tip. The soft edges need the rest.
+    // The share of the picture's lower edge that is transparent on each side of the tip. See Sprite.Taper.
     private const float Taper = 0.4f;
 
-    // The outer end of a ray is straight, so that its middle is a little nearer than its corners.
-    private const float Slant = 1.01f;
+    // The outer end of a ray is a straight line, whose middle is nearer to the centre than its corners. So a ray has to
+    // be longer, by this factor, than the distance that it covers.
+    private const float StraightEndFactor = 1.01f;
 
     private Sprite? ray;
 
@@ -53,6 +54,6 @@ public sealed class Rays(string picture, string ramps = "") : Node
         var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
         var corner = new Vector2(
             Math.Max(center.X - visible.Left, visible.Right - center.X), Math.Max(center.Y - visible.Top, visible.Bottom - center.Y));
-        return Math.Max(Stretch, corner.Length() * Slant / sprite.Box.Height);
+        return Math.Max(Stretch, corner.Length() * StraightEndFactor / sprite.Box.Height);
     }
 }

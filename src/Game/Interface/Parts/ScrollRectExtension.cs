@@ -22,8 +22,8 @@ public static class ScrollRectExtension
     public static int GetRow(int value, int column) => (value / column) + (value % column > 0 ? 1 : 0);
 
     /// <summary>
-    /// Returns how far to scroll for an item, as a share of the range. Two rows less in the upper half, and two more in
-    /// the lower, keep it away from the edge.
+    /// Returns how far to scroll for an item, as a share of the scrollable distance. Two rows less in the upper half,
+    /// and two more in the lower, keep it away from the edge.
     /// </summary>
     internal static float GetShare(int index, int count, int column)
     {

@@ -5,8 +5,8 @@ namespace UI;
 /// <summary>A ring with sparks that grows where the player clicked. It is reused once it is inactive.</summary>
 public sealed class TouchEffect : Node, IUpdate
 {
-    private const float Length = 0.35f;
-    private const int Sparks = 5;
+    private const float Duration = 0.35f;
+    private const int SparkCount = 5;
 
     private Sprite? ring;
     private Sprite? spark;
@@ -24,7 +24,7 @@ public sealed class TouchEffect : Node, IUpdate
     public void Update()
     {
         age += Clock.RealDelta;
-        Active = age < Length;
+        Active = age < Duration;
     }
 
     protected override void Paint(Painter painter)
@@ -36,12 +36,12 @@ public sealed class TouchEffect : Node, IUpdate
             return;
         }
 
-        var time = Math.Min(age / Length, 1);
+        var time = Math.Min(age / Duration, 1);
         var progress = Ease.Out.At(time);
         Draw(painter, ring, Vector2.Zero, 24 + (96 * progress), new Tint(SKColors.White.WithAlpha((byte)(255 * (1 - time)))));
-        for (var i = 0; i < Sparks; i++)
+        for (var i = 0; i < SparkCount; i++)
         {
-            var (sin, cos) = MathF.SinCos((i + 0.25f) * MathF.Tau / Sparks);
+            var (sin, cos) = MathF.SinCos((i + 0.25f) * MathF.Tau / SparkCount);
             Draw(painter, spark, new Vector2(cos, sin) * (20 + (66 * progress)), 34 * (1 - time), default);
         }
     }

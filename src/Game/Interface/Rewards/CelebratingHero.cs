@@ -6,7 +6,7 @@ public sealed class CelebratingHero : Box
     /// <summary>The distance between its lower edge and the upper edge of the <see cref="ResultPanel"/>.</summary>
     public const float BottomY = 882;
 
-    private const float Light = 760;
+    private const float LightSize = 760;
 
     private readonly FigureView hero = new()
     {
@@ -24,7 +24,7 @@ public sealed class CelebratingHero : Box
         [
             new Picture("ui/glow")
             {
-                Size = Light,
+                Size = LightSize,
                 Tint = new Tint(Palette.Shine.WithAlpha(0xB0)),
                 Anchor = Anchor.Top,
                 Margin = (0, 300, 0, 0),

@@ -7,13 +7,13 @@ public sealed class ItemSpinWheel : Button
 {
     private const float FadeTime = 0.25f;
 
-    private readonly Picture effect = new("roulette/light") { Floats = true, Anchor = Anchor.Middle, Alpha = 0 };
+    private readonly Picture light = new("roulette/light") { Floats = true, Anchor = Anchor.Middle, Alpha = 0 };
     private Tween fade;
 
     public ItemSpinWheel(ResourceItem item, float size)
     {
         Size = size;
-        effect.Size = size * 1.55f;
+        light.Size = size * 1.55f;
         var quantity = new NumberLabel(TextStyle.Strong with { Size = MathF.Round(size * 0.24f), Outline = 0.15f })
         {
             Floats = true,
@@ -23,7 +23,7 @@ public sealed class ItemSpinWheel : Button
         quantity.SetTimes(item.ResourceBigNumber);
         Children =
         [
-            effect,
+            light,
             new Picture(LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId))
             {
                 Size = size * 0.66f,
@@ -40,7 +40,7 @@ public sealed class ItemSpinWheel : Button
     public void Select()
     {
         fade.Stop();
-        effect.Alpha = 1;
+        light.Alpha = 1;
     }
 
     /// <summary>Switches the light off, slowly or at once.</summary>
@@ -49,11 +49,11 @@ public sealed class ItemSpinWheel : Button
         fade.Stop();
         if (isPlayAnim)
         {
-            fade = effect.Animate().FadeTo(0, FadeTime);
+            fade = light.Animate().FadeTo(0, FadeTime);
         }
         else
         {
-            effect.Alpha = 0;
+            light.Alpha = 0;
         }
     }
 }

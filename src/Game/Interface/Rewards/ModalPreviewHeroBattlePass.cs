@@ -9,7 +9,7 @@ namespace Preview;
 /// <summary>Presents the hero of the battle pass: his name, then his skill in action, and then a description.</summary>
 public sealed class ModalPreviewHeroBattlePass : Modal
 {
-    private const float Pause = 1.5f;
+    private const float PauseSeconds = 1.5f;
 
     private readonly FigureView skeletonGraphic = new() { HasShadow = true, Height = 640 };
     private readonly Picture rank = new() { Size = 96, Anchor = Anchor.Middle };
@@ -52,7 +52,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         skeletonGraphic.Key = LoadSpriteService.LoadHeroBanner(heroId);
         if (skeletonGraphic.Figure is { } hero && hero.Has("appear"))
         {
-            hero.Play("appear").OnEnd(() => After(Pause, ShowInfo, realTime: true));
+            hero.Play("appear").OnEnd(() => After(PauseSeconds, ShowInfo, realTime: true));
             hero.Queue("skill");
             hero.Queue("idle");
         }

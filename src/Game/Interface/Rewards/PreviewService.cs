@@ -6,7 +6,7 @@ namespace Preview;
 /// <summary>Explains rewards to the player, in a toast or a modal.</summary>
 public static class PreviewService
 {
-    private const int BattlePassHero = 104;
+    private const int BattlePassHeroId = 104;
 
     /// <summary>Makes clicks on a button explain a reward. Without an explanation, they go through the button.</summary>
     public static void PreviewOnClick(this Button button, ResourceType resourceType, int resourceId, bool previewHeroBp = false)
@@ -17,7 +17,7 @@ public static class PreviewService
 
     /// <summary>Whether there is an explanation.</summary>
     public static bool HasPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false) =>
-        resourceType == ResourceType.hero ? previewHeroBp && resourceId == BattlePassHero
+        resourceType == ResourceType.hero ? previewHeroBp && resourceId == BattlePassHeroId
             : IsOwnedItem(resourceType, resourceId) || FindExplanation(resourceType, resourceId).Length > 0;
 
     /// <summary>Explains a reward.</summary>

@@ -37,7 +37,7 @@ public enum ActivityType
     activity_christmas_pack_suggest = 54,
     activity_splash_art = 55,
 
-    // Views of the system, such as the store, and not of the game.
+    // Views of external services, such as the store. See SystemView.
     ad_card = 101,
     store_confirm = 102,
     account_chooser = 103,

@@ -8,6 +8,6 @@ public sealed record Sample(string Name, params object[] Arguments)
     /// <summary>Brings the game into that state; called right before the view opens.</summary>
     public Action? Prepare { get; init; }
 
-    /// <summary>The seconds between opening the view and taking the picture.</summary>
+    /// <summary>The seconds between opening the view and taking the screenshot.</summary>
     public double Seconds { get; init; } = 1;
 }

@@ -68,7 +68,7 @@ public sealed class UIController : Box
         }
     }
 
-    /// <summary>Views of the system and not of the game: the store's questions, and ads, which stop the game.</summary>
+    /// <summary>Views of external services: the store's questions, and ads, which stop the game.</summary>
     public static ActivityContainer SystemViews => Instance.systemViews;
 
     private static UIController Instance =>

@@ -1,12 +1,12 @@
 using UI.Message;
 namespace ScreenNavigator;
 
-/// <summary>A layer of views. It creates them and calls their methods. During a transition it takes no input.</summary>
+/// <summary>A layer of views, which creates them and calls their lifecycle methods. No input during transitions.</summary>
 public abstract class ViewContainer : Box
 {
     private int transitions;
 
-    /// <summary>Calls a method of a view. If that throws, the other views still get their calls.</summary>
+    /// <summary>Calls a lifecycle method of a view. Exceptions are logged, so that other views get their calls.</summary>
     protected static void Notify<T>(T? view, Action<T> method)
         where T : View
     {

@@ -14,8 +14,8 @@ public class CurrencyMoneyIconUI : Row, ISampled
     private readonly bool displayInt;
     private readonly Picture icon;
     private readonly NumberLabel valueTxt = new(TextStyle.Strong);
-    private BigNumber from;
-    private BigNumber to;
+    private BigNumber rollStart;
+    private BigNumber rollEnd;
     private float rollElapsed = RollTime;
     private float hopElapsed = HopTime;
     private Action<bool>? onUpdateValue;
@@ -64,7 +64,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
         get
         {
             var remaining = Math.Pow(1 - (rollElapsed / RollTime), 3);
-            return to >= from ? to - ((to - from) * remaining) : to + ((from - to) * remaining);
+            return rollEnd >= rollStart ? rollEnd - ((rollEnd - rollStart) * remaining) : rollEnd + ((rollStart - rollEnd) * remaining);
         }
     }
 
@@ -108,14 +108,14 @@ public class CurrencyMoneyIconUI : Row, ISampled
     /// <summary>The point on the canvas to which coins fly.</summary>
     public Vector2 CoinTarget => icon.Center;
 
-    /// <summary>Subtracts an amount that the player already has, until its coins have flown to the icon.</summary>
+    /// <summary>Leaves an amount out of the shown balance until its coins have flown to the icon.</summary>
     public void AddFlyingAmount(in BigNumber value)
     {
         amountInFlight += value;
         flightCount++;
     }
 
-    /// <summary>Adds such an amount again once its coins have arrived.</summary>
+    /// <summary>Shows an amount from <see cref="AddFlyingAmount"/> after its coins have arrived.</summary>
     public void RemoveFlyingAmount(in BigNumber value)
     {
         amountInFlight = --flightCount > 0 ? amountInFlight - value : BigNumber.Zero;
@@ -136,8 +136,8 @@ public class CurrencyMoneyIconUI : Row, ISampled
 
     protected override void Enabled()
     {
-        from = to = ArrivedBalance;
-        Show(to);
+        rollStart = rollEnd = ArrivedBalance;
+        Show(rollEnd);
     }
 
     protected override bool Tick(float seconds)
@@ -159,10 +159,10 @@ public class CurrencyMoneyIconUI : Row, ISampled
             return;
         }
 
-        from = RollingBalance;
-        to = ArrivedBalance;
+        rollStart = RollingBalance;
+        rollEnd = ArrivedBalance;
         rollElapsed = 0;
-        if (to > from && hopElapsed == HopTime)
+        if (rollEnd > rollStart && hopElapsed == HopTime)
         {
             hopElapsed = 0;
         }

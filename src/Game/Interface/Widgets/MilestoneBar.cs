@@ -9,7 +9,7 @@ public sealed class MilestoneBar : Column, ISampled
 
     private readonly IReadOnlyList<BonusReward> gifts;
     private readonly Func<int, bool> isClaimed;
-    private readonly bool isEven;
+    private readonly bool isEvenlySpaced;
     private readonly DiaryBonusRewardProcessUI[] marks;
     private readonly ProgressBar slider = new(BarStyle.Gold)
     {
@@ -24,11 +24,11 @@ public sealed class MilestoneBar : Column, ISampled
     /// <param name="isClaimed">Whether the gift at a count was claimed.</param>
     /// <param name="claim">Called with the count of a gift when the player claims it.</param>
     /// <param name="title">A title that says what is counted. Without it, the count isn't shown either.</param>
-    /// <param name="isEven">Whether all marks have the same distance. Needed if some would overlap otherwise.</param>
+    /// <param name="isEvenlySpaced">Whether all marks have the same distance. Needed if some would overlap otherwise.</param>
     public MilestoneBar(IReadOnlyList<BonusReward> gifts, Func<int, bool> isClaimed, Action<int> claim, string title = "",
-        bool isEven = false)
+        bool isEvenlySpaced = false)
     {
-        (this.gifts, this.isClaimed, this.isEven) = (gifts, isClaimed, isEven);
+        (this.gifts, this.isClaimed, this.isEvenlySpaced) = (gifts, isClaimed, isEvenlySpaced);
         Background = "ui/well";
         Padding = (24, 18, 24, 12);
         Gap = 12;
@@ -70,7 +70,7 @@ public sealed class MilestoneBar : Column, ISampled
         {
             var bar = new MilestoneBar(
                 [.. counts.Zip(rewards, static (count, reward) => new BonusReward(count, [reward]))],
-                count => count == counts[0] && reached > 0, static _ => { }, title, isEven: counts[^1] < 20);
+                count => count == counts[0] && reached > 0, static _ => { }, title, isEvenlySpaced: counts[^1] < 20);
             bar.UpdateData(reached);
             return bar;
         }
@@ -90,7 +90,7 @@ public sealed class MilestoneBar : Column, ISampled
     /// <summary>Returns the position of a count on the bar, from 0 to 1.</summary>
     private float PositionOf(int reached)
     {
-        if (!isEven || reached >= gifts[^1].Require)
+        if (!isEvenlySpaced || reached >= gifts[^1].Require)
         {
             return Math.Min((float)reached / gifts[^1].Require, 1);
         }

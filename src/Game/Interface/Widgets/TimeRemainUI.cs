@@ -8,9 +8,9 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 
     private readonly Label title = new(Soft);
     private readonly NumberLabel timeRemain = new(TextStyle.Row);
-    private TimeUpdateService? ticks;
+    private TimeUpdateService? tickSource;
     private DateTime? end;
-    private TimeSpan longest;
+    private TimeSpan initialTimeLeft;
     private Action? onFinish;
     private Action? onCountDown;
     private bool showDay;
@@ -57,7 +57,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         string text = "", bool onlyDays = false)
     {
         (onFinish, onCountDown, showDay, onlyShowDay) = (whenFinished, whenCounted, showDays, onlyDays);
-        longest = timeLeft;
+        initialTimeLeft = timeLeft;
         end = timeLeft > TimeSpan.Zero ? TimeService.CurrentTime + timeLeft : null;
         if (end is not null)
         {
@@ -72,15 +72,15 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     void IUpdateRealTime.UpdateRealTime(float dt)
     {
         // Another listener of this tick may have stopped this countdown.
-        if (ticks is null)
+        if (tickSource is null)
         {
             return;
         }
 
         // If the computer's clock is set back, the countdown still doesn't get longer than it was at first.
-        if (end - TimeService.CurrentTime > longest)
+        if (end - TimeService.CurrentTime > initialTimeLeft)
         {
-            end = TimeService.CurrentTime + longest;
+            end = TimeService.CurrentTime + initialTimeLeft;
         }
 
         var left = RemainTime;
@@ -109,9 +109,9 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 
     private void ListenToTicks(bool isOn)
     {
-        ticks?.RemoveUpdateRealTime(this);
-        ticks = isOn ? SingleBehaviour.Of<TimeUpdateService>() : null;
-        ticks?.RegisterUpdateRealTime(this);
+        tickSource?.RemoveUpdateRealTime(this);
+        tickSource = isOn ? SingleBehaviour.Of<TimeUpdateService>() : null;
+        tickSource?.RegisterUpdateRealTime(this);
     }
 
     private void Show(TimeSpan left) =>

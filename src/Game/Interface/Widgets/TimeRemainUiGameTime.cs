@@ -10,7 +10,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     private static readonly TextStyle NormalStyle = TextStyle.Title;
     private static readonly TextStyle HurryStyle = NormalStyle with { Color = Palette.Warning };
 
-    private TimeUpdateService? ticks;
+    private TimeUpdateService? tickSource;
     private Action? onFinish;
     private Action? onCountDown;
     private TimeSpan remainTime;
@@ -34,8 +34,8 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     {
         DisplayTimeOnly(timeLeft, showDays);
         (onFinish, onCountDown, warningRunOutTime) = (whenFinished, whenCounted, warns);
-        ticks = SingleBehaviour.Of<TimeUpdateService>();
-        ticks.RegisterUpdateInGameTime(this);
+        tickSource = SingleBehaviour.Of<TimeUpdateService>();
+        tickSource.RegisterUpdateInGameTime(this);
     }
 
     /// <summary>Shows a time without counting down.</summary>
@@ -52,7 +52,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     void IUpdateInGameTime.UpdateInGameTime(float dt)
     {
         // Another listener of this tick may have stopped this countdown.
-        if (ticks is null)
+        if (tickSource is null)
         {
             return;
         }
@@ -77,8 +77,8 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
 
     private void Stop()
     {
-        ticks?.RemoveUpdateInGameTime(this);
-        ticks = null;
+        tickSource?.RemoveUpdateInGameTime(this);
+        tickSource = null;
         onFinish = onCountDown = null;
         Warn(false);
     }
