@@ -43,9 +43,9 @@ public sealed class ActivityForceUpdate : Activity
                             Gap = 18,
                             Children =
                             [
-                                Version(LocalizeConstant.VERSION_INSTALLED, data.OldVersion, SKColors.White),
+                                MakeVersionColumn(LocalizeConstant.VERSION_INSTALLED, data.OldVersion, SKColors.White),
                                 new Picture("ui/arrow") { Size = 88 },
-                                Version(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Palette.Gain),
+                                MakeVersionColumn(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Palette.Gain),
                             ],
                         },
                         new Button(ButtonStyle.Green, Text(LocalizeConstant.UPDATE))
@@ -61,7 +61,7 @@ public sealed class ActivityForceUpdate : Activity
         };
     }
 
-    private static Column Version(string name, string version, SKColor color) => new()
+    private static Column MakeVersionColumn(string name, string version, SKColor color) => new()
     {
         Grow = 1,
         Background = "ui/well",

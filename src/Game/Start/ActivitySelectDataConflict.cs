@@ -28,11 +28,11 @@ public sealed class ActivitySelectDataConflict : Activity
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("two") { Prepare = static () => Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 1_204_000) },
-        new("long") { Prepare = static () => Pretend("Nguyễn Thị Bảo", 2400, 111010, 99_999_999, "WWWWWWWWWWWW", 10101, 0) },
+        new("two") { Prepare = static () => SimulateSaves("Rowan", 164, 20309, 3260, "Rowan", 20409, 1_204_000) },
+        new("long") { Prepare = static () => SimulateSaves("Nguyễn Thị Bảo", 2400, 111010, 99_999_999, "WWWWWWWWWWWW", 10101, 0) },
         new("missing"),
-        new("unreadable") { Prepare = PretendDamage },
-        new("newer") { Prepare = PretendNewer },
+        new("unreadable") { Prepare = SimulateDamagedCloud },
+        new("newer") { Prepare = SimulateNewerCloud },
     ];
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
@@ -118,20 +118,20 @@ public sealed class ActivitySelectDataConflict : Activity
         (Args is [Action<bool> finish] ? finish : null)?.Invoke(isLocal);
     }
 
-    private static void PretendNewer()
+    private static void SimulateNewerCloud()
     {
-        Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 4120);
+        SimulateSaves("Rowan", 164, 20309, 3260, "Rowan", 20409, 4120);
         Saves.AuthCollection.SnapshotFromDevice!.KnownStamps.Add("home");
         Saves.AuthCollection.SnapshotFromFirestore!.DeviceStamps.Add("home");
     }
 
-    private static void PretendDamage()
+    private static void SimulateDamagedCloud()
     {
-        Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 0);
+        SimulateSaves("Rowan", 164, 20309, 3260, "Rowan", 20409, 0);
         Saves.MoneyCollection.IsCloudUnreadable = true;
     }
 
-    private static void Pretend(string name, int level, int stage, long gems, string cloudName, int cloudStage, long cloudGems)
+    private static void SimulateSaves(string name, int level, int stage, long gems, string cloudName, int cloudStage, long cloudGems)
     {
         var saves = Saves;
         var hero = new PlayerHeroCollection();
@@ -139,13 +139,13 @@ public sealed class ActivitySelectDataConflict : Activity
         saves.HeroCollection.SaveData(hero);
         saves.AuthCollection.SaveData(new PlayerAuthCollection { PlayerName = name });
         saves.CampaignCollection.SaveData(new PlayerCampaignCollection { CurrentStage = stage });
-        saves.MoneyCollection.SaveData(Gems(gems));
+        saves.MoneyCollection.SaveData(MakeMoney(gems));
         saves.AuthCollection.Cloud = new PlayerAuthCollection { PlayerName = cloudName };
         saves.CampaignCollection.Cloud = new PlayerCampaignCollection { CurrentStage = cloudStage };
-        saves.MoneyCollection.Cloud = Gems(cloudGems);
+        saves.MoneyCollection.Cloud = MakeMoney(cloudGems);
     }
 
-    private static PlayerMoneyCollection Gems(long count)
+    private static PlayerMoneyCollection MakeMoney(long count)
     {
         var money = new PlayerMoneyCollection();
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, count));

@@ -22,13 +22,13 @@ public sealed class ActivitySplashArt : Activity
         ],
     };
 
-    private static Sprite? Cut(string name, Func<Drawing, IEnumerable<XElement>> find) =>
+    private static Sprite? MakePiece(string name, Func<Drawing, IEnumerable<XElement>> find) =>
         Game.Current.Pictures.Open("title/splash") is { } drawing
             ? Game.Current.Pictures.Cut(drawing, name, [.. find(drawing)])
             : null;
 
-    private static Sprite? Cut(string name, Predicate<string?> matchesId) =>
-        Cut(name, drawing => drawing.Root.Elements().Where(part => matchesId((string?)part.Attribute("id"))));
+    private static Sprite? MakePiece(string name, Predicate<string?> matchesId) =>
+        MakePiece(name, drawing => drawing.Root.Elements().Where(part => matchesId((string?)part.Attribute("id"))));
 
     /// <summary>The valley without its sky and its heroes. In a wide window it continues on both sides.</summary>
     internal class EmptyValley : Node
@@ -37,14 +37,14 @@ public sealed class ActivitySplashArt : Activity
         protected const float Horizon = 1150;
         protected const float MaxZoom = 1.2f;
 
-        private readonly Sprite? land = Cut("land", IsLand);
-        private readonly Sprite? landBeside = Cut("land beside", static drawing => drawing.Root.Elements()
+        private readonly Sprite? land = MakePiece("land", IsLand);
+        private readonly Sprite? landBeside = MakePiece("land beside", static drawing => drawing.Root.Elements()
             .Where(static part => IsLand((string?)part.Attribute("id"))).Elements()
             .Where(static part => !IsLandmark((string?)part.Attribute("id"))));
 
-        private readonly Sprite? front = Cut("front", static id => id is null or "splash-brambles");
-        private readonly Sprite? leftPost = Cut("left post", static id => id is "splash-post-left");
-        private readonly Sprite? rightPost = Cut("right post", static id => id is "splash-post-right");
+        private readonly Sprite? hedge = MakePiece("front", static id => id is null or "splash-brambles");
+        private readonly Sprite? leftPost = MakePiece("left post", static id => id is "splash-post-left");
+        private readonly Sprite? rightPost = MakePiece("right post", static id => id is "splash-post-right");
 
         /// <summary>The scale of the picture for the current size of the window.</summary>
         internal static float Zoom => Math.Min(RelativeWidth, MaxZoom);
@@ -56,7 +56,7 @@ public sealed class ActivitySplashArt : Activity
             // Drawn as a group, so that the layers fade as one picture.
             painter.PushGroup(Game.Canvas.Visible, 1);
             DrawLand(painter, Zoom);
-            DrawFront(painter);
+            DrawHedge(painter);
             painter.PopGroup();
         }
 
@@ -73,12 +73,12 @@ public sealed class ActivitySplashArt : Activity
         protected void DrawLand(Painter painter, float size) => DrawContinued(painter, land, landBeside, size);
 
         /// <summary>Draws the hedge across the whole window, between posts at its edges.</summary>
-        protected void DrawFront(Painter painter)
+        protected void DrawHedge(Painter painter)
         {
             var aside = Canvas.Width * (RelativeWidth - Zoom) / 2;
             DrawShifted(painter, leftPost, -aside);
             DrawShifted(painter, rightPost, aside);
-            DrawContinued(painter, front, front, Zoom);
+            DrawContinued(painter, hedge, hedge, Zoom);
         }
 
         private static bool IsLand(string? id) => id is "splash-far" or "splash-hills" or "splash-near";
@@ -119,11 +119,11 @@ public sealed class ActivitySplashArt : Activity
     private sealed class Valley : EmptyValley
     {
         // The height of the sun. In a wide window the sky is scaled around it, so that the rays still start there.
-        private const float Sun = 930;
+        private const float SunHeight = 930;
         private const float LandShare = 0.3f;
 
         // Distance from the canvas at which the darkness reaches its full strength.
-        private const float DuskEnd = 1700;
+        private const float DuskWidth = 1700;
 
         // The gradient begins a little inside the canvas. Otherwise a line would remain where the edge of the canvas
         // falls within a pixel.
@@ -131,18 +131,18 @@ public sealed class ActivitySplashArt : Activity
 
         private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xC0);
 
-        private readonly Sprite? sky = Cut("sky", static id => id is "splash-sky");
-        private readonly Sprite? heroes = Cut("heroes", static id => id is "splash-heroes");
+        private readonly Sprite? sky = MakePiece("sky", static id => id is "splash-sky");
+        private readonly Sprite? heroes = MakePiece("heroes", static id => id is "splash-heroes");
 
         protected override void Paint(Painter painter)
         {
             // The picture is aligned to the lower edge of the window.
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
             var relativeHeight = (Horizon - Game.Canvas.Visible.Top) / Horizon;
-            Draw(painter, sky, Math.Max(relativeHeight, RelativeWidth), RelativeWidth > MaxZoom ? Sun : Horizon);
+            Draw(painter, sky, Math.Max(relativeHeight, RelativeWidth), RelativeWidth > MaxZoom ? SunHeight : Horizon);
             DrawLand(painter, Math.Max(1 + ((relativeHeight - 1) * LandShare), Zoom));
             Draw(painter, heroes, Zoom);
-            DrawFront(painter);
+            DrawHedge(painter);
             if (RelativeWidth > MaxZoom)
             {
                 DrawDusk(painter, Game.Canvas.Visible);
@@ -158,8 +158,8 @@ public sealed class ActivitySplashArt : Activity
             painter.Fill(visible with { Right = 0 }, Dusk);
             painter.Fill(visible with { Left = Canvas.Width }, Dusk);
             var down = new Vector2(0, visible.Height);
-            painter.Erase(new Vector2(Overlap, visible.Top), down, new Vector2(-DuskEnd, 0));
-            painter.Erase(new Vector2(Canvas.Width - Overlap, visible.Top), down, new Vector2(DuskEnd, 0));
+            painter.Erase(new Vector2(Overlap, visible.Top), down, new Vector2(-DuskWidth, 0));
+            painter.Erase(new Vector2(Canvas.Width - Overlap, visible.Top), down, new Vector2(DuskWidth, 0));
             painter.Pop();
         }
     }

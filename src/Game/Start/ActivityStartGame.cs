@@ -12,7 +12,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
     public const int Tips = 6;
 
     private const float LOADING_SECOND = 3;
-    private const int LastFrames = 10;
+    private const int FinishFrames = 10;
 
     // The distance from the lower edge of the window, and how much it changes if the picture is enlarged: the bar has to
     // stay below the hedge, which reaches further down then.
@@ -68,8 +68,8 @@ public sealed class ActivityStartGame : Activity, IUpdate
     /// <summary>Fills the bar. The task ends when the bar is full.</summary>
     public async Task Finish()
     {
-        loadingBar.SetData(4, (float)(LastFrames * Engine.Game.FixedFrameSeconds));
-        for (var i = 0; i < LastFrames; i++)
+        loadingBar.SetData(4, (float)(FinishFrames * Engine.Game.FixedFrameSeconds));
+        for (var i = 0; i < FinishFrames; i++)
         {
             await GameTask.NextFrame();
         }

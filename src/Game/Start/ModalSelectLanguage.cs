@@ -5,7 +5,7 @@ namespace Localize;
 /// <summary>Lets the player choose the language. The game restarts to apply it.</summary>
 public sealed class ModalSelectLanguage : Modal
 {
-    private const string Table = "pop_up";
+    private const string TextTable = "pop_up";
 
     private readonly Scroll scroll = new() { MaxHeight = 1200, Margin = (0, 30, 0, 4) };
     private readonly LanguageSelectElement[] rows =
@@ -35,7 +35,7 @@ public sealed class ModalSelectLanguage : Modal
     private static void OnClickSelect(Locale locale) => UIService.OpenModalPopupConfirm(
         () => OnConfirm(locale),
         $"{Text(LocalizeConstant.CONFIRM_CHANGE_LANGUAGE)}\n\n" +
-        LocalizeService.GetOverrideLocalize(Table, LocalizeConstant.CONFIRM_CHANGE_LANGUAGE, locale.Identifier),
+        LocalizeService.GetOverrideLocalize(TextTable, LocalizeConstant.CONFIRM_CHANGE_LANGUAGE, locale.Identifier),
         Text(LocalizeConstant.OK),
         Text(LocalizeConstant.CANCEL)).Forget();
 

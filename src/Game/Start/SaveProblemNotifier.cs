@@ -10,7 +10,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     private const float LongRetryDelay = 900;
 
     private bool isBusy;
-    private float untilNextCheck;
+    private float secondsUntilCheck;
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -37,7 +37,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     }
 
     /// <summary>Postpones the next question, because the cloud couldn't store the last answer.</summary>
-    public void AskLater() => untilNextCheck = LongRetryDelay;
+    public void AskLater() => secondsUntilCheck = LongRetryDelay;
 
     public void UpdateRealTime(float dt)
     {
@@ -49,10 +49,10 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
                 : notifications.Hide(ActivityType.activity_saving_fails)).Forget();
         }
 
-        untilNextCheck -= dt;
-        if (!isBusy && untilNextCheck <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
+        secondsUntilCheck -= dt;
+        if (!isBusy && secondsUntilCheck <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
         {
-            Prepare().Forget();
+            LoadCloudSaves().Forget();
         }
     }
 
@@ -70,11 +70,11 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     private static void ShowMessage(string key) => PopupQueue.Add(new QueuedPopup(
         PopupPriority.progress, key, () => UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false)));
 
-    // Loads the saves from the cloud. The question is queued, as the player may be in a fight when they arrive.
-    private async Task Prepare()
+    // Loads the saves from the cloud. The question which one to keep is queued, as the player may be in a fight then.
+    private async Task LoadCloudSaves()
     {
         isBusy = true;
-        untilNextCheck = RetryDelay;
+        secondsUntilCheck = RetryDelay;
         try
         {
             switch (await Saves.PrepareChoice())
@@ -84,7 +84,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
                         PopupPriority.progress, this, static () => Saves.IsConflicted ? LetPlayerChooseSave() : Task.CompletedTask));
                     break;
                 case LogicCode.ACCOUNT_NEEDS_NEWER_GAME:
-                    untilNextCheck = float.PositiveInfinity;
+                    secondsUntilCheck = float.PositiveInfinity;
                     ShowMessage($"logic_code_{LogicCode.ACCOUNT_NEEDS_NEWER_GAME}");
                     break;
             }

@@ -5,7 +5,7 @@ namespace UI.Model;
 /// <summary>One side of the choice between device and cloud: the player's name and progress there.</summary>
 public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel("row"), IUpdate
 {
-    private const string Gems = "money_1";
+    private const string GemsTextKey = "money_1";
 
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 38 }) { Align = TextAlign.Center, Margin = (0, 6) };
     private readonly Label heroTxt = new(TextStyle.Title with { Size = 38 });
@@ -73,9 +73,9 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
                     ],
                 },
                 nameTxt,
-                Fact("icon_hero/101", LocalizeConstant.HERO_LEVELS, heroTxt),
-                Fact("icon_menu/skull", LocalizeConstant.STAGE, stageTxt),
-                Fact("icon_currency/gem", Gems, gemTxt),
+                MakeValueRow("icon_hero/101", LocalizeConstant.HERO_LEVELS, heroTxt),
+                MakeValueRow("icon_menu/skull", LocalizeConstant.STAGE, stageTxt),
+                MakeValueRow("icon_currency/gem", GemsTextKey, gemTxt),
                 new Label(Text(LocalizeConstant.LAST_SAVE), TextStyle.Soft)
                 {
                     Align = TextAlign.Center,
@@ -87,7 +87,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         };
     }
 
-    private static Row Fact(string icon, string key, Label value) => new()
+    private static Row MakeValueRow(string icon, string key, Label value) => new()
     {
         Background = "ui/well",
         Height = 110,

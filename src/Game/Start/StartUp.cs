@@ -17,7 +17,7 @@ public sealed class StartUp
 {
     private readonly IReadOnlyList<StartStep> steps;
     private bool haveInternet;
-    private int progress;
+    private int loadResult;
 
     public StartUp() => steps =
     [
@@ -31,7 +31,7 @@ public sealed class StartUp
         new(StartStage.ExternalServices, "store", static () => Singleton.Of<IAPService>().InitStorePurchasing()) { IsOptional = true },
         new(StartStage.ExternalServices, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
         new(StartStage.ExternalServices, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
-        new(StartStage.ExternalServices, "cloud", OpenCloud) { IsOptional = true, IsEarly = true },
+        new(StartStage.ExternalServices, "cloud", ConnectToCloud) { IsOptional = true, IsEarly = true },
 
         new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv())
         {
@@ -102,7 +102,7 @@ public sealed class StartUp
         await UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect, playAnimation: false);
     }
 
-    private async Task OpenCloud()
+    private async Task ConnectToCloud()
     {
         PlatformServices.Current.AccountChooser ??= new AccountDialog.Chooser();
 
@@ -119,27 +119,27 @@ public sealed class StartUp
 
     private async Task LoadProgress()
     {
-        progress = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
-        if (progress is not (LogicCode.SUCCESS or LogicCode.DATA_CONFLICTED or LogicCode.ACCOUNT_NEEDS_NEWER_GAME))
+        loadResult = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
+        if (loadResult is not (LogicCode.SUCCESS or LogicCode.DATA_CONFLICTED or LogicCode.ACCOUNT_NEEDS_NEWER_GAME))
         {
-            UIService.ShowLogicCodePopup(progress);
-            throw new InvalidOperationException($"The player's data could not be loaded: {progress}");
+            UIService.ShowLogicCodePopup(loadResult);
+            throw new InvalidOperationException($"The player's data could not be loaded: {loadResult}");
         }
     }
 
     private async Task ChooseProgress()
     {
-        if (progress == LogicCode.SUCCESS)
+        if (loadResult == LogicCode.SUCCESS)
         {
             return;
         }
 
         var chosen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (progress == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
+        if (loadResult == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
         {
             // The account needs a newer version of the game. The player can only quit, and this method never returns.
             await UIService.OpenModalPopupConfirm(
-                Game.Current.Quit, TextOf(LocalizeConstant.LOGIC_CODE, progress),
+                Game.Current.Quit, TextOf(LocalizeConstant.LOGIC_CODE, loadResult),
                 onClickNo: Game.Current.Quit, haveNoButton: false, aboveActivities: true);
         }
         else

@@ -11,17 +11,17 @@ public sealed class ActivityStory : Activity
 {
     private const float DelayTransitionPage = 3;
 
-    // The point of the last picture that moves to the hero's place in battle, and the scale and duration of that
-    // movement.
-    private static readonly Vector2 GuardPlace = new(0.35f, 0.913f);
+    // The position of the guard in the last picture, as shares of its size, and the scale and duration of the zoom that
+    // moves him to the hero's place in battle.
+    private static readonly Vector2 GuardPosition = new(0.35f, 0.913f);
     private const float GuardScale = 1.7f;
     private const float GuardTime = 0.9f;
-    private const float MinRoom = 200;
+    private const float MinValleyMargin = 200;
     private const float ValleyAlpha = 0.45f;
 
     private readonly StoryPage[] pages = [new(1, 3), new(2, 2), new(3, 2)];
-    private readonly Backdrop button = new(darkness: 0);
-    private readonly Picture onward = new("ui/onward") { Anchor = Anchor.BottomRight, Margin = (0, 0, 40, 34) };
+    private readonly Backdrop clickArea = new(darkness: 0);
+    private readonly Picture nextArrow = new("ui/onward") { Anchor = Anchor.BottomRight, Margin = (0, 0, 40, 34) };
     private Coroutine sequence;
     private int currentPageIndex;
     private Task? gameStart;
@@ -39,7 +39,7 @@ public sealed class ActivityStory : Activity
 
     public override void Initialize(object[] args)
     {
-        button.Clicked = HandleOnClick;
+        clickArea.Clicked = HandleOnClick;
         ShowPage(0);
         Game.Sound.PlayMusic(AudioUtility.GetAudioClip(AudioClipName.bgm_prologue));
     }
@@ -50,7 +50,7 @@ public sealed class ActivityStory : Activity
         if (playAnimation)
         {
             var hero = new Vector2(Canvas.Width / 2, Game.World.Camera.GroundLine);
-            await Page.Last.ZoomInTo(GuardPlace, hero, GuardScale, GuardTime);
+            await Page.Last.ZoomInTo(GuardPosition, hero, GuardScale, GuardTime);
         }
 
         await base.Disappear(playAnimation);
@@ -60,13 +60,14 @@ public sealed class ActivityStory : Activity
 
     protected override Node Build() => new Box
     {
-        Children = [new DarkGradient(Hues.Home), .. Valley(), .. pages, button, onward],
+        Children = [new DarkGradient(Hues.Home), .. MakeValley(), .. pages, clickArea, nextArrow],
     };
 
     /// <summary>Shows the valley around the pages if a tall or wide window has room for it.</summary>
-    private static Node[] Valley() => Board.ExtraHeight > MinRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * MinRoom)
-        ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyAlpha }]
-        : [];
+    private static Node[] MakeValley() =>
+        Board.ExtraHeight > MinValleyMargin || Game.Canvas.Visible.Width > Canvas.Width + (2 * MinValleyMargin)
+            ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyAlpha }]
+            : [];
 
     private void ShowPage(int index)
     {
@@ -82,7 +83,7 @@ public sealed class ActivityStory : Activity
         while (!Page.IsShowAll)
         {
             yield return Wait.Seconds(Page.ShowWithAnim());
-            PassUnit();
+            GoToNextPicture();
         }
 
         yield return Wait.Seconds(DelayTransitionPage);
@@ -100,12 +101,12 @@ public sealed class ActivityStory : Activity
 
     private void SetStateButton(bool value)
     {
-        button.Active = onward.Active = value;
-        onward.Position = Vector2.Zero;
-        onward.Animate().MoveTo(new Vector2(12, 0), 0.6f).Loop(toAndFro: true);
+        clickArea.Active = nextArrow.Active = value;
+        nextArrow.Position = Vector2.Zero;
+        nextArrow.Animate().MoveTo(new Vector2(12, 0), 0.6f).Loop(toAndFro: true);
     }
 
-    private void PassUnit()
+    private void GoToNextPicture()
     {
         FirebaseTracker.LogIntro(currentPageIndex, Page.CurrentIndex);
         Page.ShowNext();
@@ -117,7 +118,7 @@ public sealed class ActivityStory : Activity
         if (!Page.IsShowAll)
         {
             Page.ShowWithoutAnim();
-            PassUnit();
+            GoToNextPicture();
             if (!Page.IsShowAll)
             {
                 sequence = StartCoroutine(ShowPageUnits());
