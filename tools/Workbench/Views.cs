@@ -85,7 +85,7 @@ public static class Views
         }
 
         // Sets the camera as it is when a screen is opened from the main screen.
-        Game.Current.World.Camera.Reframe(Board.FramingWithoutSkills.Ground, Board.FramingWithoutSkills.Size, 0);
+        Game.Current.World.Camera.Reframe(Board.FramingWithoutSkills.GroundLine, Board.FramingWithoutSkills.Magnification, 0);
         state.Prepare?.Invoke();
         Open(view, state.Arguments).Forget();
     }

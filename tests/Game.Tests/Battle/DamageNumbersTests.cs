@@ -48,7 +48,7 @@ public class DamageNumbersTests
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 350);
         if (hasMenu)
         {
-            campaign.Game.World.Camera.Reframe(Board.RaisedFraming.Ground, Board.RaisedFraming.Size, 0);
+            campaign.Game.World.Camera.Reframe(Board.RaisedFraming.GroundLine, Board.RaisedFraming.Magnification, 0);
         }
 
         // Two numbers may overlap for a moment, until one of them has moved away.

@@ -42,7 +42,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void Hand_points_at_the_next_button_for_a_quest_to_level_up_heroes()
+    public void Tutorial_hand_points_at_the_next_button_for_a_quest_to_level_up_heroes()
     {
         const int LevelUpHeroes = 32;
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
@@ -61,7 +61,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void Hand_stays_at_the_fight_button_of_the_dungeon_for_its_quest()
+    public void Tutorial_hand_stays_at_the_fight_button_of_the_dungeon_for_its_quest()
     {
         const int EnterGoldDungeon = 34;
         Quests.CheatMainQuest(EnterGoldDungeon);
@@ -77,7 +77,7 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>The mini game gives the ore that the quest needs, but not in every room.</summary>
     [Fact]
-    public void Hand_leads_through_the_mini_game_for_a_quest_and_then_out_of_it()
+    public void Tutorial_hand_leads_through_the_mini_game_for_a_quest_and_then_out_of_it()
     {
         const int EarnOre = 37;
         Quests.CheatMainQuest(EarnOre);
@@ -110,7 +110,7 @@ public sealed class GuidanceTests : IDisposable
     [InlineData(6, true)]
     [InlineData(13, true)]
     [InlineData(62, false)]
-    public void Hand_points_at_the_main_quest_after_a_pause_during_the_first_quests(int quest, bool isShown)
+    public void Tutorial_hand_points_at_the_main_quest_after_a_pause_during_the_first_quests(int quest, bool isShown)
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(quest);
@@ -127,7 +127,7 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>Players who have just returned have claimed their idle reward in the start popup.</summary>
     [Fact]
-    public void Hand_leads_to_the_idle_reward_only_once_there_is_one()
+    public void Tutorial_hand_leads_to_the_idle_reward_only_once_there_is_one()
     {
         const int ClaimIdleReward = 48;
         PlayerService.IdleRewardService.OnClickClaimReward();
@@ -143,12 +143,14 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(Quests.IsCurrentMainQuestClaimable());
     }
 
-    /// <summary>The quests need gems or the next ad, another finished quest, or the end of a research.</summary>
+    /// <summary>
+    /// The quests are to summon, which needs gems or the next ad, to finish a daily quest, and to finish a research.
+    /// </summary>
     [Theory]
     [InlineData(8)]
     [InlineData(23)]
     [InlineData(41)]
-    public void Hand_does_not_lead_to_views_where_the_player_can_only_wait(int quest)
+    public void Tutorial_hand_does_not_lead_to_views_where_the_player_can_only_wait(int quest)
     {
         var (gacha, alchemy) = (PlayerService.GachaService, PlayerService.AlchemyService);
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
@@ -167,7 +169,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void Hand_appears_less_often_while_the_player_is_absent()
+    public void Tutorial_hand_appears_less_often_while_the_player_is_absent()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(6);
@@ -184,7 +186,7 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>The quest only says which stage has to be won, not how.</summary>
     [Fact]
-    public void Hand_leads_to_the_training_after_a_lost_boss_fight_and_then_back()
+    public void Tutorial_hand_leads_to_the_training_after_a_lost_boss_fight_and_then_back()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(5);

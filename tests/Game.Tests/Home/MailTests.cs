@@ -81,7 +81,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void Each_boss_writes_only_after_the_player_has_won_his_stage()
+    public void Each_boss_sends_a_letter_only_after_the_player_has_won_his_stage()
     {
         using var host = Play(1);
         var tables = Singleton.Of<LoadResourceService>();

@@ -26,7 +26,7 @@ public sealed class MainMenuTests : IDisposable
         WorldMessenger.Sub<TutorialScope, SheetOpened>(message => messages.Add($"tab {(int)message.SheetType - 9000}"));
     }
 
-    private string TakenMessages
+    private string MessagesSinceLastRead
     {
         get
         {
@@ -44,24 +44,24 @@ public sealed class MainMenuTests : IDisposable
         var menu = Open();
         var button = host.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
         button.Click();
-        Assert.Equal("home False, tab -8993, opened sheet_hero", TakenMessages);
+        Assert.Equal("home False, tab -8993, opened sheet_hero", MessagesSinceLastRead);
         Assert.False(UIService.IsInMainMenu);
 
         // The second half of a double click, then another click.
         button.Click();
-        Assert.Equal("", TakenMessages);
+        Assert.Equal("", MessagesSinceLastRead);
         host.Seconds(0.5);
         button.Click();
-        Assert.Equal("home True, closed sheet_hero", TakenMessages);
+        Assert.Equal("home True, closed sheet_hero", MessagesSinceLastRead);
 
         button.Click();
         host.Nodes().OfType<CloseSheetButtonUI>().Single().Click();
         Assert.Equal(SheetType.none, menu.ActiveType);
-        Assert.EndsWith("closed none, home True", TakenMessages);
+        Assert.EndsWith("closed none, home True", MessagesSinceLastRead);
 
         // The message is published even if no sheet is open, because other code may wait for it.
         WorldMessenger.Pub(default(CloseMainMenu));
-        Assert.Equal("closed none, home True", TakenMessages);
+        Assert.Equal("closed none, home True", MessagesSinceLastRead);
     }
 
     [Fact]
@@ -70,12 +70,12 @@ public sealed class MainMenuTests : IDisposable
         Open();
         host.Frames(1);
         var skills = host.Nodes().OfType<SkillBarUI>().Single();
-        Assert.Equal((false, Board.FramingWithoutSkills.Ground), (skills.Visible, host.Game.World.Camera.GroundLine));
+        Assert.Equal((false, Board.FramingWithoutSkills.GroundLine), (skills.Visible, host.Game.World.Camera.GroundLine));
         PlayerService.QuestService.CheatMainQuest(7);
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
         host.Seconds(1);
-        Assert.Equal((true, Board.DefaultFraming.Ground), (skills.Visible, host.Game.World.Camera.GroundLine));
+        Assert.Equal((true, Board.DefaultFraming.GroundLine), (skills.Visible, host.Game.World.Camera.GroundLine));
     }
 
     [Theory]
@@ -105,7 +105,7 @@ public sealed class MainMenuTests : IDisposable
 
         canvas.Fit(1080, 1920);
         host.Game.Interface.UpdateLayout();
-        Assert.Equal((Board.RaisedFraming.Ground, 0f, 0f), (camera.GroundLine, canvas.LeftOffset, sheet.ToCanvas(default).X));
+        Assert.Equal((Board.RaisedFraming.GroundLine, 0f, 0f), (camera.GroundLine, canvas.LeftOffset, sheet.ToCanvas(default).X));
         Assert.Equal(float.PositiveInfinity, host.Game.World.ClipRight);
     }
 
@@ -117,7 +117,7 @@ public sealed class MainMenuTests : IDisposable
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
         Assert.False(menu.GoToSheet(SheetType.sheet_mini_game));
-        Assert.Equal("home False, tab -8993, opened sheet_hero, tab -8993", TakenMessages);
+        Assert.Equal("home False, tab -8993, opened sheet_hero, tab -8993", MessagesSinceLastRead);
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public sealed class MainMenuTests : IDisposable
         var subscription = WorldMessenger.Sub<TutorialScope, SheetOpened>(static () => WorldMessenger.Pub(default(CloseMainMenu)));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal((SheetType.none, true), (menu.ActiveType, UIService.IsInMainMenu));
-        Assert.EndsWith("opened sheet_hero, closed none, home True", TakenMessages);
+        Assert.EndsWith("opened sheet_hero, closed none, home True", MessagesSinceLastRead);
 
         // The next sheet opens as usual.
         subscription.Unsubscribe();
@@ -136,7 +136,7 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Hand_points_at_the_latest_target_that_can_be_clicked()
+    public void Tutorial_hand_points_at_the_latest_target_that_can_be_clicked()
     {
         Open();
         var low = host.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
@@ -189,7 +189,7 @@ public sealed class MainMenuTests : IDisposable
         tabs.ForceGoToSheet("whatever");
         tabs.GoToSheet(SheetType.sheet_hero);
         Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, host.Calls));
-        Assert.Equal("tab 1, tab 2, tab 2, tab 2", TakenMessages);
+        Assert.Equal("tab 1, tab 2, tab 2, tab 2", MessagesSinceLastRead);
     }
 
     private SheetMainMenuController Open()

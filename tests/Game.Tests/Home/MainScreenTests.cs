@@ -195,7 +195,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Hand_points_at_the_lost_boss_and_not_at_closing_a_sheet_beside_the_battle()
+    public void Tutorial_hand_points_at_the_lost_boss_and_not_at_closing_a_sheet_beside_the_battle()
     {
         Open("en");
         host.Game.Canvas.Fit(1280, 800);

@@ -17,7 +17,7 @@ public sealed class RedDotTests : IDisposable
 
     private static NotificationService Notifications => SingleBehaviour.Of<NotificationService>();
 
-    private string TakenChanges
+    private string ChangesSinceLastRead
     {
         get
         {
@@ -37,27 +37,27 @@ public sealed class RedDotTests : IDisposable
             .Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => hasTask));
         PlayerService.QuestService.CheatMainQuest(22);
         host.Seconds(2);
-        Assert.Equal("", TakenChanges);
+        Assert.Equal("", ChangesSinceLastRead);
         Notifications.InitData();
         host.Seconds(2);
-        Assert.DoesNotContain("hero", TakenChanges);
+        Assert.DoesNotContain("hero", ChangesSinceLastRead);
 
         // When a quest unlocks a feature, its red dots appear at once.
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
         host.Frames(1);
-        Assert.Contains("hero_info dot, hero dot", TakenChanges);
+        Assert.Contains("hero_info dot, hero dot", ChangesSinceLastRead);
 
         // PushNotification updates a dot at once, not only at the end of the frame.
         changes.Clear();
         Notifications.PushNotification(NotificationType.hero_info);
-        Assert.Equal("hero_info dot, hero dot", TakenChanges);
+        Assert.Equal("hero_info dot, hero dot", ChangesSinceLastRead);
 
         // This changes with time, without a save that would trigger an update.
         hasTask = false;
         host.Seconds(1.1);
-        Assert.Contains("hero_info none, hero none", TakenChanges);
+        Assert.Contains("hero_info none, hero none", ChangesSinceLastRead);
     }
 
     [Fact]

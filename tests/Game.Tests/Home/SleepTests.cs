@@ -4,7 +4,7 @@ namespace Game.Tests.Home;
 
 public sealed class SleepTests : IDisposable
 {
-    private const double Limit = 600;
+    private const double SleepDelay = 600;
     private readonly TestHost host = new();
 
     public SleepTests()
@@ -20,11 +20,11 @@ public sealed class SleepTests : IDisposable
     [Fact]
     public void Sleep_mode_begins_without_input_and_ends_with_the_slider()
     {
-        host.Seconds(Limit - 1);
+        host.Seconds(SleepDelay - 1);
         Assert.False(SleepModeManager.IsPlayerPresent);
         host.Click(new Vector2(500, 500));
         Assert.True(SleepModeManager.IsPlayerPresent);
-        host.Seconds(Limit - 1);
+        host.Seconds(SleepDelay - 1);
         Assert.False(IsSleepModeOn);
         host.Seconds(2);
         Assert.True(IsSleepModeOn);
@@ -34,12 +34,12 @@ public sealed class SleepTests : IDisposable
 
         Slide(500);
         UIService.OnAndroidBackButtonTrigger().Forget();
-        host.Seconds(Limit + 1);
+        host.Seconds(SleepDelay + 1);
         Assert.True(IsSleepModeOn);
         Slide(900);
         Assert.False(IsSleepModeOn);
 
-        host.Seconds(Limit - 1);
+        host.Seconds(SleepDelay - 1);
         Assert.False(IsSleepModeOn);
         host.Seconds(2);
         Assert.True(IsSleepModeOn);
@@ -49,7 +49,7 @@ public sealed class SleepTests : IDisposable
     public void Sleep_mode_can_be_started_by_hand_if_the_automatic_one_is_off()
     {
         PlayerService.SettingService.ChangeAutoSleep(false);
-        host.Seconds(Limit + 1);
+        host.Seconds(SleepDelay + 1);
         Assert.False(IsSleepModeOn);
         SingleBehaviour.Of<SleepModeManager>().EnterSleepMode();
         Assert.True(IsSleepModeOn);
@@ -58,9 +58,9 @@ public sealed class SleepTests : IDisposable
     [Fact]
     public void Time_while_minimised_does_not_count_for_the_sleep_mode()
     {
-        host.Seconds(Limit - 1);
+        host.Seconds(SleepDelay - 1);
         host.Game.Pause();
-        host.Seconds(Limit);
+        host.Seconds(SleepDelay);
         host.Game.Resume();
         host.Seconds(2);
         Assert.False(IsSleepModeOn);

@@ -69,7 +69,7 @@ public sealed class TrainingTests : IDisposable
         Assert.NotEqual(0.1f, camera.Ahead);
         WorldMessenger.Pub(default(CloseMainMenu));
         host.Seconds(0.5);
-        Assert.Equal((0.1f, Board.FramingWithoutSkills.Ground), (camera.Ahead, camera.GroundLine));
+        Assert.Equal((0.1f, Board.FramingWithoutSkills.GroundLine), (camera.Ahead, camera.GroundLine));
         Assert.Empty(Rows());
 
         // If the panel is closed while it opens, only its closing is reported, and the camera is as before.
@@ -84,7 +84,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void Hand_points_at_the_stat_of_the_main_quest_until_it_is_trained()
+    public void Tutorial_hand_points_at_the_stat_of_the_main_quest_until_it_is_trained()
     {
         host.Begin("en");
         host.Finish(UIService.OpenScreenMainMenuAsync());

@@ -28,7 +28,7 @@ public sealed class TutorialHandTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Hand_scrolls_to_a_target_that_is_out_of_view()
+    public void Tutorial_hand_scrolls_to_a_target_that_is_out_of_view()
     {
         var weapons = PlayerService.GearService.Weapons;
         weapons.OnEarn(14, 1);
@@ -80,7 +80,7 @@ public sealed class TutorialHandTests : IDisposable
     }
 
     [Fact]
-    public void Ignored_hand_disappears_and_returns_with_the_next_input()
+    public void Ignored_tutorial_hand_disappears_and_returns_with_the_next_input()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
         Begin(TutorialFeatureType.relic_tutorial, 1);
@@ -95,7 +95,7 @@ public sealed class TutorialHandTests : IDisposable
     }
 
     [Fact]
-    public void Dialog_waits_until_the_player_is_present()
+    public void Tutorial_dialog_waits_until_the_player_is_present()
     {
         Tutorials.SetPlayStoryGame();
         var collection = Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!;
@@ -110,7 +110,7 @@ public sealed class TutorialHandTests : IDisposable
     }
 
     [Fact]
-    public void Hand_is_hidden_in_a_boss_fight_if_the_step_leaves_the_battle()
+    public void Tutorial_hand_is_hidden_in_a_boss_fight_if_the_step_leaves_the_battle()
     {
         host.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
         Begin(TutorialFeatureType.gem_dungeon_tutorial, 1);
@@ -124,7 +124,7 @@ public sealed class TutorialHandTests : IDisposable
     }
 
     [Fact]
-    public void Hand_is_hidden_while_another_view_covers_its_target()
+    public void Tutorial_hand_is_hidden_while_another_view_covers_its_target()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
         Begin(TutorialFeatureType.relic_tutorial, 1);
@@ -136,7 +136,7 @@ public sealed class TutorialHandTests : IDisposable
     }
 
     [Fact]
-    public void Dialog_step_is_done_when_its_dialog_has_closed()
+    public void Tutorial_step_with_a_dialog_is_done_when_the_dialog_has_closed()
     {
         var isDone = false;
         var dialog = new TutorialData(TutorialType.show_dialog, (int)BoardPosition.top, 1) { ExtraContent = "tutorial_alchemy_dialog" };

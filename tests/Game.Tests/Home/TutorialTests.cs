@@ -29,7 +29,7 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>All goals have a kind, and the steps are numbered without gaps.</summary>
+    /// <summary>Each goal has a <see cref="TutorialKind"/>, and the steps are numbered from 1 without gaps.</summary>
     [Fact]
     public void Every_tutorial_has_steps_of_known_kinds()
     {
@@ -148,7 +148,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The hand returns when the player can pay again.</summary>
     [Fact]
-    public void Hand_is_hidden_while_the_player_cannot_pay_for_the_step()
+    public void Tutorial_hand_is_hidden_while_the_player_cannot_pay_for_the_step()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         ClosePopups();
@@ -164,7 +164,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Most of the first tutorials end in a sheet, but the next ones begin on the main screen.</summary>
     [Fact]
-    public void Hand_points_at_the_close_button_if_a_new_player_is_idle_in_a_sheet()
+    public void Tutorial_hand_points_at_the_close_button_if_a_new_player_is_idle_in_a_sheet()
     {
         Tutorials.SetPlayStoryGame();
         PlayerService.QuestService.CheatMainQuest(5);
@@ -184,9 +184,9 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void Tutorials_begin_as_soon_as_their_feature_is_unlocked()
     {
-        const int BeforeTower = 35;
+        const int BeforeMiniGame = 35;
         const int Relics = 49;
-        PlayerService.QuestService.CheatMainQuest(BeforeTower);
+        PlayerService.QuestService.CheatMainQuest(BeforeMiniGame);
         Tutorials.InitTutorials();
         foreach (var money in (MoneyType[])[MoneyType.ore, MoneyType.relic])
         {
@@ -194,7 +194,7 @@ public sealed class TutorialTests : IDisposable
         }
 
         List<(int, TutorialFeatureType)> explained = [];
-        for (var quest = BeforeTower + 1; quest <= Relics; quest++)
+        for (var quest = BeforeMiniGame + 1; quest <= Relics; quest++)
         {
             PlayerService.QuestService.CheatMainQuest(quest);
             ClosePopups();

@@ -24,6 +24,6 @@ public sealed class RecordingHost : TestHost
         Views.Add(new ModalViewAttribute<FailingModal>(Failing));
     }
 
-    /// <summary>The calls since this was read last, such as "1.WillEnter 1.DidEnter" for the view A.</summary>
+    /// <summary>The calls since the last read, such as "1.WillEnter 1.DidEnter". 1 is the view A, and 2 is B.</summary>
     public string Calls => Game.Single<CallRecorder>().Read().Replace("900", "");
 }

@@ -32,8 +32,8 @@ public sealed class FolderLockTests : IDisposable
         }
 
         using var host = new TestHost(folder);
-        var window = new Window();
-        host.Game.Device = window;
+        var device = new RecordingDevice();
+        host.Game.Device = device;
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
         using (var folderLock = new FolderLock(Data))
         {
@@ -45,7 +45,7 @@ public sealed class FolderLockTests : IDisposable
                 start.Environment[TempVariable] = folder;
                 using var second = Process.Start(start)!;
                 host.Wait(() => second.HasExited);
-                Assert.Equal((0, i), (second.ExitCode, window.Shown));
+                Assert.Equal((0, i), (second.ExitCode, device.ShowCount));
             }
         }
 
@@ -162,10 +162,10 @@ public sealed class FolderLockTests : IDisposable
         Assert.EndsWith("2", flags);
     }
 
-    private sealed class Window : Engine.Device
+    private sealed class RecordingDevice : Engine.Device
     {
-        public int Shown { get; private set; }
+        public int ShowCount { get; private set; }
 
-        public override void ComeToFront() => Shown++;
+        public override void ComeToFront() => ShowCount++;
     }
 }

@@ -80,7 +80,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Test_that_fails_before_its_start_does_not_affect_other_tests()
+    public void Game_that_fails_to_start_does_not_affect_the_next_one()
     {
         Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("The start fails.")));
         using var next = new TestHost();
@@ -225,7 +225,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Signing_out_by_a_damaged_file_is_reported_once()
+    public void Sign_out_because_of_a_damaged_file_is_reported_once()
     {
         PlayAndBind("home", 3);
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "home"), "preferences*"))

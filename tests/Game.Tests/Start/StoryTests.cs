@@ -43,13 +43,13 @@ public sealed class StoryTests : IDisposable
         for (var taps = 0; !PlayerService.TutorialService.IsPlayStoryGame(); taps++)
         {
             shown.Add(ShownPictures.Length);
-            Tap();
+            Click();
         }
 
         Assert.Equal([1, 2, 3, 3, 1, 2, 2, 1, 2, 2], shown);
 
         // Another click does not start a second battle.
-        Tap();
+        Click();
         Assert.True(host.Until(() => !IsOpen, 5));
     }
 
@@ -57,9 +57,9 @@ public sealed class StoryTests : IDisposable
     public void Page_that_was_skipped_to_its_end_waits_for_a_click()
     {
         Open();
-        Tap();
-        Tap();
-        Tap();
+        Click();
+        Click();
+        Click();
         host.Seconds(30);
         Assert.Equal(3, ShownPictures.Length);
     }
@@ -88,7 +88,7 @@ public sealed class StoryTests : IDisposable
         host.Finish(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
     }
 
-    private void Tap()
+    private void Click()
     {
         host.Click(new Vector2(540, 1000));
         host.Seconds(0.2);

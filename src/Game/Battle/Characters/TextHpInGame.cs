@@ -111,7 +111,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     // The scale of the number on the canvas. Where the camera shows a wide view, as with large bosses, numbers shrink less
     // than the fighters, as they would be too small to read.
     private float ScaleOnCanvas =>
-        Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Size / Game.World.Camera.UnitSize, 1, MaxScale)
+        Math.Clamp(Camera.DefaultUnitSize * Board.DefaultFraming.Magnification / Game.World.Camera.UnitSize, 1, MaxScale)
         * Game.World.Camera.UnitSize / Camera.DefaultUnitSize;
 
     /// <summary>Shows the damage of a hit.</summary>

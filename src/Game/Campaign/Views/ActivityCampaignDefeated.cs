@@ -15,6 +15,6 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
             : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
 
     protected override Node Build() => MakeBanner(
-        new Banner(Text(LocalizeConstant.LOSE), isSad: true) { CoversBattleOnly = true, Anchor = Anchor.FillTop }, Reason, 38,
+        new Banner(Text(LocalizeConstant.LOSE), isGrey: true) { CoversBattleOnly = true, Anchor = Anchor.FillTop }, Reason, 38,
         SideButtonColumns.SideWidth);
 }

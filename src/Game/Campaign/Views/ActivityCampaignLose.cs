@@ -28,7 +28,7 @@ public sealed class ActivityCampaignLose : Activity
         Children =
         [
             new WindowArea { Fill = ShadeColor, Touchable = true },
-            new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
+            new Banner(Text(LocalizeConstant.LOSE), isGrey: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
             new Panel("modal_panel")
             {
                 PaletteSwap = Hues.Swap(Hues.Home),

@@ -28,7 +28,7 @@ public sealed class ActivityEventLogin : Activity
     {
         cumulativeRewards = new MilestoneBar(
             service.CumulativeRewards, service.IsClaimedCumulative, _ => OnClaimReward(), Text(LocalizeConstant.CALENDAR_DAYS),
-            isEven: true);
+            isEvenlySpaced: true);
         dailyRewards = [.. Enumerable.Range(0, service.Pages).Select(_ => new GiftCalendar(DayWidth, OnClaimReward))];
         weeklyToggle = new TabControl(
             [.. dailyRewards.Select(static (days, page) => new TabPage(Text(LocalizeConstant.WEEK_X, page + 1), days))]);

@@ -35,7 +35,7 @@ public sealed class DungeonRingResult : Box
                 RingBattleResult.clear => LocalizeConstant.RING_FORGED,
                 RingBattleResult.give_up => LocalizeConstant.RING_GIVEN_UP,
                 _ => $"{result}",
-            }), Hues.Forge, isSad: !isClear)
+            }), Hues.Forge, isGrey: !isClear)
             {
                 Anchor = Anchor.FillTop,
                 Margin = (0, 150, 0, 0),

@@ -51,7 +51,7 @@ public sealed class ScreenDungeonRing : Screen
                 new WindowArea { Margin = (0, HeaderHeight, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
 
                 // Hides the skills, which would be seen between the buttons.
-                new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.Ground), Fill = Palette.Night },
+                new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.GroundLine), Fill = Palette.Night },
                 dungeonRingInteractUI,
             ],
         };
