@@ -7,12 +7,12 @@ public sealed class CheatRow : Row
 
     private readonly List<(Button Button, Action Action)> buttons = [];
 
-    public CheatRow(CheatTab tab)
+    public CheatRow(CheatTab definition)
     {
         Gap = 8;
         Padding = (20, 7);
-        Add(new Label(tab.Name, CheatStyle.Text) { Width = NameWidth });
-        tab.Fill(this);
+        Add(new Label(definition.Name, CheatStyle.Text) { Width = NameWidth });
+        definition.Fill(this);
     }
 
     /// <summary>Adds a field for a number. For the parameters see <see cref="CheatInput"/>.</summary>

@@ -7,23 +7,23 @@ public sealed partial class CheatTabs : Registry<CheatTab>
 {
     /// <summary>All rows, in their order.</summary>
     public static IReadOnlyList<CheatTab> All =>
-        [.. Singleton.Of<CheatTabs>().Entries.OrderBy(static tab => tab.Type)];
+        [.. Singleton.Of<CheatTabs>().Entries.OrderBy(static row => row.Type)];
 
     /// <summary>Carries out a command, which begins with the name of a row, such as Money: gem A 5 Set.</summary>
     /// <exception cref="CheatException">There is no such row, or the row can't carry out the command.</exception>
     public static void Do(string command)
     {
         var colon = command.IndexOf(':', StringComparison.Ordinal);
-        var tab = All.FirstOrDefault(tab => command[..Math.Max(colon, 0)].Trim().Equals(tab.Name, StringComparison.OrdinalIgnoreCase));
-        new CheatRow(tab ?? throw new CheatException($"No row has the name before the colon: {command}")).Do(command[(colon + 1)..].Trim());
+        var row = All.FirstOrDefault(row => command[..Math.Max(colon, 0)].Trim().Equals(row.Name, StringComparison.OrdinalIgnoreCase));
+        new CheatRow(row ?? throw new CheatException($"No row has the name before the colon: {command}")).Do(command[(colon + 1)..].Trim());
     }
 
     /// <summary>Gives the player plenty of everything.</summary>
     public static void GivePlenty()
     {
-        foreach (var tab in All)
+        foreach (var row in All)
         {
-            tab.Plenty?.Invoke();
+            row.Plenty?.Invoke();
         }
     }
 }

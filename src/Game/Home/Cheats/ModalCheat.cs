@@ -52,7 +52,8 @@ public sealed class ModalCheat : Modal
         ],
     };
 
-    private static CheatRow MakeRow(CheatTab tab, int index) => new(tab) { Fill = index % 2 == 0 ? CheatStyle.Stripe : default };
+    private static CheatRow MakeRow(CheatTab definition, int index) =>
+        new(definition) { Fill = index % 2 == 0 ? CheatStyle.Stripe : default };
 
     private void OnClickClose() => UIService.CloseModal(this);
 }

@@ -208,8 +208,8 @@ public class SheetCustomMenuBarController : Column
         }
         else
         {
-            // Without animation the sheet is open when this returns. If it cannot be created, this throws and no tab
-            // changes.
+            // Without an animation, the sheet is open right after this call. If the sheet cannot be created, Show throws,
+            // and the selected tab stays the same.
             await sheetContainer.Show(type, playAnimation: false, args);
             currentButtonSheet = button;
             foreach (var tab in buttons)

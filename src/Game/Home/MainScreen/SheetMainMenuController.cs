@@ -196,7 +196,7 @@ public sealed class SheetMainMenuController : Box
         SlideIn();
         try
         {
-            // Without animation the sheet is open when this returns.
+            // Without an animation, the sheet is open right after this call.
             await sheetContainer.Show(type, playAnimation: false, args);
             HighlightButton();
             WorldMessenger.Pub<TutorialScope, MainSheetOpenedMessage>(new MainSheetOpenedMessage(type));

@@ -333,7 +333,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         },
         MakeGuides = static () =>
         [
-            TutorialGuide.In<ActivityHubMainMenu>(static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand()),
+            TutorialGuide.In<ActivityHubMainMenu>(
+                static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand()),
         ],
     };
 
@@ -401,7 +402,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = static _ => PlayerService.ArtifactService.CanBuyFirst(),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Artifact.ModalArtifactMain>(static (modal, _) => modal.ExecuteTutorial(), static modal => modal.EndTutorial()),
+            TutorialGuide.In<Artifact.ModalArtifactMain>(
+                static (modal, _) => modal.ExecuteTutorial(), static modal => modal.EndTutorial()),
             TutorialGuide.In<ScreenWorldLand>(static (map, _) => map.ShowTutorialArtifact(), static map => map.HideTutorial()),
         ],
     };

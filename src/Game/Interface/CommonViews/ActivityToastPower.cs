@@ -20,8 +20,8 @@ public sealed class ActivityToastPower : Activity
     // While a modal is open: the distance from the lower edge of the window, so that the toast is below the modal.
     private const float BottomMargin = 106;
 
-    // While a sheet is open below a smaller battle, the toast is smaller, and below the display of the power, where
-    // there are no characters.
+    // While a sheet is open below the battle, the toast is smaller, and on the left below the display of the hero's
+    // power, where it covers no characters.
     private const float ScaleBesideSheet = 0.6f;
     private static readonly Vector2 OffsetWithSheet = new(-379, 95 - Top);
 

@@ -61,7 +61,7 @@ public static class Hues
     };
 
     /// <summary>
-    /// Returns the swap of ramps (see <see cref="Node.PaletteSwap"/>) from the colours of Home to a hue.
+    /// Returns a <see cref="Node.PaletteSwap"/> that replaces the colours of <see cref="Home"/> with a hue.
     /// </summary>
     public static string Swap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
 }

@@ -8,7 +8,7 @@ public sealed class GiftDayUI : BaseButtonUI
 {
     private const float HopTime = 0.13f;
 
-    // The day is written below the drawn rings of the leaf, whose size does not depend on that of the leaf.
+    // The day is written below the rings that are drawn on the leaf. They have the same size on leaves of any size.
     private const float DayTop = 50;
     private static readonly Tint Pale = new(new SKColor(0x9CFFFFFF));
 
