@@ -15,7 +15,8 @@ public sealed partial class CheatTabs : Registry<CheatTab>
     {
         var colon = command.IndexOf(':', StringComparison.Ordinal);
         var row = All.FirstOrDefault(row => command[..Math.Max(colon, 0)].Trim().Equals(row.Name, StringComparison.OrdinalIgnoreCase));
-        new CheatRow(row ?? throw new CheatException($"No row has the name before the colon: {command}")).Do(command[(colon + 1)..].Trim());
+        new CheatRow(row ?? throw new CheatException($"No row has the name before the colon: {command}"))
+            .Do(command[(colon + 1)..].Trim());
     }
 
     /// <summary>Gives the player plenty of everything.</summary>
