@@ -8,20 +8,20 @@ public static class CompressService
 {
     public static string Compress(string input)
     {
-        var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionMode.Compress))
+        var compressed = new MemoryStream();
+        using (var gzip = new GZipStream(compressed, CompressionMode.Compress))
         {
             gzip.Write(Encoding.UTF8.GetBytes(input));
         }
 
-        return Convert.ToBase64String(packed.ToArray());
+        return Convert.ToBase64String(compressed.ToArray());
     }
 
     public static string Decompress(string input)
     {
         using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(input)), CompressionMode.Decompress);
-        var text = new MemoryStream();
-        gzip.CopyTo(text);
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        var decompressed = new MemoryStream();
+        gzip.CopyTo(decompressed);
+        return Encoding.UTF8.GetString(decompressed.GetBuffer(), 0, (int)decompressed.Length);
     }
 }

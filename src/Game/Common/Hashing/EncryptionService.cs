@@ -8,7 +8,7 @@ namespace Core.Toolkit.Encryption;
 public static class EncryptionService
 {
     private const int KeyIterations = 100;
-    private const int ShortestSalt = 8;
+    private const int MinSaltLength = 8;
     private const int BlockSize = 16;
 
     public static string Encrypt(string secretKey, string saltKey, string input) =>
@@ -17,11 +17,11 @@ public static class EncryptionService
     public static string Encrypt(EncryptionType type, string secretKey, string saltKey, string input)
     {
         using var aes = CreateAes(secretKey, saltKey);
-        var cipher = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(input), aes.IV));
+        var cipherText = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(input), aes.IV));
         return type switch
         {
-            EncryptionType.AES_CBC => cipher,
-            EncryptionType.AES_CBC_SHA_256 => $"{HashService.Hash(input)}.{cipher}",
+            EncryptionType.AES_CBC => cipherText,
+            EncryptionType.AES_CBC_SHA_256 => $"{HashService.Hash(input)}.{cipherText}",
             _ => throw new ArgumentOutOfRangeException(nameof(type)),
         };
     }
@@ -52,16 +52,16 @@ public static class EncryptionService
     private static Aes CreateAes(string secretKey, string saltKey)
     {
         var salt = Encoding.UTF8.GetBytes(saltKey);
-        if (salt.Length < ShortestSalt)
+        if (salt.Length < MinSaltLength)
         {
-            throw new ArgumentException($"The salt is shorter than {ShortestSalt} bytes.", nameof(saltKey));
+            throw new ArgumentException($"The salt is shorter than {MinSaltLength} keyAndIv.", nameof(saltKey));
         }
 
-        var bytes = Rfc2898DeriveBytes.Pbkdf2(
+        var keyAndIv = Rfc2898DeriveBytes.Pbkdf2(
             Encoding.UTF8.GetBytes(secretKey), salt, KeyIterations, HashAlgorithmName.SHA1, 2 * BlockSize);
         var aes = Aes.Create();
-        aes.Key = bytes[..BlockSize];
-        aes.IV = bytes[BlockSize..];
+        aes.Key = keyAndIv[..BlockSize];
+        aes.IV = keyAndIv[BlockSize..];
         return aes;
     }
 }

@@ -10,7 +10,7 @@ public static class HMacService
 
     public static string HMac(HMacType type, string key, string input)
     {
-        var name = type switch
+        var algorithm = type switch
         {
             HMacType.HMAC_MD5 => HashAlgorithmName.MD5,
             HMacType.HMAC_SHA_256 => HashAlgorithmName.SHA256,
@@ -18,6 +18,6 @@ public static class HMacService
             _ => throw new ArgumentOutOfRangeException(nameof(type)),
         };
         return Convert.ToHexStringLower(
-            CryptographicOperations.HmacData(name, Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(input)));
+            CryptographicOperations.HmacData(algorithm, Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(input)));
     }
 }

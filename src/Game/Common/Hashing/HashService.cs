@@ -10,13 +10,13 @@ public static class HashService
 
     public static string Hash(HashType type, string input)
     {
-        var name = type switch
+        var algorithm = type switch
         {
             HashType.MD5 => HashAlgorithmName.MD5,
             HashType.SHA_256 => HashAlgorithmName.SHA256,
             HashType.SHA_512 => HashAlgorithmName.SHA512,
             _ => throw new ArgumentOutOfRangeException(nameof(type)),
         };
-        return Convert.ToHexStringLower(CryptographicOperations.HashData(name, Encoding.UTF8.GetBytes(input)));
+        return Convert.ToHexStringLower(CryptographicOperations.HashData(algorithm, Encoding.UTF8.GetBytes(input)));
     }
 }

@@ -1,6 +1,6 @@
 namespace Messengers;
 
-/// <summary>The message that subscribers get when an id is published without one.</summary>
+/// <summary>What subscribers to a <see cref="MessageId"/> get if it is published without an object.</summary>
 public sealed class EmptyMessage
 {
     private EmptyMessage()

@@ -1,4 +1,4 @@
 namespace PubSub;
 
-/// <summary>The scope of messages that are published without one.</summary>
+/// <summary>The scope of all messages that are published without naming a scope.</summary>
 public readonly record struct GlobalScope;

@@ -5,28 +5,30 @@ internal sealed class MessageBroker<TMessage>
 {
     private Subscription<TMessage>[] subscribers = new Subscription<TMessage>[4];
     private int count;
-    private int deliveries;
+    private int runningDeliveries;
 
     /// <summary>
     /// Calls all handlers that were subscribed when publishing began and have not unsubscribed since.
     /// </summary>
     public void Publish(TMessage message)
     {
-        var current = subscribers;
-        var currentCount = count;
-        deliveries++;
-        for (var i = 0; i < currentCount; i++)
+        var subscribersAtStart = subscribers;
+        var countAtStart = count;
+        runningDeliveries++;
+        for (var i = 0; i < countAtStart; i++)
         {
-            current[i].Handle(message);
+            subscribersAtStart[i].Handle(message);
         }
 
-        if (current == subscribers)
+        if (subscribersAtStart == subscribers)
         {
-            deliveries--;
+            runningDeliveries--;
         }
     }
 
-    /// <summary>Adds a subscription after the others of its order, unless its handler is subscribed already.</summary>
+    /// <summary>
+    /// Adds a subscription behind all others with the same order, unless one of these has the same handler.
+    /// </summary>
     public void Add(Subscription<TMessage> subscriber)
     {
         var index = 0;
@@ -38,13 +40,13 @@ internal sealed class MessageBroker<TMessage>
             }
         }
 
-        MakeChangeable(count + 1);
+        EnsureWritable(count + 1);
         subscribers.AsSpan(index, count - index).CopyTo(subscribers.AsSpan(index + 1));
         subscribers[index] = subscriber;
         count++;
     }
 
-    /// <summary>Removes a subscription. The last one of the same order takes its place.</summary>
+    /// <summary>Removes a subscription. The last one with the same order takes its place.</summary>
     public void Remove(Subscription<TMessage> subscriber)
     {
         var index = Array.IndexOf(subscribers, subscriber, 0, count);
@@ -53,27 +55,28 @@ internal sealed class MessageBroker<TMessage>
             return;
         }
 
-        var last = index;
-        while (last + 1 < count && subscribers[last + 1].Order == subscriber.Order)
+        var lastOfOrder = index;
+        while (lastOfOrder + 1 < count && subscribers[lastOfOrder + 1].Order == subscriber.Order)
         {
-            last++;
+            lastOfOrder++;
         }
 
-        MakeChangeable(count);
-        subscribers[index] = subscribers[last];
-        subscribers.AsSpan(last + 1, count - last - 1).CopyTo(subscribers.AsSpan(last));
+        EnsureWritable(count);
+        subscribers[index] = subscribers[lastOfOrder];
+        subscribers.AsSpan(lastOfOrder + 1, count - lastOfOrder - 1).CopyTo(subscribers.AsSpan(lastOfOrder));
         subscribers[--count] = null!;
     }
 
-    // A delivery continues with the array that it began with, so the array is copied before a change during a delivery.
-    private void MakeChangeable(int size)
+    // Publish continues with the array that it began with. So if a handler adds or removes a subscription, the change is
+    // made in a copy.
+    private void EnsureWritable(int size)
     {
-        if (deliveries > 0 || size > subscribers.Length)
+        if (runningDeliveries > 0 || size > subscribers.Length)
         {
             var copy = new Subscription<TMessage>[Math.Max(size * 2, subscribers.Length)];
             subscribers.AsSpan(0, count).CopyTo(copy);
             subscribers = copy;
-            deliveries = 0;
+            runningDeliveries = 0;
         }
     }
 }

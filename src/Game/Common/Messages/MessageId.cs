@@ -12,7 +12,7 @@ public enum MessageId
     /// <summary>bool: whether the hero walks.</summary>
     player_move = 1,
 
-    /// <summary>The hero begins to fall.</summary>
+    /// <summary>The hero has died, and begins to fall.</summary>
     hero_die = 2,
 
     /// <summary>int, the hero: hero 102 begins its unique skill.</summary>
@@ -27,7 +27,7 @@ public enum MessageId
     /// <summary>int, the hero whose unique skill must end, or -1 for every hero.</summary>
     hero_skill_force_end = 6,
 
-    /// <summary><see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss comes, or a pause begins.</summary>
+    /// <summary><see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss comes, or a floor without enemies begins.</summary>
     boss_instance_id = 7,
 
     /// <summary>The gold dungeon is won.</summary>
@@ -141,6 +141,6 @@ public enum MessageId
     /// <summary>The angry giant is beaten.</summary>
     event_angry_giant_win = 44,
 
-    /// <summary>A gift code hides the interface, for filming.</summary>
+    /// <summary>The player has entered the gift code that hides the interface, for filming.</summary>
     turn_off_hub_ui = 45,
 }

@@ -2,7 +2,8 @@ namespace PubSub;
 
 /// <summary>A message bus: publishers and subscribers know only the type of a message and its scope.</summary>
 /// <remarks>
-/// Publishing returns after the last handler: higher orders are called first, within one order the earlier subscribers.
+/// Publishing returns after all handlers have run: those with a higher order first, and those with the same order in the
+/// order of their subscriptions.
 /// The same method of the same object is subscribed only once per order. A handler that subscribes during a delivery
 /// gets the next message, one that unsubscribes gets nothing more. An exception in a handler is logged, and the others
 /// still run.
@@ -14,8 +15,8 @@ public class Messenger
     public void Publish<TScope, TMessage>(TScope scope, TMessage message)
         where TScope : struct
     {
-        if (brokers.TryGetValue(typeof(Scopes<TScope, TMessage>), out var scopes) &&
-            ((Scopes<TScope, TMessage>)scopes).TryGetValue(scope, out var broker))
+        if (brokers.TryGetValue(typeof(BrokersByScope<TScope, TMessage>), out var scopes) &&
+            ((BrokersByScope<TScope, TMessage>)scopes).TryGetValue(scope, out var broker))
         {
             broker.Publish(message);
         }
@@ -31,12 +32,12 @@ public class Messenger
         where TScope : struct
     {
         ArgumentNullException.ThrowIfNull(handler);
-        if (!brokers.TryGetValue(typeof(Scopes<TScope, TMessage>), out var found))
+        if (!brokers.TryGetValue(typeof(BrokersByScope<TScope, TMessage>), out var found))
         {
-            brokers.Add(typeof(Scopes<TScope, TMessage>), found = new Scopes<TScope, TMessage>());
+            brokers.Add(typeof(BrokersByScope<TScope, TMessage>), found = new BrokersByScope<TScope, TMessage>());
         }
 
-        var scopes = (Scopes<TScope, TMessage>)found;
+        var scopes = (BrokersByScope<TScope, TMessage>)found;
         if (!scopes.TryGetValue(scope, out var broker))
         {
             scopes.Add(scope, broker = new MessageBroker<TMessage>());
@@ -47,6 +48,6 @@ public class Messenger
         return subscription;
     }
 
-    private sealed class Scopes<TScope, TMessage> : Dictionary<TScope, MessageBroker<TMessage>>
+    private sealed class BrokersByScope<TScope, TMessage> : Dictionary<TScope, MessageBroker<TMessage>>
         where TScope : struct;
 }

@@ -6,12 +6,12 @@ namespace Messengers;
 /// </summary>
 public static class MessengerExtension
 {
-    private const int FirstNumber = -1;
+    private const int LowestBoxedNumber = -1;
 
-    // Boxed only once, because ids, slots and waves are published many times a minute.
-    private static readonly object[] Numbers = [.. Enumerable.Range(FirstNumber, 1024).Select(number => (object)number)];
-    private static readonly object True = true;
-    private static readonly object False = false;
+    // Ids, slots and waves are published many times a minute. These objects save an allocation each time.
+    private static readonly object[] BoxedNumbers = [.. Enumerable.Range(LowestBoxedNumber, 1024).Select(number => (object)number)];
+    private static readonly object BoxedTrue = true;
+    private static readonly object BoxedFalse = false;
 
     private static Messenger Messenger => Game.Current.Single<Messenger>();
 
@@ -19,9 +19,12 @@ public static class MessengerExtension
         Messenger.Publish(id, message ?? EmptyMessage.Default);
 
     public static void Pub(MessageId id, int number) => Pub(
-        id, number >= FirstNumber && number < FirstNumber + Numbers.Length ? Numbers[number - FirstNumber] : number);
+        id,
+        number >= LowestBoxedNumber && number < LowestBoxedNumber + BoxedNumbers.Length
+            ? BoxedNumbers[number - LowestBoxedNumber]
+            : number);
 
-    public static void Pub(MessageId id, bool flag) => Pub(id, flag ? True : False);
+    public static void Pub(MessageId id, bool flag) => Pub(id, flag ? BoxedTrue : BoxedFalse);
 
     public static ISubscription Sub(MessageId id, Action<object> handler, int order = 0) =>
         Messenger.Subscribe(id, handler, order);

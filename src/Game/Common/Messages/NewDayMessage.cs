@@ -1,4 +1,4 @@
 namespace PubSub;
 
-/// <summary>A new day has begun in UTC. Published once by the game's clock, never by starting the game.</summary>
+/// <summary>A new day has begun in UTC. Published once, while the game runs. Not published at the start of the game.</summary>
 public readonly record struct NewDayMessage;

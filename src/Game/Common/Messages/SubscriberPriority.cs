@@ -3,7 +3,7 @@ namespace PubSub;
 /// <summary>The order in which subscribers get a message, highest first. Those without an order come last.</summary>
 public static class SubscriberPriority
 {
-    /// <summary>The schedules of events, which other services depend on.</summary>
+    /// <summary>The schedules of events are updated, which other services depend on.</summary>
     public const int Schedules = 109;
 
     /// <summary>Services read new data, such as another save or another day.</summary>
@@ -15,6 +15,6 @@ public static class SubscriberPriority
     /// <summary>All bonuses are summed up.</summary>
     public const int Bonuses = 97;
 
-    /// <summary>Everything that depends on money and bonuses.</summary>
+    /// <summary>Everything that depends on money and bonuses is updated.</summary>
     public const int AfterBonuses = 96;
 }

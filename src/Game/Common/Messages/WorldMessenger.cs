@@ -7,7 +7,7 @@ namespace PubSub;
 /// </remarks>
 public static class WorldMessenger
 {
-    public static Messenger Instance => Game.Current.Single<World>();
+    public static Messenger Instance => Game.Current.Single<WorldMessageBus>();
 
     public static void Pub<T>(T message) => Instance.Publish(default(GlobalScope), message);
 
@@ -27,5 +27,5 @@ public static class WorldMessenger
         where TScope : struct => Instance.Subscribe(default(TScope), handler, order);
 
     // A type of its own, because the single instance of Messenger itself is the bus of MessengerExtension.
-    private sealed class World : Messenger;
+    private sealed class WorldMessageBus : Messenger;
 }

@@ -19,16 +19,16 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     private const int LastUnit = (int)UnitType.ZZ;
     private const int UnitMaxValue = 1000;
 
-    // Players see two decimals of the highest unit. The second one is worth this many of the unit below.
-    private const int VisibleStep = 10;
+    // Players see two decimals of the highest unit. The second decimal is worth 10 of the next lower unit.
+    private const int SecondDecimalAmount = 10;
 
-    // Numbers that are too large become this amount of the last unit.
+    // Numbers that are too large become this amount of the highest unit that exists.
     private const double LargestAmount = 999.99;
 
     private static readonly string[] Suffixes = Enum.GetNames<UnitType>();
 
-    private Cells cells;
-    private ulong filled;
+    private UnitAmounts amounts;
+    private ulong nonZeroUnits;
 
     /// <summary>Creates a number from an amount of one unit, and spreads it over the units above and below.</summary>
     public BigNumber(UnitType unit, double number)
@@ -65,7 +65,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     }
 
     [InlineArray(LastUnit + 1)]
-    private struct Cells
+    private struct UnitAmounts
     {
         private float first;
     }
@@ -74,15 +74,15 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public static BigNumber One { get; } = new(UnitType.normal, 1);
 
-    private readonly int Top => BitOperations.Log2(filled | 1);
+    private readonly int HighestUnit => BitOperations.Log2(nonZeroUnits | 1);
 
     public static BigNumber operator +(in BigNumber a, in BigNumber b)
     {
         var sum = a;
-        for (var remaining = b.filled; remaining != 0; remaining &= remaining - 1)
+        for (var remaining = b.nonZeroUnits; remaining != 0; remaining &= remaining - 1)
         {
             var unit = BitOperations.TrailingZeroCount(remaining);
-            sum.Add(unit, b.cells[unit]);
+            sum.Add(unit, b.amounts[unit]);
         }
 
         return sum;
@@ -99,15 +99,15 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         }
 
         var difference = a;
-        for (int unit = 0, top = a.Top; unit <= top; unit++)
+        for (int unit = 0, highest = a.HighestUnit; unit <= highest; unit++)
         {
-            var value = (double)difference.cells[unit] - b.cells[unit];
+            var value = (double)difference.amounts[unit] - b.amounts[unit];
             if (value < 0)
             {
                 value += UnitMaxValue;
                 if ((float)value < UnitMaxValue)
                 {
-                    difference.cells[unit + 1]--;
+                    difference.amounts[unit + 1]--;
                 }
                 else
                 {
@@ -123,7 +123,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     }
 
     public static BigNumber operator *(in BigNumber a, in BigNumber b) =>
-        a.IsGreaterThanZero() && b.IsGreaterThanZero() ? Product(a.Top + b.Top, a.ToHighestUnit() * b.ToHighestUnit()) : Zero;
+        a.IsGreaterThanZero() && b.IsGreaterThanZero()
+            ? CreateSaturating(a.HighestUnit + b.HighestUnit, a.ToHighestUnit() * b.ToHighestUnit())
+            : Zero;
 
     public static BigNumber operator *(in BigNumber a, double factor)
     {
@@ -132,21 +134,21 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             return Zero;
         }
 
-        var unit = a.Top;
+        var unit = a.HighestUnit;
         for (; factor >= UnitMaxValue && unit <= LastUnit; unit++)
         {
             factor /= UnitMaxValue;
         }
 
-        return Product(unit, a.ToHighestUnit() * factor);
+        return CreateSaturating(unit, a.ToHighestUnit() * factor);
     }
 
     public static BigNumber operator /(in BigNumber a, int parts) =>
-        parts > 0 && a.IsGreaterThanZero() ? Product(a.Top, a.ToHighestUnit() / parts) : Zero;
+        parts > 0 && a.IsGreaterThanZero() ? CreateSaturating(a.HighestUnit, a.ToHighestUnit() / parts) : Zero;
 
     /// <summary>Returns the ratio of a to b, or 0 if either of them is 0.</summary>
     public static float operator /(in BigNumber a, in BigNumber b) => a.IsGreaterThanZero() && b.IsGreaterThanZero()
-        ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.Top - b.Top) * (a.ToHighestUnit() / b.ToHighestUnit()))
+        ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.HighestUnit - b.HighestUnit) * (a.ToHighestUnit() / b.ToHighestUnit()))
         : 0;
 
     public static bool operator >(in BigNumber a, in BigNumber b) => Compare(a, b) > 0;
@@ -160,15 +162,15 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     /// <summary>Whether both are equal after rounding each unit. 0 equals only 0.</summary>
     public static bool operator ==(in BigNumber a, in BigNumber b)
     {
-        if (a.filled == 0 || b.filled == 0 || a.Top != b.Top)
+        if (a.nonZeroUnits == 0 || b.nonZeroUnits == 0 || a.HighestUnit != b.HighestUnit)
         {
-            return a.filled == b.filled;
+            return a.nonZeroUnits == b.nonZeroUnits;
         }
 
-        for (var remaining = a.filled | b.filled; remaining != 0; remaining &= remaining - 1)
+        for (var remaining = a.nonZeroUnits | b.nonZeroUnits; remaining != 0; remaining &= remaining - 1)
         {
             var unit = BitOperations.TrailingZeroCount(remaining);
-            if (MathF.Round(a.cells[unit]) != MathF.Round(b.cells[unit]))
+            if (MathF.Round(a.amounts[unit]) != MathF.Round(b.amounts[unit]))
             {
                 return false;
             }
@@ -183,10 +185,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public static BigNumber GetBigNumberPower(double power)
     {
         var number = new BigNumber(UnitType.normal, power);
-        var top = number.Top;
-        for (var unit = 0; unit < top; unit++)
+        var highest = number.HighestUnit;
+        for (var unit = 0; unit < highest; unit++)
         {
-            number.Set(unit, unit == top - 1 ? Math.Truncate(number.cells[unit]) : 0);
+            number.Set(unit, unit == highest - 1 ? Math.Truncate(number.amounts[unit]) : 0);
         }
 
         return number;
@@ -200,16 +202,16 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return new BigNumber(unit, double.Parse(digits, NumberStyles.Float, CultureInfo.InvariantCulture));
     }
 
-    public readonly bool IsGreaterThanZero() => cells[Top] > 0;
+    public readonly bool IsGreaterThanZero() => amounts[HighestUnit] > 0;
 
-    public readonly float GetUnit(UnitType unit) => cells[(int)unit];
+    public readonly float GetUnit(UnitType unit) => amounts[(int)unit];
 
     /// <summary>Returns the highest unit and its amount.</summary>
-    public readonly Unit GetBiggestUnit() => new((UnitType)Top, cells[Top]);
+    public readonly Unit GetBiggestUnit() => new((UnitType)HighestUnit, amounts[HighestUnit]);
 
     /// <summary>Returns the number in its highest unit, with the unit below as the fraction.</summary>
     public readonly float GetBiggestUnitValue() =>
-        Top == 0 ? cells[0] : ((UnitMaxValue * cells[Top]) + cells[Top - 1]) / UnitMaxValue;
+        HighestUnit == 0 ? amounts[0] : ((UnitMaxValue * amounts[HighestUnit]) + amounts[HighestUnit - 1]) / UnitMaxValue;
 
     /// <summary>Converts to an integer without the fraction. Larger numbers become the largest integer.</summary>
     public readonly int GetValueInInteger() => int.CreateSaturating(GetValueInDouble());
@@ -217,9 +219,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly double GetValueInDouble()
     {
         double value = 0;
-        for (var unit = Top; unit >= 0; unit--)
+        for (var unit = HighestUnit; unit >= 0; unit--)
         {
-            value = (value * UnitMaxValue) + cells[unit];
+            value = (value * UnitMaxValue) + amounts[unit];
         }
 
         return value;
@@ -228,12 +230,12 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     /// <summary>Returns the units to save, from the lowest up. Empty ones are left out, except the lowest.</summary>
     public readonly Unit[] ToUnits()
     {
-        var units = new Unit[BitOperations.PopCount(filled | 1)];
-        var remaining = filled | 1;
+        var units = new Unit[BitOperations.PopCount(nonZeroUnits | 1)];
+        var remaining = nonZeroUnits | 1;
         for (var i = 0; i < units.Length; i++, remaining &= remaining - 1)
         {
             var unit = BitOperations.TrailingZeroCount(remaining);
-            units[i] = new Unit((UnitType)unit, cells[unit]);
+            units[i] = new Unit((UnitType)unit, amounts[unit]);
         }
 
         return units;
@@ -243,10 +245,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly BigNumber RoundDown()
     {
         var rounded = default(BigNumber);
-        rounded.Set(Top, Math.Floor(cells[Top]));
-        if (Top > 0)
+        rounded.Set(HighestUnit, Math.Floor(amounts[HighestUnit]));
+        if (HighestUnit > 0)
         {
-            rounded.Set(Top - 1, cells[Top - 1] - (cells[Top - 1] % VisibleStep));
+            rounded.Set(HighestUnit - 1, amounts[HighestUnit - 1] - (amounts[HighestUnit - 1] % SecondDecimalAmount));
         }
 
         return rounded;
@@ -256,7 +258,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly BigNumber RoundUp()
     {
         var rounded = RoundDown();
-        return rounded >= this ? rounded : rounded + (Top > 0 ? new Unit((UnitType)(Top - 1), VisibleStep) : new Unit(UnitType.normal, 1));
+        return rounded >= this ? rounded : rounded + (HighestUnit > 0
+            ? new Unit((UnitType)(HighestUnit - 1), SecondDecimalAmount)
+            : new Unit(UnitType.normal, 1));
     }
 
     /// <summary>Returns the text for players, such as 12.35A.</summary>
@@ -271,14 +275,14 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly string GetValueTextInPercent()
     {
         var percent = this * 100;
-        return (percent.Top == 1 ? $"{percent.GetValueInDouble():0}" : percent.GetValueTextInNormal(true)) + "%";
+        return (percent.HighestUnit == 1 ? $"{percent.GetValueInDouble():0}" : percent.GetValueTextInNormal(true)) + "%";
     }
 
     /// <summary>Writes the text for players without allocating, for counters that change each frame.</summary>
     public readonly bool TryFormat(Span<char> destination, out int written, bool includeNormalType = false)
     {
-        var suffix = Top == 0 ? "" : Suffixes[Top];
-        var format = Top == 0 && !includeNormalType ? "N0" : "0.##";
+        var suffix = HighestUnit == 0 ? "" : Suffixes[HighestUnit];
+        var format = HighestUnit == 0 && !includeNormalType ? "N0" : "0.##";
         if (GetBiggestUnitValue().TryFormat(destination, out written, format) &&
             suffix.TryCopyTo(destination[written..]))
         {
@@ -296,19 +300,19 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public override readonly bool Equals(object? other) => other is BigNumber number && this == number;
 
-    public override readonly int GetHashCode() => HashCode.Combine(Top, MathF.Round(cells[Top]));
+    public override readonly int GetHashCode() => HashCode.Combine(HighestUnit, MathF.Round(amounts[HighestUnit]));
 
     public override readonly string ToString() => GetValueTextInNormal(true);
 
     private static int Compare(in BigNumber a, in BigNumber b)
     {
-        var remaining = a.filled | b.filled;
+        var remaining = a.nonZeroUnits | b.nonZeroUnits;
         while (remaining != 0)
         {
             var unit = BitOperations.Log2(remaining);
-            if (a.cells[unit] != b.cells[unit])
+            if (a.amounts[unit] != b.amounts[unit])
             {
-                return a.cells[unit] > b.cells[unit] ? 1 : -1;
+                return a.amounts[unit] > b.amounts[unit] ? 1 : -1;
             }
 
             remaining ^= 1UL << unit;
@@ -317,7 +321,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return 0;
     }
 
-    private static BigNumber Product(int unit, double value) =>
+    private static BigNumber CreateSaturating(int unit, double value) =>
         unit > LastUnit ? new BigNumber(UnitType.ZZ, LargestAmount) : new BigNumber((UnitType)unit, value);
 
     /// <summary>Returns the number in multiples of its highest unit, computed from its four highest units.</summary>
@@ -325,9 +329,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     {
         // Sums whole numbers and divides only at the end, so that a factor of 1 changes nothing.
         double value = 0;
-        for (var unit = Top; unit > Top - 4; unit--)
+        for (var unit = HighestUnit; unit > HighestUnit - 4; unit--)
         {
-            value = (value * UnitMaxValue) + (unit < 0 ? 0 : cells[unit]);
+            value = (value * UnitMaxValue) + (unit < 0 ? 0 : amounts[unit]);
         }
 
         return value / 1e9;
@@ -335,7 +339,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     private void Add(int unit, double amount)
     {
-        var sum = cells[unit] + amount;
+        var sum = amounts[unit] + amount;
         while (unit < LastUnit && (float)sum >= UnitMaxValue)
         {
             var remainder = (float)(sum % UnitMaxValue);
@@ -347,7 +351,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             }
 
             Set(unit, remainder);
-            sum = cells[++unit] + carry;
+            sum = amounts[++unit] + carry;
         }
 
         Set(unit, Math.Min(sum, float.MaxValue));
@@ -355,8 +359,8 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     private void Set(int unit, double value)
     {
-        cells[unit] = (float)value;
+        amounts[unit] = (float)value;
         var bit = 1UL << unit;
-        filled = cells[unit] == 0 ? filled & ~bit : filled | bit;
+        nonZeroUnits = amounts[unit] == 0 ? nonZeroUnits & ~bit : nonZeroUnits | bit;
     }
 }

@@ -186,7 +186,7 @@ public static class LoadSpriteService
 
     public static string LoadPowerArrowIcon(bool isUp) => isUp ? "icon_menu/arrow_up" : "icon_menu/arrow_down";
 
-    /// <summary>The icon of a booster, by its id.</summary>
+    /// <inheritdoc cref="LoadBooster"/>
     public static string LoadAutoBoosterIcon(int id) => $"icon_booster/{id}";
 
     /// <summary>The icon of the auto booster, which never runs out.</summary>

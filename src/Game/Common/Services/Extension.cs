@@ -8,7 +8,7 @@ public static class Extension
     public static Coroutine StartDelayMethod(this Behaviour mono, float time, Action callback, bool ignoreTimeScale = false) =>
         mono.After(time, callback, ignoreTimeScale);
 
-    /// <summary>Calls back at the end of the last of some frames, beginning with the current one; at once for 0 frames.</summary>
+    /// <summary>Calls back after this number of frames. The current frame counts as the first; 0 calls back at once.</summary>
     /// <returns>A handle to cancel the call; an empty one if the object is switched off.</returns>
     public static Coroutine StartDelayMethodByFrame(this Behaviour mono, int frameCount, Action callback)
     {

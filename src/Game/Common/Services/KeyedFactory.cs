@@ -20,21 +20,21 @@ public sealed class KeyedFactory<TKey, TBase>(Func<TBase, TKey> keyOf) : IEnumer
     where TKey : notnull
     where TBase : class
 {
-    private readonly List<Func<TBase>> classes = [];
-    private readonly Dictionary<TKey, Func<TBase>> byKey = [];
+    private readonly List<Func<TBase>> factories = [];
+    private readonly Dictionary<TKey, Func<TBase>> factoriesByKey = [];
 
     /// <summary>Adds a class. If two classes have the same key, <see cref="Create"/> creates the first.</summary>
     public void Add(Func<TBase> create)
     {
-        classes.Add(create);
-        byKey.TryAdd(keyOf(create()), create);
+        factories.Add(create);
+        factoriesByKey.TryAdd(keyOf(create()), create);
     }
 
     /// <summary>Returns a new instance of the class with a key, or null.</summary>
-    public TBase? Create(TKey key) => byKey.TryGetValue(key, out var create) ? create() : null;
+    public TBase? Create(TKey key) => factoriesByKey.TryGetValue(key, out var create) ? create() : null;
 
     /// <summary>Returns a new instance of each class.</summary>
-    public IEnumerator<TBase> GetEnumerator() => classes.Select(static create => create()).GetEnumerator();
+    public IEnumerator<TBase> GetEnumerator() => factories.Select(static create => create()).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

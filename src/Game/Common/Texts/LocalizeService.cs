@@ -6,7 +6,7 @@ namespace Localize;
 /// <summary>Turns keys into texts of the player's language.</summary>
 public static class LocalizeService
 {
-    private const string LanguageSelected = "language_selected";
+    private const string LanguagePreference = "language_selected";
     private const string QuestTable = "quest";
     private const string English = "en";
 
@@ -28,7 +28,7 @@ public static class LocalizeService
     /// Players who have paid to remove ads get a variant of the text that does not mention them, from without_ads.csv.
     /// </remarks>
     public static string GetLocalizedString(string localizeKey, params object[] args) =>
-        Fill(
+        FillPlaceholders(
             Tables.Find(Tables.FindWithoutAds(localizeKey) is { } variant && Singleton.Of<AdsService>().CanActiveRemoveAd()
                 ? variant
                 : localizeKey),
@@ -39,11 +39,11 @@ public static class LocalizeService
     public static string GetLocalizeQuest(bool isEnglish, string key, params object[] args) =>
         !isEnglish ? GetLocalizedString(key, args)
         : GetSelectedLocale().Identifier != English ? GetOverrideLocalize(QuestTable, key, English)
-        : Fill(Tables.Find(key), key, args);
+        : FillPlaceholders(Tables.Find(key), key, args);
 
     /// <summary>Returns a text of one table in another language. Its placeholders are not filled in.</summary>
     public static string GetOverrideLocalize(string table, string key, string localeIdentifier) =>
-        Fill(Tables.Find(table, key, localeIdentifier), key, []);
+        FillPlaceholders(Tables.Find(table, key, localeIdentifier), key, []);
 
     /// <summary>Returns the name of a reward or an item.</summary>
     public static string GetLocalizeResourceName(ResourceType resourceType, int resourceId) =>
@@ -52,13 +52,13 @@ public static class LocalizeService
     /// <summary>Returns the date and, on a second line, the time, in the format that the player is used to.</summary>
     public static string GetDateAndTime(DateTime time)
     {
-        // Month before day is the default of many systems, so it need not be the player's choice. In that case the
-        // format of the game's language is used, unless that is English.
-        var system = CultureInfo.CurrentCulture;
+        // Many systems write the month before the day by default, even if the player is not used to that. If this one
+        // does, the format of the game's language is used, unless that is English.
+        var systemCulture = CultureInfo.CurrentCulture;
         var language = GetSelectedLocale().Identifier;
-        var culture = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M')
+        var culture = language != English && systemCulture.DateTimeFormat.ShortDatePattern.StartsWith('M')
             ? CultureInfo.GetCultureInfo(language)
-            : system;
+            : systemCulture;
         return string.Format(culture, "{0:d}\n{0:T}", time.ToLocalTime());
     }
 
@@ -70,14 +70,14 @@ public static class LocalizeService
     }
 
     public static void SaveLanguageSelected(Locale locale) =>
-        Game.Current.Preferences[LanguageSelected] = locale.Identifier;
+        Game.Current.Preferences[LanguagePreference] = locale.Identifier;
 
     /// <summary>The code of the language that the player chose, or an empty text.</summary>
-    public static string GetLanguageSelected() => Game.Current.Preferences[LanguageSelected] ?? "";
+    public static string GetLanguageSelected() => Game.Current.Preferences[LanguagePreference] ?? "";
 
     public static Locale GetSelectedLocale() => Tables.SelectedLocale;
 
-    private static string Fill(string? text, string key, object[] args)
+    private static string FillPlaceholders(string? text, string key, object[] args)
     {
         if (text is null || args.Length == 0)
         {

@@ -6,9 +6,9 @@ namespace Localize;
 internal sealed class StringTables
 {
     private const string English = "en";
-    private const string WithoutAds = "without_ads_";
+    private const string WithoutAdsPrefix = "without_ads_";
     private IReadOnlyList<Table> tables = [];
-    private Dictionary<string, string> withoutAds = [];
+    private Dictionary<string, string> withoutAdsKeys = [];
     private Locale selectedLocale = new(English);
 
     /// <summary>The languages in the order of the columns.</summary>
@@ -27,9 +27,9 @@ internal sealed class StringTables
     public async Task Load(Content content)
     {
         tables = await Task.Run(() => content.List("texts", ".csv").Select(name => Read(content, name)).OfType<Table>().ToArray());
-        withoutAds = tables.SelectMany(static table => table.Keys)
-            .Where(static key => key.StartsWith(WithoutAds, StringComparison.Ordinal))
-            .ToDictionary(static key => key[WithoutAds.Length..]);
+        withoutAdsKeys = tables.SelectMany(static table => table.Keys)
+            .Where(static key => key.StartsWith(WithoutAdsPrefix, StringComparison.Ordinal))
+            .ToDictionary(static key => key[WithoutAdsPrefix.Length..]);
         AvailableLocales = [.. tables.SelectMany(static table => table.Languages).Distinct().Select(static code => new Locale(code))];
     }
 
@@ -80,7 +80,7 @@ internal sealed class StringTables
     }
 
     /// <summary>Returns the key of the variant of a text for players without ads, or null if there is none.</summary>
-    public string? FindWithoutAds(string key) => withoutAds.GetValueOrDefault(key);
+    public string? FindWithoutAds(string key) => withoutAdsKeys.GetValueOrDefault(key);
 
     /// <summary>Returns the text of a key from one table, in any language.</summary>
     public string? Find(string name, string key, string language) =>
@@ -114,10 +114,10 @@ internal sealed class StringTables
 
         // Texts without a translation are shown in English.
         public string? Find(string key, string language) => !rows.TryGetValue(key, out var row) ? null
-            : Read(row, language) is { Length: > 0 } text ? text
-            : Read(row, English);
+            : GetText(row, language) is { Length: > 0 } text ? text
+            : GetText(row, English);
 
-        private string Read(IReadOnlyList<string> row, string language) =>
+        private string GetText(IReadOnlyList<string> row, string language) =>
             Array.IndexOf(languages, language) is >= 0 and var column ? row[column] : "";
     }
 }

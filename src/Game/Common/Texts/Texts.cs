@@ -9,9 +9,9 @@ public static class Texts
     public static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
     /// <summary>Returns the text whose key is a pattern filled with a value, such as hero_name_{0} and an id.</summary>
-    /// <param name="family">The pattern of the key.</param>
-    /// <param name="member">The value for {0} in the pattern: an id, or the value of an enum.</param>
+    /// <param name="pattern">The pattern of the key.</param>
+    /// <param name="value">The value for {0} in the pattern: an id, or the value of an enum.</param>
     /// <param name="args">The values for the placeholders in the text.</param>
-    public static string TextOf(string family, object member, params object[] args) =>
-        Text(string.Format(CultureInfo.InvariantCulture, family, member).ToLowerInvariant(), args);
+    public static string TextOf(string pattern, object value, params object[] args) =>
+        Text(string.Format(CultureInfo.InvariantCulture, pattern, value).ToLowerInvariant(), args);
 }

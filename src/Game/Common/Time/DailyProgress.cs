@@ -29,26 +29,27 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
             return false;
         }
 
-        var resumed = keptDays.Find(day => IsRunning(day.Since));
-        if (resumed is null)
+        var resumedDay = keptDays.Find(day => IsRunning(day.Since));
+        if (resumedDay is null)
         {
-            // Weeks never overlap. So if one begins within the next days, it is the current one: the clock was ahead.
+            // A day or week that begins soon was begun while the clock was ahead. It counts as the current one, as two of
+            // them must not overlap.
             if (IsSoon(Since))
             {
                 return false;
             }
 
-            resumed = keptDays.Find(day => IsSoon(day.Since));
+            resumedDay = keptDays.Find(day => IsSoon(day.Since));
         }
 
         keptDays.Add(new Day { Since = Since, Progress = Today });
-        if (resumed is not null)
+        if (resumedDay is not null)
         {
-            keptDays.Remove(resumed);
+            keptDays.Remove(resumedDay);
         }
 
         keptDays.RemoveRange(0, Math.Max(keptDays.Count - MaxKeptDays, 0));
-        (Since, Today) = resumed is null ? (today, new T()) : (resumed.Since, resumed.Progress);
+        (Since, Today) = resumedDay is null ? (today, new T()) : (resumedDay.Since, resumedDay.Progress);
         return true;
 
         bool IsRunning(DateTime since) => since.Date <= today && today < since.Date.AddDays(days);

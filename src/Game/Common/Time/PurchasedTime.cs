@@ -47,22 +47,22 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
             return;
         }
 
-        var last = purchases.LastOrDefault()?.Time;
-        if (last is null || !last.IsEndPlausible || Left == TimeSpan.Zero)
+        var lastPeriod = purchases.LastOrDefault()?.Time;
+        if (lastPeriod is null || !lastPeriod.IsEndPlausible || Left == TimeSpan.Zero)
         {
-            // If the clock is behind the last purchase, the start of this one is unknown.
-            var isPlausible = last?.IsEndPlausible != false && !TimeService.IsClockWrong;
+            // If the clock shows a time before the last purchase, it is wrong, so the start of this one is unknown.
+            var isStartKnown = lastPeriod?.IsEndPlausible != false && !TimeService.IsClockWrong;
             if (Left == TimeSpan.Zero)
             {
                 purchases.RemoveRange(0, Math.Max(purchases.Count - MaxKeptPurchases, 0));
             }
 
             purchases.Add(new Purchase());
-            last = purchases[^1].Time;
-            last.End = isPlausible ? TimeService.CurrentTime : TimePeriod.UnknownEnd;
+            lastPeriod = purchases[^1].Time;
+            lastPeriod.End = isStartKnown ? TimeService.CurrentTime : TimePeriod.UnknownEnd;
         }
 
-        last.Add(TimeSpan.FromDays(days));
+        lastPeriod.Add(TimeSpan.FromDays(days));
         CorrectStart();
     }
 

@@ -23,7 +23,7 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
 
     public DateTime End
     {
-        get => FindRunningEarlierEnd() ?? (IsEndPlausible ? end : provisionalEnd < Latest ? provisionalEnd : Latest);
+        get => FindRunningEarlierEnd() ?? (IsEndPlausible ? end : provisionalEnd < LatestPossibleEnd ? provisionalEnd : LatestPossibleEnd);
         set => (end, provisionalEnd) = (value, UnknownEnd);
     }
 
@@ -34,9 +34,9 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     public bool IsRunning => TimeService.CurrentTime < End;
 
     /// <summary>Whether the saved end is possible: no further ahead than the period is long.</summary>
-    public bool IsEndPlausible => end <= Latest;
+    public bool IsEndPlausible => end <= LatestPossibleEnd;
 
-    private DateTime Latest => TimeService.CurrentTime + Length;
+    private DateTime LatestPossibleEnd => TimeService.CurrentTime + Length;
 
     /// <summary>Begins a new period at the last midnight.</summary>
     public void Begin()
@@ -61,11 +61,11 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     /// <inheritdoc/>
     public bool CorrectStart()
     {
-        var before = provisionalEnd;
+        var endBefore = provisionalEnd;
         provisionalEnd = IsEndPlausible || FindRunningEarlierEnd() is not null ? UnknownEnd
             : TimeService.IsClockWrong ? provisionalEnd
             : End;
-        return provisionalEnd != before;
+        return provisionalEnd != endBefore;
     }
 
     /// <summary>Saves or loads the period with the other values of the collection.</summary>
@@ -87,7 +87,7 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     {
         foreach (var seconds in earlierEnds)
         {
-            if (seconds > TimeService.CurrentTime.TimeInSeconds() && seconds <= Latest.TimeInSeconds())
+            if (seconds > TimeService.CurrentTime.TimeInSeconds() && seconds <= LatestPossibleEnd.TimeInSeconds())
             {
                 return TimeConstant.TimeBase.AddSeconds(seconds);
             }

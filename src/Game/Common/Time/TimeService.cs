@@ -5,9 +5,9 @@ namespace TimeManager;
 /// <summary>The clock for all rules of the game: the device's, corrected by the game's server, in UTC.</summary>
 public static class TimeService
 {
-    private const double LongestCheat = 100 * 365.25 * TimeConstant.SECONDS_OF_ONE_DAY;
+    private const double MaxCheatSeconds = 100 * 365.25 * TimeConstant.SECONDS_OF_ONE_DAY;
 
-    /// <summary>Seconds that a developer has added; only a number above 0 counts.</summary>
+    /// <summary>The seconds by which a developer has moved the clock ahead. Numbers below 0 have no effect.</summary>
     public static double CheatTime
     {
         get => Sync.CheatTime;
@@ -35,7 +35,7 @@ public static class TimeService
     /// <summary>Moves the clock ahead for a developer, or back, but never behind the true time.</summary>
     public static void AddCheatTime(double seconds)
     {
-        if (CheatTime + seconds > LongestCheat)
+        if (CheatTime + seconds > MaxCheatSeconds)
         {
             throw new CheatException("The clock cannot be more than a hundred years ahead");
         }
@@ -70,10 +70,10 @@ public static class TimeService
     /// </summary>
     public static DateTime CorrectSavedTime(DateTime saved, TimeSpan longest = default) => IsClockWrong ? saved : ClampEnd(saved, longest);
 
-    /// <summary>Whether a midnight has passed since then.</summary>
+    /// <summary>Whether a midnight has passed since a saved time.</summary>
     public static bool IsOnNewDay(DateTime lastTimeSave) => lastTimeSave.Date < TodayMidnight;
 
-    /// <summary>Whether seven midnights have passed since then, on whatever day of the week.</summary>
+    /// <summary>Whether seven midnights have passed since a saved time, on whatever day of the week.</summary>
     public static bool IsOnNewWeek(DateTime lastTimeSave) => TodayMidnight - lastTimeSave.Date >= TimeSpan.FromDays(7);
 
     /// <summary>Asks the server for the time, unless there is no network or it is being asked already.</summary>

@@ -9,8 +9,8 @@ namespace TimeManager;
 public sealed class TimeSyncService
 {
     // Answers outside of these limits are errors, such as a time in seconds instead of milliseconds.
-    private static readonly DateTime Earliest = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-    private static readonly DateTime Latest = new(2200, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime EarliestPlausibleTime = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime LatestPlausibleTime = new(2200, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private bool isFailing;
 
@@ -57,7 +57,7 @@ public sealed class TimeSyncService
             var answer = await PlatformServices.Current.Network.Send(request);
             var reply = answer.IsSuccess ? JsonSerializer.Deserialize<LocationInbound>(answer.Text) : null;
             var time = reply?.CurrentTimeInMillisecond ?? 0;
-            if (time < Earliest.TimeInMilliseconds() || time >= Latest.TimeInMilliseconds())
+            if (time < EarliestPlausibleTime.TimeInMilliseconds() || time >= LatestPlausibleTime.TimeInMilliseconds())
             {
                 throw new InvalidDataException($"The answer with status {answer.Status} contains no valid time.");
             }
@@ -89,11 +89,11 @@ public sealed class TimeSyncService
     public static void PrepareHeader(HttpRequestMessage request, ApiUtilsConfig.Entry config)
     {
         var createdTime = (long)(Game.Current.Options.Now() - TimeConstant.TimeBase).TotalSeconds;
-        request.Headers.Add(LocationTag.API_VERSION_TAG, Text(config.ApiVersion));
-        request.Headers.Add(LocationTag.CREATED_TIME_TAG, Text(createdTime));
+        request.Headers.Add(LocationTag.API_VERSION_TAG, ToText(config.ApiVersion));
+        request.Headers.Add(LocationTag.CREATED_TIME_TAG, ToText(createdTime));
         request.Headers.Add(LocationTag.HASH_TAG,
-            HashService.Hash(Text(createdTime + config.ApiVersion) + config.ApiSecretKey));
+            HashService.Hash(ToText(createdTime + config.ApiVersion) + config.ApiSecretKey));
     }
 
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

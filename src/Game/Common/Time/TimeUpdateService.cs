@@ -6,24 +6,24 @@ namespace TimeManager;
 /// <remarks>Registrations and removals take effect just before the next tick, also those made during a tick.</remarks>
 public sealed class TimeUpdateService : Component, IUpdate
 {
-    private readonly ConcurrentQueue<(bool IsAdd, IUpdateRealTime Entry)> actionQueueRealTime = new();
-    private readonly HashSet<IUpdateRealTime> realTimeUpdates = [];
-    private readonly ConcurrentQueue<(bool IsAdd, IUpdateInGameTime Entry)> actionQueueInGameTime = new();
-    private readonly HashSet<IUpdateInGameTime> inGameTimeUpdates = [];
+    private readonly ConcurrentQueue<(bool IsAdd, IUpdateRealTime Entry)> realTimeChanges = new();
+    private readonly HashSet<IUpdateRealTime> realTimeListeners = [];
+    private readonly ConcurrentQueue<(bool IsAdd, IUpdateInGameTime Entry)> inGameTimeChanges = new();
+    private readonly HashSet<IUpdateInGameTime> inGameTimeListeners = [];
     private DateTime today = TimeService.TodayMidnight;
     private float deltaTime;
 
     public void RegisterUpdateRealTime(IUpdateRealTime updateRealTime) =>
-        actionQueueRealTime.Enqueue((true, updateRealTime));
+        realTimeChanges.Enqueue((true, updateRealTime));
 
     public void RemoveUpdateRealTime(IUpdateRealTime updateRealTime) =>
-        actionQueueRealTime.Enqueue((false, updateRealTime));
+        realTimeChanges.Enqueue((false, updateRealTime));
 
     public void RegisterUpdateInGameTime(IUpdateInGameTime updateInGameTime) =>
-        actionQueueInGameTime.Enqueue((true, updateInGameTime));
+        inGameTimeChanges.Enqueue((true, updateInGameTime));
 
     public void RemoveUpdateInGameTime(IUpdateInGameTime updateInGameTime) =>
-        actionQueueInGameTime.Enqueue((false, updateInGameTime));
+        inGameTimeChanges.Enqueue((false, updateInGameTime));
 
     void IUpdate.Update()
     {
@@ -35,8 +35,8 @@ public sealed class TimeUpdateService : Component, IUpdate
             return;
         }
 
-        ApplyChanges(actionQueueInGameTime, inGameTimeUpdates);
-        foreach (var listener in inGameTimeUpdates)
+        ApplyChanges(inGameTimeChanges, inGameTimeListeners);
+        foreach (var listener in inGameTimeListeners)
         {
             try
             {
@@ -61,15 +61,15 @@ public sealed class TimeUpdateService : Component, IUpdate
         }
     }
 
-    private void CheckDay()
+    private void PublishDayChange()
     {
-        var before = today;
+        var dayBefore = today;
         today = TimeService.TodayMidnight;
-        if (before < today)
+        if (dayBefore < today)
         {
             WorldMessenger.Pub(default(NewDayMessage));
         }
-        else if (before > today)
+        else if (dayBefore > today)
         {
             WorldMessenger.Pub(default(ClockSetBackMessage));
         }
@@ -81,10 +81,10 @@ public sealed class TimeUpdateService : Component, IUpdate
         {
             yield return Wait.RealSeconds(TimeConstant.TIME_STEP_REAL_TIME);
             TimeService.CheckUpdateSyncTimeServer();
-            CheckDay();
+            PublishDayChange();
 
-            ApplyChanges(actionQueueRealTime, realTimeUpdates);
-            foreach (var listener in realTimeUpdates)
+            ApplyChanges(realTimeChanges, realTimeListeners);
+            foreach (var listener in realTimeListeners)
             {
                 try
                 {
