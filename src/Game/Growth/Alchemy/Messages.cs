@@ -6,6 +6,7 @@ namespace Research.Message;
 public readonly record struct ResearchBuffStartLearn;
 
 /// <summary>
-/// A research is finished, as its time is over or for gems. Published right before all bonuses are summed again.
+/// A research is finished: its time is over, or the player has paid gems. Published right before all bonuses are summed
+/// again.
 /// </summary>
 public readonly record struct ResearchBuffLearned(EffectType EffectType);

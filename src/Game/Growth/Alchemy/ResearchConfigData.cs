@@ -5,7 +5,7 @@ namespace Research;
 /// <summary>The tables of researches, and of the ads and gems that shorten them.</summary>
 public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
 {
-    private readonly Dictionary<int, int> seconds = [];
+    private readonly Dictionary<int, int> firstLevelSeconds = [];
 
     private ResearchConfigData(Content content)
     {
@@ -13,7 +13,7 @@ public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
         Nodes = content.Table("research_nodes").Read(row =>
         {
             var node = BoardNodeCsv.Read(row);
-            seconds.Add(node.Id, row["time"].Int);
+            firstLevelSeconds.Add(node.Id, row["time"].Int);
             return node;
         });
     }
@@ -29,5 +29,5 @@ public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
         new(UnitType.normal, node.Cost * Math.Pow(2, level - 1));
 
     /// <summary>How many seconds a level takes without bonuses. Each takes twice as long as the one before.</summary>
-    public double GetUpdateTime(int id, int level) => seconds.GetValueOrDefault(id) * Math.Pow(2, level - 1);
+    public double GetUpdateTime(int id, int level) => firstLevelSeconds.GetValueOrDefault(id) * Math.Pow(2, level - 1);
 }

@@ -7,7 +7,7 @@ namespace Artifact;
 /// </summary>
 public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
 {
-    private readonly Dictionary<int, (ArtifactUnlockCsv Unlock, BigNumber EnhanceBase, BigNumber EnhanceUp)> prices;
+    private readonly Dictionary<int, (ArtifactUnlockCsv Unlock, BigNumber EnhanceBase, BigNumber EnhancePerLevel)> prices;
     private readonly Dictionary<int, ArtifactUnlockCsv> unlocksByKind;
 
     private ArtifactConfigData(Content content)
@@ -24,7 +24,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
             .ToDictionary(static row => row.Artifact.Kind, static row => row.Price.Item1);
     }
 
-    /// <summary>All artifacts, kind by kind.</summary>
+    /// <summary>All artifacts, grouped by kind.</summary>
     public IReadOnlyList<TreasureCsv> Artifacts { get; }
 
     public static ArtifactConfigData Load(Content content) => new(content);

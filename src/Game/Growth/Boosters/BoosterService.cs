@@ -125,14 +125,14 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         }
 
         running.ForEach(booster => booster.RemainTimeUse -= dt);
-        var refilled = Collection.UnlockAutoBooster
+        var renewed = Collection.UnlockAutoBooster
             ? Boosters.Where(booster => !GetPlayerBooster(booster.Id).IsRunning).ToList()
             : [];
-        refilled.ForEach(Activate);
+        renewed.ForEach(Activate);
         SavePlayerCollection();
-        if (refilled.Count > 0 || running.Exists(static booster => !booster.IsRunning))
+        if (renewed.Count > 0 || running.Exists(static booster => !booster.IsRunning))
         {
-            PublishChange(() => refilled.ForEach(static _ => CountAsWatchedAd()));
+            PublishChange(() => renewed.ForEach(static _ => CountAsWatchedAd()));
         }
     }
 

@@ -18,20 +18,20 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class ResourceKinds
 {
-    public ResourceKind Weapon { get; } = Owned(
+    public ResourceKind Weapon { get; } = MakeForOwnedItems(
         ResourceType.gear_weapon, static () => PlayerService.GearService.Weapons, ModalType.modal_weapon_detail,
         LocalizeConstant.WEAPON_NAME, LoadSpriteService.LoadWeaponIcon);
 
-    public ResourceKind Armor { get; } = Owned(
+    public ResourceKind Armor { get; } = MakeForOwnedItems(
         ResourceType.gear_armor, static () => PlayerService.GearService.Armors, ModalType.modal_armor_detail,
         LocalizeConstant.ARMOR_NAME, LoadSpriteService.LoadArmorIcon);
 }
 
 public sealed partial class EffectSources
 {
-    public EffectSource Weapons { get; } = Owned(EffectGroup.gear, ResourceType.gear_weapon);
+    public EffectSource Weapons { get; } = MakeForOwnedItems(EffectGroup.gear, ResourceType.gear_weapon);
 
-    public EffectSource Armors { get; } = Owned(EffectGroup.gear, ResourceType.gear_armor);
+    public EffectSource Armors { get; } = MakeForOwnedItems(EffectGroup.gear, ResourceType.gear_armor);
 }
 
 public sealed partial class NotificationConditions
@@ -45,7 +45,7 @@ public sealed partial class NotificationConditions
 
 public sealed partial class CheatTabs
 {
-    public CheatTab Weapon { get; } = Owned(CheatTabType.weapon, "Weapon", static () => PlayerService.GearService.Weapons);
+    public CheatTab Weapon { get; } = MakeForOwnedItems(CheatTabType.weapon, "Weapon", static () => PlayerService.GearService.Weapons);
 
-    public CheatTab Armor { get; } = Owned(CheatTabType.armor, "Armor", static () => PlayerService.GearService.Armors);
+    public CheatTab Armor { get; } = MakeForOwnedItems(CheatTabType.armor, "Armor", static () => PlayerService.GearService.Armors);
 }

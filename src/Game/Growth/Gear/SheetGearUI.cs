@@ -7,7 +7,7 @@ namespace Gear;
 /// <summary>A sheet with all weapons or all armors.</summary>
 public abstract class SheetGearUI(GearItems items, SheetType sheetType) : SheetOwnedItems(items)
 {
-    protected override int TutorialTarget => items.BestId;
+    protected override int TutorialItemId => items.BestId;
 
     public override void DidEnter(object[] args) =>
         WorldMessenger.Pub<TutorialScope, SheetChildEquipmentOpened>(new SheetChildEquipmentOpened(sheetType));

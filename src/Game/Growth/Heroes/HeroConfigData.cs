@@ -10,7 +10,7 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
     private readonly IReadOnlyList<HeroDetailConfigCsv> heroes;
     private readonly Dictionary<int, HeroBaseStatsCsv> baseStats;
     private readonly Dictionary<int, HeroSkillConfigCsv> skills;
-    private readonly IReadOnlyList<int> expRequires;
+    private readonly IReadOnlyList<int> requiredExp;
     private readonly IReadOnlyList<HeroAscensionConfigCsv> ascensions;
     private readonly Dictionary<StatType, HeroStatConfigCsv> stats;
 
@@ -21,7 +21,7 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
         heroes = content.Table("heroes").Read(row => HeroDetailConfigCsv.Read(row, effects));
         baseStats = content.Table("hero_base_stats").Read(HeroBaseStatsCsv.Read).ToDictionary(static hero => hero.Id);
         skills = content.Table("hero_skills").Read(HeroSkillConfigCsv.Read).ToDictionary(static skill => skill.Id);
-        expRequires = content.Table("hero_levels").Read(
+        requiredExp = content.Table("hero_levels").Read(
             static row => (Level: row.Level("level", first: 2), Exp: row["exp_require"].Int).Exp);
         ascensions = content.Table("hero_ascensions").Read(HeroAscensionConfigCsv.Read);
         stats = HeroStatConfigCsv.Read(content).ToDictionary(static stat => stat.StatType);
@@ -49,9 +49,10 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
         skills.TryGetValue(heroId, out skill);
 
     /// <summary>
-    /// The experience for a level from the one before. Past the end of the table, its last row counts.
+    /// The experience that a hero needs to reach a level from the one before. Past the end of the table, its last row
+    /// counts.
     /// </summary>
-    public int GetHeroExpRequireOfLevel(int level) => expRequires[Math.Clamp(level - 2, 0, expRequires.Count - 1)];
+    public int GetHeroExpRequireOfLevel(int level) => requiredExp[Math.Clamp(level - 2, 0, requiredExp.Count - 1)];
 
     /// <summary>The price of a stat's next level, in gold.</summary>
     public BigNumber GetCost(StatType statType, int currentLevel) => stats[statType].GetCost(currentLevel);

@@ -29,7 +29,9 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     public static ResourceItem DuplicateHeroGems => new(
         ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().HeroToGemValue);
 
-    /// <summary>The text after the name of an offered hero that is owned already: there are gems instead.</summary>
+    /// <summary>
+    /// A text for offers with a hero that the player owns already: it says how many gems there are instead.
+    /// </summary>
     public static string GetDuplicateHeroText() =>
         Text(LocalizeConstant.HERO_IS_HERE_X, DuplicateHeroGems.ResourceBigNumber.GetValueInInteger());
 

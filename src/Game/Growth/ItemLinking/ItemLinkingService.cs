@@ -49,7 +49,7 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     /// <summary>Whether any set of a kind can be raised.</summary>
     public bool CanEnhanceAll(ItemLinkingType type) => GetSets(type).Any(CanEnhance);
 
-    /// <summary>Raises a set to the level of its lowest item.</summary>
+    /// <summary>Raises a set to the lowest level that any of its items has.</summary>
     /// <returns>Whether the level has changed.</returns>
     public bool EnhanceLinkingByTab(ItemLinkingType type, int linkingId) =>
         Enhance(type, GetSets(type).Where(set => set.Id == linkingId));

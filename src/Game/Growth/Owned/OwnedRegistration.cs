@@ -12,7 +12,7 @@ public static partial class PlayerService
 
 public sealed partial class ResourceKinds
 {
-    private static ResourceKind Owned(
+    private static ResourceKind MakeForOwnedItems(
         ResourceType type, Func<OwnedItems> items, ModalType detailsModal, string name, Func<int, string> picture) => new(type)
         {
             Items = items,
@@ -30,13 +30,13 @@ public sealed partial class ResourceKinds
 
 public sealed partial class EffectSources
 {
-    private static EffectSource Owned(EffectGroup group, ResourceType type) =>
+    private static EffectSource MakeForOwnedItems(EffectGroup group, ResourceType type) =>
         new(group, () => PlayerService.GetOwnedItems(type)!.Effects);
 }
 
 public sealed partial class CheatTabs
 {
-    private static CheatTab Owned(CheatTabType type, string name, Func<OwnedItems> items) => new(type, name, row =>
+    private static CheatTab MakeForOwnedItems(CheatTabType type, string name, Func<OwnedItems> items) => new(type, name, row =>
     {
         var id = row.Number("id", "Invalid id");
         var amount = row.Number("amount");

@@ -4,7 +4,7 @@ namespace Owned;
 public sealed class OwnedTable
 {
     private readonly Dictionary<int, OwnedItemCsv> items;
-    private readonly IReadOnlyList<int> copies;
+    private readonly IReadOnlyList<int> copiesPerLevel;
 
     /// <param name="items">All items, in the order in which players see them.</param>
     /// <param name="levels">A table of how many copies each level costs, from level 2 on.</param>
@@ -12,7 +12,7 @@ public sealed class OwnedTable
     {
         this.items = items.ToDictionary(static item => item.Id);
         Ids = [.. items.Select(static item => item.Id)];
-        copies = levels.Read(static row => (Level: row.Level("level", first: 2), Copies: row["copies"].Int).Copies);
+        copiesPerLevel = levels.Read(static row => (Level: row.Level("level", first: 2), Copies: row["copies"].Int).Copies);
     }
 
     /// <summary>The ids of all items, in the order in which players see them.</summary>
@@ -27,5 +27,5 @@ public sealed class OwnedTable
         .ToDictionary(static group => group.Key, static group => group.ToList());
 
     /// <summary>How many copies it costs to reach a level. Past the end of the table, its last row counts.</summary>
-    public int GetFragmentRequireOfLevel(int level) => copies[Math.Clamp(level - 2, 0, copies.Count - 1)];
+    public int GetFragmentRequireOfLevel(int level) => copiesPerLevel[Math.Clamp(level - 2, 0, copiesPerLevel.Count - 1)];
 }

@@ -30,8 +30,8 @@ public sealed class SlottedItems(
     public required int SlotLockedCode { get; init; }
 
     /// <summary>
-    /// Whether <see cref="QuickEquip"/> sorts the best to the front even if all fit. Otherwise they then keep the order
-    /// in which they were found.
+    /// Whether <see cref="QuickEquip"/> always puts the best item into the first slot. If not, it keeps the order in which
+    /// the items were found, as long as there are enough slots for all of them.
     /// </summary>
     public required bool AlwaysBestFirst { get; init; }
 
@@ -108,7 +108,7 @@ public sealed class SlottedItems(
         var unlockedCount = UnlockedSlotCount;
         var idsBefore = Enumerable.Range(1, unlockedCount).Select(GetInSlot).ToArray();
 
-        // Items in slots behind a locked one stay there, and must not be put into a second slot.
+        // Slots behind the first locked one keep their items. These must not be put into a second slot.
         var idsBehindLocked = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetInSlot).ToHashSet();
         var ids = Owned.Select(static item => item.Id)
             .Where(id => !idsBehindLocked.Contains(id)).ToList();

@@ -6,14 +6,14 @@ namespace Pet;
 /// <summary>The tables of pets.</summary>
 public sealed class PetConfigData : IConfigData<PetConfigData>
 {
-    private readonly Dictionary<int, PetCommonConfig> common;
+    private readonly Dictionary<int, PetCommonConfig> petConfigs;
 
     private PetConfigData(Content content)
     {
         var rows = content.Table("pets").Read(
             static row => (Item: OwnedItemCsv.Read(row), Common: PetCommonConfig.Read(row)));
         Pets = new OwnedTable([.. rows.Select(static row => row.Item)], content.Table("pet_levels"));
-        common = rows.ToDictionary(static row => row.Common.Id, static row => row.Common);
+        petConfigs = rows.ToDictionary(static row => row.Common.Id, static row => row.Common);
     }
 
     public OwnedTable Pets { get; }
@@ -21,9 +21,9 @@ public sealed class PetConfigData : IConfigData<PetConfigData>
     public static PetConfigData Load(Content content) => new(content);
 
     public bool TryGetPetCommonConfig(int petId, [NotNullWhen(true)] out PetCommonConfig? pet) =>
-        common.TryGetValue(petId, out pet);
+        petConfigs.TryGetValue(petId, out pet);
 
     /// <summary>The ids of all pets of a type.</summary>
     public List<int> GetPetIdByType(PetType petType) =>
-        [.. Pets.Ids.Where(id => common[id].PetType.Contains(petType))];
+        [.. Pets.Ids.Where(id => petConfigs[id].PetType.Contains(petType))];
 }

@@ -6,9 +6,9 @@ namespace Pet;
 public sealed class PetConnection : Node
 {
     private const float Thickness = 8;
-    private static readonly SKPaint OutlinePaint = Stroke(0xFF1B1236, Thickness + 10);
-    private static readonly SKPaint ActivePaint = Stroke(0xFFFFD35A, Thickness);
-    private static readonly SKPaint IdlePaint = Stroke(0xFF5A4FB4, Thickness);
+    private static readonly SKPaint OutlinePaint = MakeStrokePaint(0xFF1B1236, Thickness + 10);
+    private static readonly SKPaint ActivePaint = MakeStrokePaint(0xFFFFD35A, Thickness);
+    private static readonly SKPaint IdlePaint = MakeStrokePaint(0xFF5A4FB4, Thickness);
 
     private readonly SKPath line;
 
@@ -34,7 +34,7 @@ public sealed class PetConnection : Node
 
     protected override void Destroyed() => line.Dispose();
 
-    private static SKPaint Stroke(uint color, float width) => new()
+    private static SKPaint MakeStrokePaint(uint color, float width) => new()
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,

@@ -7,10 +7,10 @@ namespace Pet;
 /// <summary>The section with the stats that a pet has in battle now.</summary>
 public sealed class PetStatsSection : DetailSection
 {
-    private static readonly StatType[] Shown = [StatType.attack, StatType.attack_speed];
+    private static readonly StatType[] ShownStats = [StatType.attack, StatType.attack_speed];
 
     private readonly int petId;
-    private readonly EffectRow[] rows = [.. Shown.Select(static _ => new EffectRow())];
+    private readonly EffectRow[] rows = [.. ShownStats.Select(static _ => new EffectRow())];
 
     public PetStatsSection(int petId)
         : base(LocalizeConstant.IN_BATTLE)
@@ -25,7 +25,7 @@ public sealed class PetStatsSection : DetailSection
     public override void LoadData()
     {
         var stats = PlayerService.PetService.GetPetGameplayStat(petId);
-        foreach (var (i, stat) in Shown.Index())
+        foreach (var (i, stat) in ShownStats.Index())
         {
             rows[i].SetData(stat, PlayerStatsService.GetValueText(stats.GetStat(stat), stat));
         }

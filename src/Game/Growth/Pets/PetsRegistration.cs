@@ -18,14 +18,14 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class ResourceKinds
 {
-    public ResourceKind Pet { get; } = Owned(
+    public ResourceKind Pet { get; } = MakeForOwnedItems(
         ResourceType.pet, static () => PlayerService.PetService.Pets, ModalType.modal_pet_detail,
         LocalizeConstant.PET_NAME, LoadSpriteService.LoadPetIcon);
 }
 
 public sealed partial class EffectSources
 {
-    public EffectSource Pets { get; } = Owned(EffectGroup.pets, ResourceType.pet);
+    public EffectSource Pets { get; } = MakeForOwnedItems(EffectGroup.pets, ResourceType.pet);
 }
 
 public sealed partial class NotificationConditions
@@ -40,5 +40,5 @@ public sealed partial class NotificationConditions
 
 public sealed partial class CheatTabs
 {
-    public CheatTab Pet { get; } = Owned(CheatTabType.pet, "Pet", static () => PlayerService.PetService.Pets);
+    public CheatTab Pet { get; } = MakeForOwnedItems(CheatTabType.pet, "Pet", static () => PlayerService.PetService.Pets);
 }

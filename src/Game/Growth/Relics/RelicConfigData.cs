@@ -16,12 +16,12 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
         Relics = [.. rows.Select(static row => row.Relic)];
         enhanceCosts = rows.ToDictionary(static row => row.Relic.Id, static row => row.Cost);
 
-        // Level only checks that the turns are numbered from 1 on without gaps.
+        // The column "turn" is only read to check that the turns are numbered from 1 on without gaps.
         findCosts = content.Table("relic_finds").Read(
             static row => (Turn: row.Level("turn"), Cost: row["cost"].Value(BigNumber.Parse)).Cost);
     }
 
-    /// <summary>All relics, kind by kind.</summary>
+    /// <summary>All relics, grouped by kind.</summary>
     public IReadOnlyList<TreasureCsv> Relics { get; }
 
     public static RelicConfigData Load(Content content) => new(content);
@@ -40,8 +40,8 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
     }
 
     /// <summary>
-    /// The relics that the next find can give: those that are missing of the highest kind that the player owns, or all
-    /// of the next kind if none is missing.
+    /// The relics that the next find can give. The player finds all relics of a kind before the first one of the next
+    /// kind.
     /// </summary>
     public IReadOnlyList<TreasureCsv> GetFindableRelics(IReadOnlyCollection<int> owned)
     {

@@ -42,9 +42,9 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     /// <summary>Gets the price of the next find. Returns false if all relics are found.</summary>
     public bool GetFindCost(out BigNumber cost)
     {
-        var found = Relics.GetOwned().Count;
-        var hasNext = found < Config.GetTotalUnlockTurn();
-        cost = hasNext ? Config.GetFindCost(found + 1) : BigNumber.Zero;
+        var foundCount = Relics.GetOwned().Count;
+        var hasNext = foundCount < Config.GetTotalUnlockTurn();
+        cost = hasNext ? Config.GetFindCost(foundCount + 1) : BigNumber.Zero;
         return hasNext;
     }
 
@@ -98,10 +98,10 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public bool IsCollapsed(RelicType type) => Collection.CollapsedKinds.Contains(type);
 
     /// <summary>Remembers whether a kind is collapsed in the modal with all relics.</summary>
-    public void SetCollapsed(RelicType type, bool isFolded)
+    public void SetCollapsed(RelicType type, bool isCollapsed)
     {
         Collection.CollapsedKinds.Remove(type);
-        if (isFolded)
+        if (isCollapsed)
         {
             Collection.CollapsedKinds.Add(type);
         }

@@ -5,7 +5,7 @@ namespace Ring;
 /// <summary>A ring that the player has forged, or is forging.</summary>
 public sealed class PlayerRing : ISaved
 {
-    /// <summary>The second in which its forging began, or the next free number if another ring has that one.</summary>
+    /// <summary>The Unix time at which its forging began, in seconds; one more if another ring has this id already.</summary>
     public long Id { get; set; }
 
     public RarityEnum Rarity { get; set; }
@@ -19,7 +19,7 @@ public sealed class PlayerRing : ISaved
     /// <summary>How often it was enhanced.</summary>
     public int Star { get; set; }
 
-    /// <summary>The effects that were chosen in the ring dungeon, and as the last one that of its skill.</summary>
+    /// <summary>The effects that the player chose in the ring dungeon, and behind them the effect of the ring's skill.</summary>
     public List<EffectDataSave> RingEffects { get; } = [];
 
     /// <summary>Its effects as players see them: that of the skill first, and those on the same stat summed.</summary>

@@ -9,13 +9,13 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
 {
     private readonly IReadOnlyList<StatBonusCsv> equippedStats;
     private readonly IReadOnlyList<RingSkillEffectCsv> skills;
-    private readonly IReadOnlyList<RingCostDetailCsv> stars;
+    private readonly IReadOnlyList<RingCostDetailCsv> starCosts;
 
     private RingConfigData(Content content)
     {
         equippedStats = content.Table("ring_worn").Read(static row => StatBonusCsv.Read(row["bonus"]));
         skills = content.Table("ring_skills").Read(RingSkillEffectCsv.Read);
-        stars = content.Table("ring_stars").Read(RingCostDetailCsv.Read);
+        starCosts = content.Table("ring_stars").Read(RingCostDetailCsv.Read);
     }
 
     public static RingConfigData Load(Content content) => new(content);
@@ -44,9 +44,9 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
     // Past the end of the table, each star adds the difference between the last two rows.
     private int GetValueOfStar(int star, Func<RingCostDetailCsv, int> getValue)
     {
-        var lastValue = getValue(stars[^1]);
-        return star < stars.Count
-            ? getValue(stars[Math.Max(star, 0)])
-            : lastValue + ((lastValue - getValue(stars[^2])) * (star - stars.Count + 1));
+        var lastValue = getValue(starCosts[^1]);
+        return star < starCosts.Count
+            ? getValue(starCosts[Math.Max(star, 0)])
+            : lastValue + ((lastValue - getValue(starCosts[^2])) * (star - starCosts.Count + 1));
     }
 }

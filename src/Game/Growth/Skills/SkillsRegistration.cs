@@ -18,14 +18,14 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class ResourceKinds
 {
-    public ResourceKind Skill { get; } = Owned(
+    public ResourceKind Skill { get; } = MakeForOwnedItems(
         ResourceType.skill, static () => PlayerService.SkillService.Skills, ModalType.modal_skill_detail,
         LocalizeConstant.SKILL_NAME, LoadSpriteService.LoadSkillIconSquare);
 }
 
 public sealed partial class EffectSources
 {
-    public EffectSource Skills { get; } = Owned(EffectGroup.skills, ResourceType.skill);
+    public EffectSource Skills { get; } = MakeForOwnedItems(EffectGroup.skills, ResourceType.skill);
 }
 
 public sealed partial class NotificationConditions
@@ -40,5 +40,5 @@ public sealed partial class NotificationConditions
 
 public sealed partial class CheatTabs
 {
-    public CheatTab Skill { get; } = Owned(CheatTabType.skill, "Skill", static () => PlayerService.SkillService.Skills);
+    public CheatTab Skill { get; } = MakeForOwnedItems(CheatTabType.skill, "Skill", static () => PlayerService.SkillService.Skills);
 }

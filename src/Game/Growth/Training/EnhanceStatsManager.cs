@@ -21,12 +21,12 @@ public sealed class EnhanceStatsManager : Box
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
     private readonly BaseButtonUI enhanceStatsButton;
-    private readonly Box edge;
+    private readonly Box buttonBox;
     private readonly ActivableToggler enhanceStatsToggler;
     private readonly Box sheetContainer;
-    private Tween slide;
-    private Tween lowering;
-    private Action? slideEnded;
+    private Tween panelTween;
+    private Tween buttonTween;
+    private Action? onSlideEnd;
     private double lastClickTime = double.NegativeInfinity;
 
     public EnhanceStatsManager()
@@ -43,7 +43,7 @@ public sealed class EnhanceStatsManager : Box
             ],
         };
         enhanceStatsToggler = new ActivableToggler(enhanceStatsButton, new ActivableObjectUI(enhanceStatsButton));
-        edge = new Box
+        buttonBox = new Box
         {
             Anchor = Anchor.FillBottom,
             Margin = (SideMargin, 0, SideMargin, Canvas.Height - Board.DefaultTop),
@@ -65,7 +65,7 @@ public sealed class EnhanceStatsManager : Box
                 },
             ],
         };
-        Children = [edge, sheetContainer];
+        Children = [buttonBox, sheetContainer];
     }
 
     /// <summary>Whether the panel is open, or about to be.</summary>
@@ -95,9 +95,9 @@ public sealed class EnhanceStatsManager : Box
     /// <summary>Moves the buttons along with the upper edge of the board, which is lowered by this distance.</summary>
     public void LowerButtons(float distance, float seconds)
     {
-        lowering.Stop();
-        lowering = Animate().OnRealTime().Run(edge.Position.Y, distance, seconds,
-            y => edge.Position = new Vector2(0, y), Ease.Snap);
+        buttonTween.Stop();
+        buttonTween = Animate().OnRealTime().Run(buttonBox.Position.Y, distance, seconds,
+            y => buttonBox.Position = new Vector2(0, y), Ease.Snap);
     }
 
     /// <summary>The button that leads to training attack or health, or null without enough gold for that.</summary>
@@ -112,8 +112,8 @@ public sealed class EnhanceStatsManager : Box
         Toggled?.Invoke();
         if (!value)
         {
-            // If the panel was still opening, the action after that must not run any more.
-            slideEnded = null;
+            // If the panel is still opening, this cancels the action that would run at the end of that animation.
+            onSlideEnd = null;
             sheetEnhanceStats.WillExit();
             Slide(false, () => OnClosed(sheetContainer));
             if (!IsEnabled)
@@ -208,19 +208,19 @@ public sealed class EnhanceStatsManager : Box
 
     private void Slide(bool isOpening, Action done)
     {
-        slide.Stop();
-        slideEnded = done;
-        slide = sheetContainer.Animate()
+        panelTween.Stop();
+        onSlideEnd = done;
+        panelTween = sheetContainer.Animate()
             .MoveTo(new Vector2(0, isOpening ? 0 : SlideDistance), isOpening ? SlideTime : SlideTime / 2, isOpening ? Ease.Out : Ease.In)
             .Then(EndSlide);
     }
 
     private void EndSlide()
     {
-        slide.Stop();
+        panelTween.Stop();
         sheetContainer.Position = Vector2.Zero;
-        var done = slideEnded;
-        slideEnded = null;
+        var done = onSlideEnd;
+        onSlideEnd = null;
         done?.Invoke();
     }
 

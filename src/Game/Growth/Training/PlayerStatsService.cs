@@ -10,14 +10,14 @@ namespace Player;
 /// <summary>The hero's stats in battle: its base stats with the trained levels and all lasting bonuses.</summary>
 public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection>, IUpdateRealTime
 {
-    private static readonly StatType[] Order =
+    private static readonly StatType[] DisplayOrder =
     [
         StatType.attack, StatType.health, StatType.health_regen, StatType.attack_speed,
         StatType.critical_chance, StatType.critical_damage, StatType.double_shot, StatType.triple_shot,
     ];
 
     private readonly HeroConfigData heroConfigData = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
-    private readonly Stats gains = new();
+    private readonly Stats gainsPerLevel = new();
     private BigNumber totalGoldEnhanceSpend;
     private float timerTrackingGoldEnhance;
 
@@ -68,7 +68,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     public int GetStatLevel(StatType type) => Collection.GetStatLevel(type);
 
     /// <summary>The level of every stat.</summary>
-    public IReadOnlyDictionary<StatType, int> GetStatLevel() => Order.ToDictionary(static type => type, GetStatLevel);
+    public IReadOnlyDictionary<StatType, int> GetStatLevel() => DisplayOrder.ToDictionary(static type => type, GetStatLevel);
 
     public bool IsMaxLevel(StatType type) => GetStatLevel(type) >= GetMaxLevel(type);
 
@@ -140,7 +140,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     }
 
     /// <summary>The stats in the order in which players see them: those at their highest level come last.</summary>
-    public List<StatType> GetSortedStatTypes() => [.. Order.OrderBy(IsMaxLevel)];
+    public List<StatType> GetSortedStatTypes() => [.. DisplayOrder.OrderBy(IsMaxLevel)];
 
     public string GetValueText(StatType type) => GetValueText(GetPlayerStat(type), type);
 
@@ -152,7 +152,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     /// <summary>What one more level adds to a stat, with three significant digits if it is small.</summary>
     public string GetGainText(StatType type)
     {
-        var gain = gains.GetStat(type);
+        var gain = gainsPerLevel.GetStat(type);
         var (factor, unit) = StatConstant.StatTypeViewByPercent.Contains(type) ? (100, "%") : (1, "");
         var number = gain.GetValueInDouble() * factor;
         return "+" + (number is > 0 and < 1000
@@ -195,7 +195,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     /// <summary>Sums the bonuses on each stat. The index is the number of the stat's type.</summary>
     private static EffectSums[] SumByStat(IEnumerable<EffectData> effects, EffectType type)
     {
-        var sums = new EffectSums[Order.Length + 1];
+        var sums = new EffectSums[DisplayOrder.Length + 1];
         foreach (var effect in effects)
         {
             if (effect.EffectType == type && effect.Receiver == EffectTarget.hero && (uint)effect.EffectTargetId < sums.Length)
@@ -242,7 +242,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
         var stats = new Stats();
         var baseStats = heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats;
-        foreach (var type in Order)
+        foreach (var type in DisplayOrder)
         {
             var addPerLevel = heroConfigData.GetStatAddPerLevel(type);
             var value = baseBonuses[(int)type].Apply(baseStats.GetStat(type) + (addPerLevel * (GetStatLevel(type) - 1)));
@@ -264,7 +264,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             }
 
             stats.ReplaceStat(type, otherBonuses.Apply(value));
-            gains.ReplaceStat(type, otherBonuses.ApplyToPart(gain));
+            gainsPerLevel.ReplaceStat(type, otherBonuses.ApplyToPart(gain));
         }
 
         stats.AddStat(

@@ -19,7 +19,7 @@ public sealed class SheetEnhanceStats : Box
 
     private readonly Scroll statScroll;
     private float? startCameraOffset;
-    private Coroutine handEnd;
+    private Coroutine handDelay;
 
     public SheetEnhanceStats()
     {
@@ -78,13 +78,13 @@ public sealed class SheetEnhanceStats : Box
         TutorialHand.PointAt(this, row.UpgradeButton, TutorialHandDirection.left_up, afterFrames: 1);
         if (timeOff > 0 && PlayerService.QuestService.GetCurrentMainQuestId() > LAST_QUEST_WITH_LASTING_HAND)
         {
-            handEnd = After(timeOff, () => TutorialHand.Hide(this), realTime: true);
+            handDelay = After(timeOff, () => TutorialHand.Hide(this), realTime: true);
         }
     }
 
     public void HideTutorialHand()
     {
-        handEnd.Stop();
+        handDelay.Stop();
         TutorialHand.Hide(this);
     }
 

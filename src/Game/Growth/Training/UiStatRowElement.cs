@@ -9,8 +9,8 @@ namespace UI;
 /// <summary>A row for a stat that can be trained for gold. While its button is held, the steps get larger.</summary>
 public sealed class UiStatRowElement : Row
 {
-    private const int NUMBER_TO_ADD_10 = 100;
-    private const int NUMBER_TO_ADD_100 = 1000;
+    private const int UPGRADES_BEFORE_STEPS_OF_10 = 100;
+    private const int UPGRADES_BEFORE_STEPS_OF_100 = 1000;
     private const float HopSize = 1.25f;
     private const float HopTime = 0.1f;
     private const float FlashTime = 0.3f;
@@ -19,13 +19,13 @@ public sealed class UiStatRowElement : Row
     private static readonly TextStyle MaxLevelStyle = TextStyle.Strong with { Size = 36, Color = Palette.Gold };
 
     private const float BaseHeight = 108;
-    private const float WellSize = 84;
+    private const float IconBoxSize = 84;
     private const float ButtonHeight = 86;
     private const float MaxExtraHeight = 48;
 
     private readonly Picture statIconImg = new() { Anchor = Anchor.Fill, Margin = 7 };
-    private readonly Box well;
-    private readonly Box action;
+    private readonly Box iconBox;
+    private readonly Box buttonBox;
     private readonly Label statNameTxt = new(TextStyle.Strong);
     private readonly NumberLabel levelTxt = new(TextStyle.Soft);
     private readonly Label unlockRequireTxt = new(TextStyle.Soft);
@@ -51,7 +51,7 @@ public sealed class UiStatRowElement : Row
 
     private readonly string levelFormat = Text(LocalizeConstant.LV_X);
     private BigNumber currentCost;
-    private int numberUpgrade;
+    private int upgradeCount;
     private int levelAdd = 1;
 
     public UiStatRowElement()
@@ -66,10 +66,10 @@ public sealed class UiStatRowElement : Row
         Children =
         [
             highLightObj,
-            well = new Box { Background = "ui/well", Children = [statIconImg] },
+            iconBox = new Box { Background = "ui/well", Children = [statIconImg] },
             new Column { Grow = 1, Align = Anchor.Left, Children = [statNameTxt, levelTxt, unlockRequireTxt] },
             values = new Column { Align = Anchor.Right, Children = [statToTxt, gainTxt] },
-            action = new Box { Width = 282, Align = Anchor.Middle, Children = [upgradeBtn, maxBtn, lockObj] },
+            buttonBox = new Box { Width = 282, Align = Anchor.Middle, Children = [upgradeBtn, maxBtn, lockObj] },
         ];
     }
 
@@ -96,7 +96,7 @@ public sealed class UiStatRowElement : Row
             _ => "",
         };
         LoadChangeInfo();
-        ResetNumberUpgrade();
+        ResetUpgradeCount();
         upgradeBtn.StopHolding();
     }
 
@@ -129,8 +129,8 @@ public sealed class UiStatRowElement : Row
     protected override void ArrangeContent()
     {
         var extraHeight = Math.Clamp(Extent.Y - BaseHeight, 0, MaxExtraHeight);
-        well.Size = WellSize + extraHeight;
-        action.Height = ButtonHeight + extraHeight;
+        iconBox.Size = IconBoxSize + extraHeight;
+        buttonBox.Height = ButtonHeight + extraHeight;
         base.ArrangeContent();
     }
 
@@ -159,7 +159,7 @@ public sealed class UiStatRowElement : Row
         if (!PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, currentCost))
         {
             upgradeBtn.StopHolding();
-            if (numberUpgrade > 0)
+            if (upgradeCount > 0)
             {
                 // No message: the player has held the button until the gold was spent, and knows why it stops.
                 return;
@@ -176,8 +176,8 @@ public sealed class UiStatRowElement : Row
         statIconImg.Animate().ScaleTo(HopSize, HopTime).ScaleTo(1, HopTime);
         if (Stats.OnStatEnhance(StatType, levelAdd))
         {
-            numberUpgrade++;
-            levelAdd = numberUpgrade >= NUMBER_TO_ADD_100 ? 100 : numberUpgrade >= NUMBER_TO_ADD_10 ? 10 : levelAdd;
+            upgradeCount++;
+            levelAdd = upgradeCount >= UPGRADES_BEFORE_STEPS_OF_100 ? 100 : upgradeCount >= UPGRADES_BEFORE_STEPS_OF_10 ? 10 : levelAdd;
         }
         else
         {
@@ -190,12 +190,12 @@ public sealed class UiStatRowElement : Row
     private void OnRelease()
     {
         UIService.ShowToastPowerChange(Stats.GetPower());
-        ResetNumberUpgrade();
+        ResetUpgradeCount();
     }
 
-    private void ResetNumberUpgrade()
+    private void ResetUpgradeCount()
     {
-        numberUpgrade = 0;
+        upgradeCount = 0;
         levelAdd = 1;
     }
 }

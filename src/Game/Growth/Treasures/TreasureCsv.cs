@@ -18,10 +18,13 @@ public sealed record TreasureCsv(
 {
     public TreasureTriggerType TriggerType { get; private init; }
 
-    /// <summary>What activates the skill: a type of pets, a pet or another skill, by the trigger's type.</summary>
+    /// <summary>
+    /// What activates the skill: a <see cref="PetType"/>, or the id of a pet or of another skill. It depends on
+    /// <see cref="TriggerType"/>.
+    /// </summary>
     public int TriggerTargetId { get; private init; }
 
-    /// <summary>How many pets of that type have to be equipped.</summary>
+    /// <summary>If a type of pets activates the skill: how many of them have to be equipped.</summary>
     public int TriggerValue { get; private init; }
 
     /// <summary>

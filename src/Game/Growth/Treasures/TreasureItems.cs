@@ -108,21 +108,21 @@ public sealed class TreasureItems(
         var level = GetLevel(id);
         var value = treasure.GetSkillValue(level);
         var effect = treasure.GetSkillEffects(level).First();
-        var meanings = GetLinks(treasure);
-        var links = new Dictionary<string, int>();
-        for (var i = 0; i < meanings.Length; i++)
+        var links = GetLinks(treasure);
+        var linkNumbers = new Dictionary<string, int>();
+        for (var i = 0; i < links.Length; i++)
         {
-            if (meanings[i].Text.Length > 0)
+            if (links[i].Text.Length > 0)
             {
-                // If both links have the same text, they mean the same.
-                links.TryAdd(meanings[i].Text, i);
+                // Two links with the same text lead to the same pets or skills, so one of them is enough.
+                linkNumbers.TryAdd(links[i].Text, i);
             }
         }
 
         var text = TextOf(
-            SkillKey, id, treasure.TriggerValue, meanings[0].Text, Format(value * 100) + "%", Format(value),
-            meanings[1].Text, Format(effect.EffectValue * 100) + "%", Format(effect.EffectValue));
-        return new ClickableTextDescriptionMessage(id, text, links);
+            SkillKey, id, treasure.TriggerValue, links[0].Text, Format(value * 100) + "%", Format(value),
+            links[1].Text, Format(effect.EffectValue * 100) + "%", Format(effect.EffectValue));
+        return new ClickableTextDescriptionMessage(id, text, linkNumbers);
     }
 
     /// <summary>Returns what a linked word in a description means, by the number of the link.</summary>

@@ -12,7 +12,7 @@ public readonly record struct ZodiacLevelChange;
 /// <summary>A star was found or has gained levels. Published before all bonuses are summed again.</summary>
 public readonly record struct ZodiacStarLevelChange(int StarId);
 
-/// <summary>A star holds another item, or none. Published right before all bonuses are summed again.</summary>
+/// <summary>An item was put into a star, or removed from it. Published right before all bonuses are summed again.</summary>
 public readonly record struct ZodiacEquipChange(int StarId);
 
 /// <summary>

@@ -14,7 +14,7 @@ public static class ZodiacConstant
     /// <summary>Each new day fills up the player's tickets to this number.</summary>
     public const int ZODIAC_TICKET_NEW_DAY_REFRESH_NUMBER = 4;
 
-    /// <summary>How many tickets the pack adds to that. The player also gets them at once.</summary>
+    /// <summary>How many more tickets the zodiac pack gives each day, and once at the purchase.</summary>
     public const int ZODIAC_PACK_BUFF_TICKET = 2;
 
     /// <summary>How many ads a day give a ticket.</summary>

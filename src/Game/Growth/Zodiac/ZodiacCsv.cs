@@ -53,7 +53,7 @@ public sealed record ZodiacSignCsv(ZodiacType ZodiacType, EffectData Effect)
 /// <param name="Rate">The chance, relative to the rates of all rewards.</param>
 public sealed record ZodiacRollCsv(float Rate, ResourceItem Reward)
 {
-    /// <summary>The rarity, if the reward is a random star of one.</summary>
+    /// <summary>If the reward is a random star of a given rarity, this rarity; otherwise none.</summary>
     public RarityEnum StarRarity =>
         Reward.ResourceType == ResourceType.zodiac_star_random ? (RarityEnum)Reward.ResourceId : RarityEnum.none;
 

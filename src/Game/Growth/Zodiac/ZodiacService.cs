@@ -13,7 +13,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 {
     private IReadOnlyList<EffectData> effects = [];
     // The ids of the stars that were found in the present call of RunInBatch, or null outside of it.
-    private List<int>? found;
+    private List<int>? foundStars;
 
     public ZodiacService()
         : base(Saved.ZodiacCollection)
@@ -147,7 +147,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             return result.WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        if (Draw(numberRoll) is not { } drawn)
+        if (DrawRewards(numberRoll) is not { } drawn)
         {
             return result.WithLogicCode(LogicCode.FAILED);
         }
@@ -163,8 +163,8 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     }
 
     /// <summary>
-    /// Chooses random stars of a rarity that are below the highest level. If there are none left, the rest becomes
-    /// experience.
+    /// Chooses this number of random stars of a rarity. Stars at the highest level are left out. If no other is left, the
+    /// remaining number becomes experience.
     /// </summary>
     public IEnumerable<ResourceItem> RandomStar(RarityEnum rarity, int number)
     {
@@ -180,7 +180,9 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         }
     }
 
-    /// <summary>Gives the player a star, or raises it by this number of levels. The rest becomes experience.</summary>
+    /// <summary>
+    /// Gives the player a star, or raises it by this number of levels. Levels above the highest become experience.
+    /// </summary>
     public void OnReceiveZodiacStar(int starId, int number) => RunInBatch(() =>
     {
         var levels = Math.Min(number, GetLevelsLeft(starId));
@@ -196,7 +198,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
                 Collection.Stars[starId] = new PlayerStar { Id = starId, Level = levels };
             }
 
-            found!.Add(starId);
+            foundStars!.Add(starId);
         }
 
         OnReceiveZodiacExp((number - levels) * ZodiacConstant.ZODIAC_EXP_PER_FULL_STAR);
@@ -318,15 +320,15 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     /// Draws the rewards for this number of tickets. Rarities of which all stars have the highest level are left out.
     /// Returns null if no reward is left.
     /// </summary>
-    private List<ResourceItem>? Draw(int number)
+    private List<ResourceItem>? DrawRewards(int number)
     {
-        const int First = ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;
+        const int FirstStar = ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;
         List<ResourceItem> drawn = [];
         var levelsLeft = GetLevelsLeftOfAll();
-        if (GetPlayerStar(First) is null)
+        if (GetPlayerStar(FirstStar) is null)
         {
-            drawn.Add(new ResourceItem(ResourceType.zodiac_star, First, 1));
-            levelsLeft[First]--;
+            drawn.Add(new ResourceItem(ResourceType.zodiac_star, FirstStar, 1));
+            levelsLeft[FirstStar]--;
         }
 
         while (drawn.Count < number)
@@ -345,24 +347,25 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         return drawn;
     }
 
-    // Saves and sums all that an action adds only once, also for nested calls. Publishes the messages after that.
+    // Runs an action that gives stars or experience. Then saves the result, updates the bonuses and publishes the messages,
+    // all of it only once, even if the action calls this method again.
     private void RunInBatch(Action action)
     {
-        if (found is not null)
+        if (foundStars is not null)
         {
             action();
             return;
         }
 
         var (level, exp) = (Collection.ZodiacLevel, Collection.ZodiacExp);
-        List<int> stars = found = [];
+        List<int> stars = foundStars = [];
         try
         {
             action();
         }
         finally
         {
-            found = null;
+            foundStars = null;
         }
 
         SavePlayerCollection();

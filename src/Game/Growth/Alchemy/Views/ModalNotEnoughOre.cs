@@ -11,11 +11,11 @@ namespace Research;
 /// <summary>Tells a player without ore where to get more.</summary>
 public sealed class ModalNotEnoughOre : NotEnoughModal
 {
-    private static readonly SKColor Glow = new(0xB0FF9A50);
+    private static readonly SKColor GlowColor = new(0xB0FF9A50);
 
     protected override IReadOnlyList<MoneyType> MissingCurrencies => [MoneyType.ore];
 
-    protected override Node Build() => new NotEnoughPanel(MoneyType.ore, Glow, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
+    protected override Node Build() => new NotEnoughPanel(MoneyType.ore, GlowColor, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
     {
         Hue = Hues.Alchemy,
         Children =

@@ -3,8 +3,8 @@ namespace Boards;
 /// <summary>A board that can be scrolled: its nodes line by line, connected to those that they depend on.</summary>
 public sealed class NodeBoardUI : Scroll, ISampled
 {
-    private const float Pitch = 190;
-    private const float Edge = 18;
+    private const float NodeSpacing = 190;
+    private const float EdgeMargin = 18;
 
     private readonly NodeBoard board;
     private readonly Dictionary<int, NodeElement> elements;
@@ -29,16 +29,16 @@ public sealed class NodeBoardUI : Scroll, ISampled
             }
         }
 
-        var length = lines.Length * Pitch;
+        var length = lines.Length * NodeSpacing;
         if (isSideways)
         {
             canvas.Width = length;
-            canvas.Padding = (0, 0, 0, 2 * Edge);
+            canvas.Padding = (0, 0, 0, 2 * EdgeMargin);
         }
         else
         {
-            canvas.Height = length + Edge;
-            canvas.Padding = (0, 0, 0, Edge);
+            canvas.Height = length + EdgeMargin;
+            canvas.Padding = (0, 0, 0, EdgeMargin);
         }
 
         IsHorizontal = isSideways;

@@ -7,13 +7,13 @@ namespace Boards;
 /// <remarks>Without a handler in <see cref="Button.Clicked"/>, it only displays the node.</remarks>
 public sealed class NodeElement : BaseButtonUI
 {
-    private const float Side = 116;
-    private const float RiseTime = 0.12f;
+    private const float NodeSize = 116;
+    private const float HopTime = 0.12f;
 
     private static readonly Tint UnlearnedTint = new(new SKColor(0xFFB6AEE0));
 
     // The colours for nodes that stand side by side in a line.
-    private static readonly string[] Branches = ["ember", "leaf", "sky"];
+    private static readonly string[] BranchColors = ["ember", "leaf", "sky"];
 
     private readonly NodeBoard board;
     private readonly BoardNodeCsv node;
@@ -22,7 +22,7 @@ public sealed class NodeElement : BaseButtonUI
     private readonly ProcessLevelItemUI processLevel = new(32)
     {
         Floats = true,
-        Width = Side + 16,
+        Width = NodeSize + 16,
         Anchor = Anchor.Bottom,
         Offset = new Vector2(0, 48),
     };
@@ -30,7 +30,7 @@ public sealed class NodeElement : BaseButtonUI
     private readonly Picture lockIcon = new("icon_menu/lock")
     {
         Floats = true,
-        Size = Side * 0.42f,
+        Size = NodeSize * 0.42f,
         Anchor = Anchor.BottomRight,
         Offset = new Vector2(6),
     };
@@ -39,7 +39,7 @@ public sealed class NodeElement : BaseButtonUI
     {
         Floats = true,
         Anchor = Anchor.Middle,
-        Size = Side * 1.42f,
+        Size = NodeSize * 1.42f,
         Active = false,
     };
 
@@ -52,11 +52,11 @@ public sealed class NodeElement : BaseButtonUI
         this.node = node;
         icon = new Picture(LoadSpriteService.LoadMasteryNodeIcon(node.Effect.EffectType, (StatType)node.Effect.EffectTargetId))
         {
-            Size = Side * 0.54f,
+            Size = NodeSize * 0.54f,
         };
-        var line = board.Nodes.Where(other => other.Line == node.Line).ToList();
-        frame.Ramps = line.Count > 1 ? $"royal>{Branches[line.IndexOf(node) % Branches.Length]}" : "";
-        Size = Side;
+        var lineNodes = board.Nodes.Where(other => other.Line == node.Line).ToList();
+        frame.Ramps = lineNodes.Count > 1 ? $"royal>{BranchColors[lineNodes.IndexOf(node) % BranchColors.Length]}" : "";
+        Size = NodeSize;
         Children = [selectionFrame, frame, icon, lockIcon, processLevel];
         LoadData();
     }
@@ -88,5 +88,5 @@ public sealed class NodeElement : BaseButtonUI
         }
     }
 
-    public void Hop() => Animate().ScaleTo(1.14f, RiseTime, Ease.Out).ScaleTo(1, RiseTime);
+    public void Hop() => Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 }

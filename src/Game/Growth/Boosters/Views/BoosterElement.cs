@@ -13,7 +13,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
     private readonly Picture icon = new() { Size = 176, Anchor = Anchor.Middle };
     private readonly Label levelTxt = new(TextStyle.Strong with { Color = Palette.Gold });
     private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Gain }) { Wraps = true, MaxLines = 2 };
-    private readonly ProcessLevelItemUI process = new(34) { Width = 330 };
+    private readonly ProcessLevelItemUI levelProgress = new(34) { Width = 330 };
     private readonly BaseButtonUI freeBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FREE)) { Height = 96 };
     private readonly AdsButtonUI adBtn = new() { TextKey = LocalizeConstant.WATCH, Height = 96 };
     private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
@@ -68,7 +68,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
                         Gap = 22,
                         Children =
                         [
-                            new Column { Width = 330, Gap = 10, Children = [process, MakeDuration()] },
+                            new Column { Width = 330, Gap = 10, Children = [levelProgress, MakeDuration()] },
                             new Column { Grow = 1, Children = [freeBtn, adBtn, countdownHolder] },
                         ],
                     },
@@ -110,7 +110,8 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         icon.Key = playerBooster.IsRunning ? LoadSpriteService.LoadBoosterActive(booster.Id) : LoadSpriteService.LoadBooster(booster.Id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, playerBooster.Level);
         effectTxt.Text = $"{effect.GetDetail()} {effect.GetChange()}";
-        process.SetData(playerBooster.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
+        levelProgress.SetData(
+            playerBooster.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
         freeBtn.Active = !playerBooster.IsRunning && service.CanGetFree(booster.Id);
         adBtn.Active = !playerBooster.IsRunning && !freeBtn.Active;
         countdownHolder.Active = playerBooster.IsRunning;

@@ -3,12 +3,12 @@ namespace UI;
 /// <summary>A card with the full figure of a hero, in the colours of its rarity.</summary>
 public sealed class HeroBanner : Box
 {
-    private readonly BannerCard holder = new();
-    private readonly Picture light = new("ui/glow") { Floats = true, Anchor = Anchor.Middle, Size = 760, Visible = false };
+    private readonly BannerCard card = new();
+    private readonly Picture glow = new("ui/glow") { Floats = true, Anchor = Anchor.Middle, Size = 760, Visible = false };
     private readonly FigureView heroSpine = new() { HasShadow = true, Anchor = Anchor.Fill, Margin = (0, 36, 0, 26) };
     private readonly Picture heroRarityImg = new() { Size = 88, Anchor = Anchor.TopLeft, Margin = (22, 20) };
 
-    public HeroBanner() => Children = [holder, light, heroSpine, heroRarityImg];
+    public HeroBanner() => Children = [card, glow, heroSpine, heroRarityImg];
 
     /// <summary>The scale of the hero, who may then reach over the edge of the card.</summary>
     public float Magnify
@@ -30,7 +30,7 @@ public sealed class HeroBanner : Box
         {
             heroSpine.Key = LoadSpriteService.LoadHeroBanner(heroId);
             heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(hero.HeroRarity);
-            holder.CardBackground = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
+            card.CardBackground = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
         }
 
         return Visible;
@@ -39,11 +39,11 @@ public sealed class HeroBanner : Box
     /// <summary>Plays the hero's victory animation in a glowing light.</summary>
     public void Cheer()
     {
-        light.Visible = true;
-        light.Alpha = 0;
-        light.Scale = new Vector2(0.4f);
-        light.Animate().FadeTo(1, 0.25f).Delay(1.2f).FadeTo(0, 0.8f);
-        light.Animate().ScaleTo(1.25f, 0.6f, Ease.Out);
+        glow.Visible = true;
+        glow.Alpha = 0;
+        glow.Scale = new Vector2(0.4f);
+        glow.Animate().FadeTo(1, 0.25f).Delay(1.2f).FadeTo(0, 0.8f);
+        glow.Animate().ScaleTo(1.25f, 0.6f, Ease.Out);
         heroSpine.Figure?.Play("victory", loop: false);
         heroSpine.Figure?.Queue("idle");
     }

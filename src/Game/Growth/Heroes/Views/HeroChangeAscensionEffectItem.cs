@@ -4,22 +4,22 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The bonus of a hero's ascensions, and how many these are.</summary>
+/// <summary>A round button with the icon of a hero's ascension bonus, and the number of the hero's ascensions.</summary>
 public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
 {
-    private const float Side = 112;
+    private const float ButtonSize = 112;
 
     private readonly Picture icon = new() { Floats = true, Anchor = Anchor.Fill, Margin = 20 };
     private readonly Picture lockObj = new("icon_menu/lock") { Size = 54, Floats = true, Anchor = Anchor.Middle };
     private readonly Label starTxt = new(TextStyle.Row with { Size = 26 }) { Anchor = Anchor.Middle };
-    private readonly Box star;
+    private readonly Box starBadge;
 
     public HeroChangeAscensionEffectItem()
     {
-        Size = Side;
-        Corner = Side / 2;
+        Size = ButtonSize;
+        Corner = ButtonSize / 2;
         Fill = Palette.Ink;
-        star = new Box
+        starBadge = new Box
         {
             Floats = true,
             Anchor = Anchor.Bottom,
@@ -30,7 +30,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
             Fill = Palette.Ink,
             Children = [starTxt],
         };
-        Children = [Ring(5, 0xFFFFD35A), Ring(11, 0xFF3A2F86), icon, lockObj, star];
+        Children = [MakeRing(5, 0xFFFFD35A), MakeRing(11, 0xFF3A2F86), icon, lockObj, starBadge];
     }
 
     /// <param name="ascension">The last ascension of the hero, or the first one.</param>
@@ -40,16 +40,16 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
         icon.Key = LoadSpriteService.LoadOwnedEffectNodeIcon(ascension.Effect.EffectType, (StatType)ascension.Effect.EffectTargetId);
         icon.Alpha = isActive ? 1 : 0.35f;
         lockObj.Active = !isActive;
-        star.Active = isActive;
+        starBadge.Active = isActive;
         starTxt.Text = $"{ascension.StarLevel}";
     }
 
-    private static Node Ring(float margin, uint color) => new()
+    private static Node MakeRing(float margin, uint color) => new()
     {
         Floats = true,
         Anchor = Anchor.Fill,
         Margin = margin,
-        Corner = (Side / 2) - margin,
+        Corner = (ButtonSize / 2) - margin,
         Fill = new SKColor(color),
     };
 }

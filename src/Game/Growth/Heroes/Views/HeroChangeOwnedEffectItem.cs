@@ -6,9 +6,9 @@ namespace UI;
 /// <summary>A mark on the bar of a hero's levels: the bonuses for owning the hero from that level on.</summary>
 public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
 {
-    private const float Side = 72;
+    private const float ButtonSize = 72;
 
-    private readonly Node ring = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, Corner = (Side / 2) - 4 };
+    private readonly Node ring = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, Corner = (ButtonSize / 2) - 4 };
     private readonly Box icons = new() { Floats = true, Anchor = Anchor.Fill, Margin = 10 };
     private readonly Label levelUnlockTxt = new(TextStyle.Row with { Size = 25, Outline = 0.2f })
     {
@@ -19,13 +19,13 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
 
     public HeroChangeOwnedEffectItem()
     {
-        Size = Side;
-        Corner = Side / 2;
+        Size = ButtonSize;
+        Corner = ButtonSize / 2;
         Fill = Palette.Ink;
         Children =
         [
             ring,
-            new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, Corner = (Side / 2) - 9, Fill = Palette.Panel },
+            new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, Corner = (ButtonSize / 2) - 9, Fill = Palette.Panel },
             icons,
             levelUnlockTxt,
         ];

@@ -31,13 +31,13 @@ public sealed class HeroDetailUI : Column
 
     private readonly HeroSkillItemUI skillDetail;
     private readonly ProcessLevelDetailUI processLevelDetail = new();
-    private readonly HeroTrackUI track;
+    private readonly HeroTrackUI levelTrack;
     private readonly HeroOwnedEffectInfo heroOwnedEffectInfo = new();
     private PlayerHero playerHero = new();
 
     public HeroDetailUI()
     {
-        track = new HeroTrackUI(OnClickOwnedEffect) { Height = 96, Margin = (-14, 0) };
+        levelTrack = new HeroTrackUI(OnClickOwnedEffect) { Height = 96, Margin = (-14, 0) };
         skillDetail = new HeroSkillItemUI(OnClickSkillLock)
         {
             Anchor = Anchor.FillBottom,
@@ -77,7 +77,7 @@ public sealed class HeroDetailUI : Column
                 ],
             },
             processLevelDetail,
-            track,
+            levelTrack,
             heroOwnedEffectInfo,
         ];
     }
@@ -106,7 +106,7 @@ public sealed class HeroDetailUI : Column
             hero.Level >= HeroConstant.HERO_LEVEL_MAX || Heroes.IsHeroInAscensionStatus(hero.HeroType));
         if (config.TryGetHeroDetailConfigCsv(hero.HeroType, out var detail))
         {
-            track.InitData(detail.OwnedEffects, isOwned ? hero.Level : 0);
+            levelTrack.InitData(detail.OwnedEffects, isOwned ? hero.Level : 0);
         }
 
         var (isActive, ascension) = config.GetActiveAscension(hero.Level);

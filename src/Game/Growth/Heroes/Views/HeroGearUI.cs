@@ -8,11 +8,11 @@ namespace UI;
 /// <summary>The cards of the hero's weapon, armor and ring. They update by themselves.</summary>
 public sealed class HeroGearUI : Row
 {
-    private const float Side = 170;
+    private const float CardSize = 170;
 
-    private readonly ItemCard weaponItem = new(Side);
-    private readonly ItemCard armorItem = new(Side);
-    private readonly RingItemElement ringItem = new(Side);
+    private readonly ItemCard weaponItem = new(CardSize);
+    private readonly ItemCard armorItem = new(CardSize);
+    private readonly RingItemElement ringItem = new(CardSize);
 
     /// <param name="clicked">Called with the kind of gear that was clicked.</param>
     public HeroGearUI(Action<GearType> clicked)
@@ -33,7 +33,7 @@ public sealed class HeroGearUI : Row
 
     protected override void Enabled() => LoadData();
 
-    private static void Load(ItemCard item, GearItems gear, string type)
+    private static void ShowGear(ItemCard item, GearItems gear, string type)
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
@@ -44,8 +44,8 @@ public sealed class HeroGearUI : Row
 
     private void LoadData()
     {
-        Load(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType(getIconDefault: false));
-        Load(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType(getIconDefault: false));
+        ShowGear(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType(getIconDefault: false));
+        ShowGear(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType(getIconDefault: false));
         var ring = PlayerService.RingService.GetEquippingRing();
         ringItem.LoadData(ring);
         ringItem.SetMark(ring is null ? "" : LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false)));

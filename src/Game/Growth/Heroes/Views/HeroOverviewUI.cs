@@ -54,10 +54,10 @@ public sealed class HeroOverviewUI : Row
     // If there is enough height, the banner is above the details instead of beside them.
     protected override void ArrangeContent()
     {
-        var above = Extent.Y - DetailsHeight - Gap;
-        var isAbove = above > MinBannerHeight;
+        var heightAbove = Extent.Y - DetailsHeight - Gap;
+        var isAbove = heightAbove > MinBannerHeight;
         heroBanner.Width = isAbove ? Extent.X : BannerWidth;
-        heroBanner.Height = isAbove ? above : Extent.Y;
+        heroBanner.Height = isAbove ? heightAbove : Extent.Y;
         details.Width = isAbove ? Extent.X : Extent.X - BannerWidth - Gap;
         details.Height = isAbove ? DetailsHeight : Extent.Y;
         gear.Margin = isAbove ? (180, 0) : (0, 0, 8, 8);

@@ -6,8 +6,8 @@ namespace UI;
 /// <summary>A speech bubble that explains a node below it. A second click on the same node closes it.</summary>
 public sealed class HeroOwnedEffectInfo : Column
 {
-    private const float Distance = 22;
-    private const float Tail = 34;
+    private const float TargetDistance = 22;
+    private const float TailSize = 34;
 
     private readonly Label titleTxt = new(TextStyle.Strong with { Size = 28, Color = Palette.Gold }) { Wraps = true };
 
@@ -54,7 +54,7 @@ public sealed class HeroOwnedEffectInfo : Column
         var container = (Node)Parent!;
         var position = container.FromCanvas(target.Center);
         var left = Math.Clamp(position.X - (Width / 2), 0, container.Extent.X - Width);
-        Offset = new Vector2(left, position.Y - (target.Extent.Y / 2) - Distance - container.Extent.Y);
+        Offset = new Vector2(left, position.Y - (target.Extent.Y / 2) - TargetDistance - container.Extent.Y);
         tailX = position.X - left;
         Active = true;
     }
@@ -75,9 +75,9 @@ public sealed class HeroOwnedEffectInfo : Column
 
     private void Draw(Painter painter, SKColor color, float margin)
     {
-        var half = (Tail / 2) - margin;
+        var halfTail = (TailSize / 2) - margin;
         painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailX, Extent.Y - 12));
-        painter.Fill(new SKRect(-half, -half, half, half), color, 5);
+        painter.Fill(new SKRect(-halfTail, -halfTail, halfTail, halfTail), color, 5);
         painter.Pop();
         painter.Fill(SKRect.Inflate(Area, -margin, -margin), color, 30 - margin);
     }

@@ -5,7 +5,8 @@ using Player;
 namespace UI;
 
 /// <summary>
-/// A way to get a hero: the button that leads there, and the hint that replaces it while that is closed.
+/// A way to get a hero: the button that leads to the view where the player gets it, and the hint that replaces the
+/// button while that view is locked.
 /// </summary>
 /// <param name="Direction">Where the button leads; none for a hero that the player gets without going anywhere.</param>
 /// <param name="Icon">The picture on the button.</param>

@@ -10,8 +10,8 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
     private const float Thickness = 10;
 
     private readonly List<HeroChangeOwnedEffectItem> items = [];
-    private int count;
-    private float reached;
+    private int markCount;
+    private float reachedMarks;
 
     public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> effects, int level)
     {
@@ -22,8 +22,8 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
             items.Add(Add(new HeroChangeOwnedEffectItem()));
         }
 
-        count = marks.Length;
-        reached = 0;
+        markCount = marks.Length;
+        reachedMarks = 0;
         foreach (var (i, item) in items.Index())
         {
             item.Active = i < marks.Length;
@@ -40,7 +40,7 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
             if (level >= levelNeeded)
             {
                 var nextLevelNeeded = i + 1 < marks.Length ? marks[i + 1][0].OwnedEffectLevel : levelNeeded;
-                reached = i + (nextLevelNeeded > levelNeeded ? (float)(level - levelNeeded) / (nextLevelNeeded - levelNeeded) : 0);
+                reachedMarks = i + (nextLevelNeeded > levelNeeded ? (float)(level - levelNeeded) / (nextLevelNeeded - levelNeeded) : 0);
             }
         }
     }
@@ -48,17 +48,19 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (count == 0)
+        if (markCount == 0)
         {
             return;
         }
 
-        var step = Extent.X / count;
-        Draw(painter, count - 1, step, 5, Palette.Ink);
-        Draw(painter, count - 1, step, 0, Recolor(Palette.Edge));
-        Draw(painter, Math.Min(reached, count - 1), step, 0, Palette.Gold);
+        var markDistance = Extent.X / markCount;
+        Draw(painter, markCount - 1, markDistance, 5, Palette.Ink);
+        Draw(painter, markCount - 1, markDistance, 0, Recolor(Palette.Edge));
+        Draw(painter, Math.Min(reachedMarks, markCount - 1), markDistance, 0, Palette.Gold);
     }
 
-    private void Draw(Painter painter, float steps, float step, float edge, SKColor color) => painter.Fill(
-        SKRect.Create(step / 2, (Extent.Y / 2) - (Thickness / 2) - edge, steps * step, Thickness + (2 * edge)), color);
+    private void Draw(Painter painter, float marks, float markDistance, float outline, SKColor color) => painter.Fill(
+        SKRect.Create(
+            markDistance / 2, (Extent.Y / 2) - (Thickness / 2) - outline, marks * markDistance, Thickness + (2 * outline)),
+        color);
 }

@@ -13,7 +13,7 @@ public sealed class ModalAscension : Modal
     private readonly HeroBanner heroBanner = new() { Height = 430 };
     private readonly Column ascensionInfo = new() { Gap = 24 };
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 110, Color = Palette.Gold }) { Align = TextAlign.Center };
-    private readonly Column ascended = new() { Gap = 10, Anchor = Anchor.Middle, Visible = false };
+    private readonly Column celebration = new() { Gap = 10, Anchor = Anchor.Middle, Visible = false };
     private readonly SpentButtonUI ascensionBtn = new(MoneyType.elder_stone, Text(LocalizeConstant.ASCEND))
     {
         StackedSize = 40,
@@ -46,8 +46,8 @@ public sealed class ModalAscension : Modal
         heroType = Args is [int id, ..] ? id : Heroes.GetHeroUsing();
         ascension = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
         heroBanner.ShowHeroBanner(heroType);
-        ascended.Add(levelTxt);
-        ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)),
+        celebration.Add(levelTxt);
+        celebration.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)),
             TextStyle.Body with { Size = 36 })
         {
             Align = TextAlign.Center,
@@ -56,7 +56,7 @@ public sealed class ModalAscension : Modal
         if (ascension is not null)
         {
             LoadAscension(ascension);
-            ascended.Add(new EffectRow { Margin = (90, 20, 90, 0) }).SetData(ascension.Effect);
+            celebration.Add(new EffectRow { Margin = (90, 20, 90, 0) }).SetData(ascension.Effect);
         }
 
         ascensionBtn.Clicked = OnClickAscension;
@@ -77,7 +77,7 @@ public sealed class ModalAscension : Modal
                         },
                     ],
                 },
-                new Box { Children = [ascensionInfo, ascended] },
+                new Box { Children = [ascensionInfo, celebration] },
             ],
         };
     }
@@ -97,7 +97,7 @@ public sealed class ModalAscension : Modal
 
     private void LoadAscension(HeroAscensionConfigCsv next)
     {
-        var numbers = TextStyle.Title with { Size = 58 };
+        var numberStyle = TextStyle.Title with { Size = 58 };
         var effect = new EffectRow();
         var (isActive, current) = Heroes.HeroConfigData.GetActiveAscension(next.HeroLevel);
         effect.SetData(isActive ? current.Effect : next.Effect, isActive ? next.Effect : null);
@@ -124,9 +124,9 @@ public sealed class ModalAscension : Modal
             Children =
             [
                 new Label(Text(LocalizeConstant.LEVEL), TextStyle.Soft with { Size = 38 }) { Grow = 1 },
-                new Label($"{next.HeroLevel}", numbers),
+                new Label($"{next.HeroLevel}", numberStyle),
                 new Picture("ui/arrow") { Width = 84 },
-                new Label($"{next.HeroLevel + 1}", numbers with { Color = Palette.Gain }),
+                new Label($"{next.HeroLevel + 1}", numberStyle with { Color = Palette.Gain }),
             ],
         });
         ascensionInfo.Add(new Column
@@ -157,10 +157,10 @@ public sealed class ModalAscension : Modal
     private void Celebrate()
     {
         ascensionInfo.Visible = false;
-        ascended.Visible = true;
+        celebration.Visible = true;
         levelTxt.Text = Text(LocalizeConstant.LV_X, Heroes.GetHeroLevel(heroType));
-        ascended.Scale = new Vector2(0.5f);
-        ascended.Animate().ScaleTo(1, 0.3f, Ease.Out);
+        celebration.Scale = new Vector2(0.5f);
+        celebration.Animate().ScaleTo(1, 0.3f, Ease.Out);
         heroBanner.Cheer();
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
     }

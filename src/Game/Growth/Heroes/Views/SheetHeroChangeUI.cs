@@ -30,7 +30,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     private readonly Label obtainTxt = new(TextStyle.Body with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
     private readonly MaxLevelLabel maxLevelObj = new();
     private HeroDetailConfigCsv hero;
-    private HeroSource? source;
+    private HeroSource? heroSource;
 
     public SheetHeroChangeUI()
     {
@@ -41,13 +41,13 @@ public sealed partial class SheetHeroChangeUI : Sheet
         buyBtn.Clicked = OnClickBuy;
         obtainHeroBtn.Clicked = OnClickObtain;
         obtainHeroBtn.Add(obtainIcon, 0);
-        foreach (var node in Actions)
+        foreach (var node in ActionNodes)
         {
             node.Grow = 1;
             node.MaxWidth = 690;
         }
 
-        foreach (var button in Actions.OfType<BaseButtonUI>())
+        foreach (var button in ActionNodes.OfType<BaseButtonUI>())
         {
             button.Height = 92;
         }
@@ -55,7 +55,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private static HeroService Heroes => PlayerService.HeroService;
 
-    private Node[] Actions => [equipBtn, enhanceBtn, ascensionBtn, maxLevelObj, buyBtn, obtainHeroBtn, obtainTxt];
+    private Node[] ActionNodes => [equipBtn, enhanceBtn, ascensionBtn, maxLevelObj, buyBtn, obtainHeroBtn, obtainTxt];
 
     public override void WillEnter(object[] args)
     {
@@ -75,7 +75,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
                 Margin = (-14, -10, -14, 0),
                 Content = new Column { Padding = (14, 10, 14, 16), Gap = 18, Children = [heroDetailUI, heroItemContent] },
             },
-            new SheetActionBar { Children = Actions },
+            new SheetActionBar { Children = ActionNodes },
         ],
     };
 
@@ -154,7 +154,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void LoadButtons()
     {
-        foreach (var node in Actions)
+        foreach (var node in ActionNodes)
         {
             node.Active = false;
         }
@@ -194,21 +194,21 @@ public sealed partial class SheetHeroChangeUI : Sheet
         }
     }
 
-    // Shows a button that leads to where the player gets the hero, or a hint while that is closed. A hero without a
-    // source is coming soon.
+    // Shows the button that leads to the view where the player gets the hero, or a hint while that view is locked. For a
+    // hero without a source, the hint says that it is coming soon.
     private void LoadObtain()
     {
-        source = HeroSource.Find(hero.UnlockCondition);
-        var isOpen = source?.IsAvailable(hero.Id) == true;
+        heroSource = HeroSource.Find(hero.UnlockCondition);
+        var isOpen = heroSource?.IsAvailable(hero.Id) == true;
         obtainHeroBtn.Active = isOpen;
         obtainTxt.Active = !isOpen;
         if (isOpen)
         {
-            obtainHeroBtn.Text = Text(source!.Name);
-            obtainIcon.Key = source.Icon;
+            obtainHeroBtn.Text = Text(heroSource!.Name);
+            obtainIcon.Key = heroSource.Icon;
         }
 
-        obtainTxt.Text = Text(source?.Hint ?? LocalizeConstant.COMING_SOON);
+        obtainTxt.Text = Text(heroSource?.Hint ?? LocalizeConstant.COMING_SOON);
     }
 
     private void OnClickEnhance()
@@ -225,7 +225,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
             return;
         }
 
-        // While the button is held, it would show the same message again and again.
+        // Otherwise the same message would open again and again while the button is held.
         enhanceBtn.StopHolding();
         if (code == LogicCode.NOT_ENOUGH_RESOURCES)
         {
@@ -280,16 +280,16 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void OnClickObtain()
     {
-        if (source is not null)
+        if (heroSource is not null)
         {
             const int heroPack = 1;
-            if (source.Direction == DirectionType.shop_bundle)
+            if (heroSource.Direction == DirectionType.shop_bundle)
             {
                 PlayerService.ShopService.SelectHeroInHeroPack(hero.Id);
             }
 
             Singleton.Of<DirectionService>().GotoFeature(
-                source.Direction, source.Direction == DirectionType.shop_bundle ? heroPack : -1);
+                heroSource.Direction, heroSource.Direction == DirectionType.shop_bundle ? heroPack : -1);
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class LinkingRowItemViewUI : Column
     private readonly ItemLinkingConfigCsv set;
     private readonly LinkingItemViewUI[] itemCards;
     private readonly Label levelTxt = new(TextStyle.Strong with { Size = 36 });
-    private readonly EffectRow effect = new(EffectRowStyle.Narrow);
+    private readonly EffectRow effectRow = new(EffectRowStyle.Narrow);
     private readonly BaseButtonUI enhanceBtn = new(ButtonStyle.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
     private readonly MaxLevelLabel maxTxt = new() { Height = 88 };
 
@@ -40,7 +40,7 @@ public sealed class LinkingRowItemViewUI : Column
                 Children =
                 [
                     new Row { Grow = 1, Gap = 12, Align = Anchor.TopLeft, Children = itemCards },
-                    new Column { Width = 300, Gap = 12, Children = [effect, enhanceBtn, maxTxt] },
+                    new Column { Width = 300, Gap = 12, Children = [effectRow, enhanceBtn, maxTxt] },
                 ],
             },
         ];
@@ -60,7 +60,7 @@ public sealed class LinkingRowItemViewUI : Column
         var isMax = level >= ItemLinkingService.MAX_LEVEL_ITEM_LINKING;
         levelTxt.Text = Text(LocalizeConstant.LV_X, level);
         levelTxt.Color = level > 0 ? Palette.Gold : Palette.Muted;
-        effect.SetData(set.GetEffectStatData(level), level > 0 && !isMax ? set.GetEffectStatData(level + 1) : null);
+        effectRow.SetData(set.GetEffectStatData(level), level > 0 && !isMax ? set.GetEffectStatData(level + 1) : null);
         maxTxt.Active = isMax;
         enhanceBtn.Active = !isMax;
         enhanceBtn.SetSprite(CanEnhance);

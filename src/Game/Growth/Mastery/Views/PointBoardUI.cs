@@ -7,8 +7,8 @@ namespace Mastery;
 public sealed class PointBoardUI : Column
 {
     private readonly PointBoard board;
-    private readonly string pointsDes;
-    private readonly string confirmReset;
+    private readonly string pointsTextKey;
+    private readonly string confirmTextKey;
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail buffDetail;
     private readonly NumberLabel pointTxt = new(TextStyle.Strong with { Size = 40 });
@@ -16,13 +16,13 @@ public sealed class PointBoardUI : Column
     private readonly SpentButtonUI resetBtn;
     private int selectedId;
 
-    /// <param name="pointsDes">The key of the text that explains where the points come from.</param>
-    /// <param name="confirmReset">The key of the question that the player confirms before a reset.</param>
-    public PointBoardUI(PointBoard board, string pointsDes, string confirmReset)
+    /// <param name="pointsTextKey">The key of the text that explains where the points come from.</param>
+    /// <param name="confirmTextKey">The key of the question that the player confirms before a reset.</param>
+    public PointBoardUI(PointBoard board, string pointsTextKey, string confirmTextKey)
     {
         this.board = board;
-        this.pointsDes = pointsDes;
-        this.confirmReset = confirmReset;
+        this.pointsTextKey = pointsTextKey;
+        this.confirmTextKey = confirmTextKey;
         nodes = new NodeBoardUI(board.Nodes, isSideways: false, OnNewBuffSelected) { Grow = 1 };
         buffDetail = new NodeDetail(board.Nodes);
         enhanceBtn.Clicked = OnClickLearn;
@@ -64,7 +64,7 @@ public sealed class PointBoardUI : Column
         Padding = (22, 0),
         Gap = 16,
         Background = "ui/pill",
-        Clicked = () => UIService.ShowToastNotification(Text(pointsDes)),
+        Clicked = () => UIService.ShowToastNotification(Text(pointsTextKey)),
         Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Soft), pointTxt],
     };
 
@@ -112,7 +112,7 @@ public sealed class PointBoardUI : Column
             return;
         }
 
-        UIService.OpenModalPopupConfirm(OnClickYesReset, Text(confirmReset)).Forget();
+        UIService.OpenModalPopupConfirm(OnClickYesReset, Text(confirmTextKey)).Forget();
     }
 
     private void OnClickYesReset()

@@ -9,7 +9,7 @@ namespace UI.Model.FuseEnhance;
 /// <remarks>Arguments: the new items, whether there is a second page, and its <see cref="EnhanceMessage"/>s.</remarks>
 public sealed class ModalFuseEnhance : Modal
 {
-    private const float TurnTime = 0.25f;
+    private const float PageTurnTime = 0.25f;
 
     private readonly ModuleShowItemRewards fuseShowBaseItems = new() { CellSize = 176, Gap = 32 };
     private readonly ModuleShowItemRewards fuseShowFusedItems = new() { CellSize = 226, Gap = 32 };
@@ -27,11 +27,15 @@ public sealed class ModalFuseEnhance : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("one", Fused(1), false),
-        new("some", Fused(3), false),
-        new("many", Fused(20), false),
-        new("levels", Fused(1), true, Enhanced(5)) { Prepare = static () => ShowSecondPageLater().Forget(), Seconds = 2 },
-        new("many levels", Fused(1), true, Enhanced(28)) { Prepare = static () => ShowSecondPageLater().Forget(), Seconds = 2 },
+        new("one", MakeFusedItems(1), false),
+        new("some", MakeFusedItems(3), false),
+        new("many", MakeFusedItems(20), false),
+        new("levels", MakeFusedItems(1), true, MakeEnhancedItems(5)) { Prepare = static () => OpenSecondPageLater().Forget(), Seconds = 2 },
+        new("many levels", MakeFusedItems(1), true, MakeEnhancedItems(28))
+        {
+            Prepare = static () => OpenSecondPageLater().Forget(),
+            Seconds = 2,
+        },
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -48,15 +52,15 @@ public sealed class ModalFuseEnhance : Modal
 
     protected override Node Build()
     {
-        fuseObject.Add(Title(LocalizeConstant.FUSED));
-        fuseObject.Add(Page(
-            Caption(LocalizeConstant.FUSED_FROM),
+        fuseObject.Add(MakeTitle(LocalizeConstant.FUSED));
+        fuseObject.Add(MakePage(
+            MakeCaption(LocalizeConstant.FUSED_FROM),
             new Scroll { Fades = true, Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
-            Caption(LocalizeConstant.FUSED_TO),
+            MakeCaption(LocalizeConstant.FUSED_TO),
             new Scroll { Fades = true, Content = fuseShowFusedItems }));
-        enhanceObject.Add(Title(LocalizeConstant.ENHANCED));
-        enhanceObject.Add(Page(new Scroll { Fades = true, Content = enhanceItems }));
+        enhanceObject.Add(MakeTitle(LocalizeConstant.ENHANCED));
+        enhanceObject.Add(MakePage(new Scroll { Fades = true, Content = enhanceItems }));
         return new Box
         {
             Anchor = Anchor.Fill,
@@ -77,9 +81,9 @@ public sealed class ModalFuseEnhance : Modal
         };
     }
 
-    private static Banner Title(string key) => new(Text(key), Hues.Items) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
+    private static Banner MakeTitle(string key) => new(Text(key), Hues.Items) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
 
-    private static Column Page(params Node[] content) => new()
+    private static Column MakePage(params Node[] content) => new()
     {
         Padding = (90, 460, 90, 460),
         Gap = 34,
@@ -87,16 +91,16 @@ public sealed class ModalFuseEnhance : Modal
         Children = content,
     };
 
-    private static Label Caption(string key) =>
+    private static Label MakeCaption(string key) =>
         new(Text(key), TextStyle.Message with { Color = SKColors.White, Outline = 0.11f }) { Align = TextAlign.Center };
 
-    private static ResourceItem[] Fused(int count) =>
+    private static ResourceItem[] MakeFusedItems(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.gear_weapon, 28 - (i * 5 % 27), 1))];
 
-    private static EnhanceMessage[] Enhanced(int count) =>
-        [.. Fused(count).Select(static (item, i) => new EnhanceMessage(item, (i * 17) + 1, (i * 19) + 4))];
+    private static EnhanceMessage[] MakeEnhancedItems(int count) =>
+        [.. MakeFusedItems(count).Select(static (item, i) => new EnhanceMessage(item, (i * 17) + 1, (i * 19) + 4))];
 
-    private static async Task ShowSecondPageLater()
+    private static async Task OpenSecondPageLater()
     {
         await GameTask.Delay(1);
         (UIController.Modals.Current as ModalFuseEnhance)?.OnClickOk();
@@ -132,12 +136,12 @@ public sealed class ModalFuseEnhance : Modal
         }
 
         enhanceItems.Count = enhanceMessages.Count;
-        fuseObject.Animate().ScaleTo(0, TurnTime, Ease.In).Then(() =>
+        fuseObject.Animate().ScaleTo(0, PageTurnTime, Ease.In).Then(() =>
         {
             fuseObject.Active = false;
             enhanceObject.Active = true;
             enhanceObject.Scale = Vector2.Zero;
-            enhanceObject.Animate().ScaleTo(1, TurnTime, Ease.Back);
+            enhanceObject.Animate().ScaleTo(1, PageTurnTime, Ease.Back);
         });
     }
 }

@@ -36,7 +36,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     protected int Id => Args is [int id, ..] ? id : items.Table.Ids[0];
 
     /// <summary>Whether the player can unequip the item.</summary>
-    protected virtual bool CanRemove => false;
+    protected virtual bool CanUnequip => false;
 
     private bool IsPreview => Args is [_, PreviewOnly];
 
@@ -141,7 +141,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         actions!.Active = canAct || !isOwned;
         unownedObj.Active = !isOwned;
         equipBtn.Active = canAct && !isEquipped;
-        removeBtn.Active = canAct && CanRemove && isEquipped;
+        removeBtn.Active = canAct && CanUnequip && isEquipped;
         enhanceBtn.Active = canAct && !items.IsMaxLevel(Id);
         enhanceBtn.SetSprite(canEnhance);
         enhanceBtn.SetNoti(canEnhance);

@@ -4,7 +4,7 @@ namespace Owned;
 /// <param name="selectingMessage">The message that makes the sheet ask for a slot. It carries the item's id.</param>
 public abstract class ModalSlottedDetail(SlottedItems items, MessageId selectingMessage) : ModalOwnedDetail(items)
 {
-    protected override bool CanRemove => true;
+    protected override bool CanUnequip => true;
 
     protected override void OnClickEquip()
     {

@@ -15,8 +15,8 @@ public sealed class OwnedItemsUI : Column
     private readonly List<OwnedElement> elements;
     private readonly Grid grid;
     private readonly Scroll scrollView = new() { Grow = 1, Margin = (-14, 0) };
-    private readonly BaseButtonUI enhanceAllBtn = Button(ButtonStyle.Green, LocalizeConstant.ENHANCE_ALL);
-    private readonly BaseButtonUI quickEquipBtn = Button(ButtonStyle.Blue, LocalizeConstant.QUICK_EQUIP);
+    private readonly BaseButtonUI enhanceAllBtn = MakeButton(ButtonStyle.Green, LocalizeConstant.ENHANCE_ALL);
+    private readonly BaseButtonUI quickEquipBtn = MakeButton(ButtonStyle.Blue, LocalizeConstant.QUICK_EQUIP);
 
     /// <param name="select">Called with the id of a card that was clicked.</param>
     /// <param name="chooseSlot">Called with the id of an item to be equipped while all slots are full.</param>
@@ -82,7 +82,7 @@ public sealed class OwnedItemsUI : Column
         grid.Padding = grid.Padding with { Bottom = BottomMargin + (hiddenHeight > 0 ? extraHeight : 0) };
     }
 
-    private static BaseButtonUI Button(ButtonStyle style, string key) =>
+    private static BaseButtonUI MakeButton(ButtonStyle style, string key) =>
         new(style, Text(key)) { Grow = 1, Height = 92 };
 
     private void ReloadIfEnabled()

@@ -3,17 +3,20 @@ namespace Owned;
 /// <summary>Builds the samples of the sheets and modals in this folder: typical states of a player's items.</summary>
 public static class OwnedSamples
 {
-    /// <summary>Samples of a sheet: first finds, weeks later, everything at the top, and choosing a slot.</summary>
+    /// <summary>
+    /// Samples of a sheet: with the first items, after some weeks, with all items at the highest level, and while the
+    /// player chooses a slot.
+    /// </summary>
     public static IReadOnlyList<Sample> Of(OwnedItems items, MessageId? selecting)
     {
         Sample[] samples =
         [
             new("first finds") { Prepare = () => EarnAt(items, 0, 1, 4), Seconds = 2 },
-            new("weeks later") { Prepare = () => Fill(items, 0.7f, 46), Seconds = 2 },
-            new("the end") { Prepare = () => Fill(items, 1, 100), Seconds = 2 },
+            new("weeks later") { Prepare = () => GiveShareOfItems(items, 0.7f, 46), Seconds = 2 },
+            new("the end") { Prepare = () => GiveShareOfItems(items, 1, 100), Seconds = 2 },
         ];
         return selecting is { } message
-            ? [.. samples, new("choosing") { Prepare = () => Choose(items, message), Seconds = 2 }]
+            ? [.. samples, new("choosing") { Prepare = () => BeginSlotChoice(items, message), Seconds = 2 }]
             : samples;
     }
 
@@ -24,8 +27,8 @@ public static class OwnedSamples
         return
         [
             new("not found", ids[^1]),
-            new("found", ids[3]) { Prepare = () => Fill(items, 0.7f, 46) },
-            new("only to be read", ids[3], ModalOwnedDetail.PreviewOnly) { Prepare = () => Fill(items, 0.7f, 46) },
+            new("found", ids[3]) { Prepare = () => GiveShareOfItems(items, 0.7f, 46) },
+            new("only to be read", ids[3], ModalOwnedDetail.PreviewOnly) { Prepare = () => GiveShareOfItems(items, 0.7f, 46) },
             new("equipped", ids[^1])
             {
                 Prepare = () =>
@@ -54,14 +57,14 @@ public static class OwnedSamples
         }
     }
 
-    private static void Choose(OwnedItems items, MessageId selecting)
+    private static void BeginSlotChoice(OwnedItems items, MessageId selecting)
     {
-        Fill(items, 0.7f, 46);
+        GiveShareOfItems(items, 0.7f, 46);
         Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selecting, items.Table.Ids[0]));
     }
 
     /// <summary>Gives the player a share of all items. The first one has the given level, and others less.</summary>
-    private static void Fill(OwnedItems items, float share, int level)
+    private static void GiveShareOfItems(OwnedItems items, float share, int level)
     {
         var ids = items.Table.Ids.Take((int)(items.Table.Ids.Count * share)).ToArray();
         foreach (var (i, id) in ids.Index())

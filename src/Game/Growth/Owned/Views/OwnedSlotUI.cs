@@ -5,7 +5,7 @@ namespace Owned;
 /// <summary>A slot for a skill or pet. If it is unlocked, arrows point at it while the player chooses one.</summary>
 public sealed class OwnedSlotUI : ItemCard
 {
-    private const float Bob = 10;
+    private const float BobDistance = 10;
     private const float BobTime = 0.25f;
 
     private readonly SlottedItems items;
@@ -54,7 +54,7 @@ public sealed class OwnedSlotUI : ItemCard
             if (isChoice)
             {
                 arrow.Position = Vector2.Zero;
-                arrow.Animate().MoveTo(new Vector2(arrow.Mirrored ? -Bob : Bob, 0), BobTime).Loop(toAndFro: true);
+                arrow.Animate().MoveTo(new Vector2(arrow.Mirrored ? -BobDistance : BobDistance, 0), BobTime).Loop(toAndFro: true);
             }
         }
     }

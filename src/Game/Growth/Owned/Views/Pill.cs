@@ -5,19 +5,19 @@ namespace Owned;
 /// <summary>A word or two on a coloured pill, such as a rarity.</summary>
 public sealed class Pill : Box
 {
-    private const float Edge = 4;
+    private const float BorderWidth = 4;
 
     public Pill(string text, SKColor color)
     {
         Height = 50;
         Corner = 25;
         Fill = Palette.Ink;
-        Padding = Edge;
+        Padding = BorderWidth;
         Children =
         [
             new Box
             {
-                Corner = 25 - Edge,
+                Corner = 25 - BorderWidth,
                 Fill = color,
                 Padding = (22, 0),
                 Align = Anchor.Middle,

@@ -32,13 +32,13 @@ public abstract class SheetOwnedItems : Sheet
     protected TabPage? SecondPage { get; init; }
 
     /// <summary>The id of the item that tutorials point at, or -1.</summary>
-    protected virtual int TutorialTarget => items.GetFirstOwned();
+    protected virtual int TutorialItemId => items.GetFirstOwned();
 
     /// <summary>Leads the player to equip something, step by step.</summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;
-        if (itemList.Find(TutorialTarget) is { } element)
+        if (itemList.Find(TutorialItemId) is { } element)
         {
             TutorialHand.PointAt(this, element, TutorialHandDirection.right_up, afterFrames: 2);
         }
@@ -88,7 +88,7 @@ public abstract class SheetOwnedItems : Sheet
             Children =
             [
                 .. BuildHeader(),
-                SecondPage is null ? cards : pages = new TabControl(FirstPage(cards), SecondPage) { Grow = 1, Margin = (0, 16, 0, 0) },
+                SecondPage is null ? cards : pages = new TabControl(MakeFirstPage(cards), SecondPage) { Grow = 1, Margin = (0, 16, 0, 0) },
             ],
         };
     }
@@ -118,7 +118,7 @@ public abstract class SheetOwnedItems : Sheet
         }
     }
 
-    private TabPage FirstPage(Node cards) =>
+    private TabPage MakeFirstPage(Node cards) =>
         new(TextOf(LocalizeConstant.FEATURE_NAME_X, items.ResourceType), cards) { Notification = items.Notifications[0] };
 
     private void OnSelect(int id) => ModalOwnedDetail.Open(items.ResourceType, id, isTutorial);

@@ -58,7 +58,7 @@ public sealed class ModalRingDetailUI : Modal
     {
         var ring = Ring ?? new PlayerRing();
         dismantleBtn.Clicked = OnClickDismantle;
-        equipBtn.Clicked = () => CheckResult(Rings.EquipRing(ring.Id));
+        equipBtn.Clicked = () => SucceededOrShowReason(Rings.EquipRing(ring.Id));
         removeBtn.Clicked = static () => Rings.UnEquipRing();
         enhanceBtn.Clicked = OnClickEnhance;
         portrait = new Box
@@ -128,7 +128,7 @@ public sealed class ModalRingDetailUI : Modal
         Children = [new Picture(LoadSpriteService.LoadStatIcon(stat)) { Size = 50 }, value],
     };
 
-    private static bool CheckResult(ResultCode result)
+    private static bool SucceededOrShowReason(ResultCode result)
     {
         if (result.LogicCode != LogicCode.SUCCESS)
         {
@@ -162,7 +162,7 @@ public sealed class ModalRingDetailUI : Modal
 
     private void OnClickEnhance()
     {
-        if (Ring is not { } ring || !CheckResult(Rings.EnhanceRing(ring.Id)))
+        if (Ring is not { } ring || !SucceededOrShowReason(Rings.EnhanceRing(ring.Id)))
         {
             enhanceBtn.StopHolding();
         }
@@ -184,7 +184,7 @@ public sealed class ModalRingDetailUI : Modal
 
     private void DismantleRing(long ringId)
     {
-        if (CheckResult(Rings.DismantleRing(ringId)))
+        if (SucceededOrShowReason(Rings.DismantleRing(ringId)))
         {
             UIService.CloseModal(this);
         }

@@ -49,7 +49,7 @@ public sealed class ModalTraitInfoUI : Modal
         new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }));
 
     /// <summary>Makes a row with a column for each rarity. The columns have the same width in all rows.</summary>
-    private Row MakeLine(string background, Node first, Func<TraitRarityRateCsv, Node> make, params Node[] above) => new()
+    private Row MakeLine(string background, Node first, Func<TraitRarityRateCsv, Node> makeCell, params Node[] nodesAbove) => new()
     {
         Background = background,
         Padding = (18, 12, 12, 18),
@@ -63,8 +63,8 @@ public sealed class ModalTraitInfoUI : Modal
                 Gap = 6,
                 Children =
                 [
-                    .. above,
-                    new Grid { Columns = config.Rarities.Count, Align = Anchor.Fill, Children = [.. config.Rarities.Select(make)] },
+                    .. nodesAbove,
+                    new Grid { Columns = config.Rarities.Count, Align = Anchor.Fill, Children = [.. config.Rarities.Select(makeCell)] },
                 ],
             },
         ],

@@ -5,11 +5,11 @@ public partial class SheetTraitUI
     public override IReadOnlyList<Sample> Samples =>
     [
         new("new"),
-        new("drawn") { Prepare = static () => Draw(1) },
-        new("kept") { Prepare = static () => Draw(60) },
+        new("drawn") { Prepare = static () => DrawTraits(1) },
+        new("kept") { Prepare = static () => DrawTraits(60) },
     ];
 
-    private static void Draw(int times)
+    private static void DrawTraits(int times)
     {
         var service = PlayerService.TraitService;
         PlayerService.MoneyService.AddMoney(TraitService.TRAIT_MONEY_TYPE, 2000);

@@ -15,8 +15,8 @@ public sealed partial class SheetTraitUI : Sheet
         [.. Enum.GetValues<TraitSynergy>().Select(static synergy => new ItemViewIconUI(synergy))];
 
     private readonly TraitRowUI[] rows;
-    private readonly TraitLevelUI level = new();
-    private readonly Column list;
+    private readonly TraitLevelUI traitLevel = new();
+    private readonly Column traitList;
     private readonly Node emptyObj;
     private readonly BaseButtonUI autoChangeTraitBtn = new(ButtonStyle.Violet) { Grow = 1, Height = 92 };
     private readonly SpentButtonUI changeTraitBtn;
@@ -24,7 +24,7 @@ public sealed partial class SheetTraitUI : Sheet
     public SheetTraitUI()
     {
         rows = [.. Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX).Select(slot => new TraitRowUI(slot, OnLockTrait))];
-        list = new Column { Grow = 1, Gap = 12, Children = [level, .. rows] };
+        traitList = new Column { Grow = 1, Gap = 12, Children = [traitLevel, .. rows] };
         emptyObj = new Column
         {
             Grow = 1,
@@ -65,7 +65,10 @@ public sealed partial class SheetTraitUI : Sheet
         TutorialHand.PointAt(this, changeTraitBtn, TutorialHandDirection.right_down, afterFrames: 4);
 
     /// <summary>Lets the tutorial hand point at a lock.</summary>
-    /// <remarks>The row requests the hand, as the request of the sheet is removed at that time.</remarks>
+    /// <remarks>
+    /// The row is the owner of this request: the tutorial calls <see cref="HideTutorialHand"/> at about the same time,
+    /// which removes all requests of the sheet.
+    /// </remarks>
     public void ShowTutorialHandLock()
     {
         if (service.IsHaveTrait())
@@ -104,7 +107,7 @@ public sealed partial class SheetTraitUI : Sheet
                     MakeButton("icon_menu/info", ModalType.modal_trait_info),
                 ],
             },
-            list,
+            traitList,
             emptyObj,
             new SheetActionBar
             {
@@ -128,9 +131,9 @@ public sealed partial class SheetTraitUI : Sheet
             row.ReloadData();
         }
 
-        level.ReloadData();
-        list.Active = service.IsHaveTrait();
-        emptyObj.Active = !list.Active;
+        traitLevel.ReloadData();
+        traitList.Active = service.IsHaveTrait();
+        emptyObj.Active = !traitList.Active;
         foreach (var (synergy, icon) in synergyIcons.Index())
         {
             icon.SetData(service.GetActiveTraitSynergy((TraitSynergy)synergy));

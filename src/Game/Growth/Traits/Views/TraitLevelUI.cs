@@ -5,7 +5,7 @@ namespace Trait;
 /// <summary>The trait level, its bonuses, and the progress to the next level.</summary>
 public sealed class TraitLevelUI : Row
 {
-    private readonly ProcessLevelDetailUI process = new() { Grow = 1 };
+    private readonly ProcessLevelDetailUI levelProgress = new() { Grow = 1 };
     private readonly Label[] values;
     private int? shownLevel;
 
@@ -17,7 +17,7 @@ public sealed class TraitLevelUI : Row
         Padding = (24, 0);
         Gap = 28;
         Background = "ui/well";
-        Children = [process, .. effects.Zip(values, MakeEffect)];
+        Children = [levelProgress, .. effects.Zip(values, MakeEffect)];
     }
 
     private static TraitService Traits => PlayerService.TraitService;
@@ -25,7 +25,7 @@ public sealed class TraitLevelUI : Row
     public void ReloadData()
     {
         var (spent, needed) = Traits.GetKeysToNextLevel();
-        process.SetData(Traits.Level, spent, needed, Traits.Level == Traits.Config.Levels.Count);
+        levelProgress.SetData(Traits.Level, spent, needed, Traits.Level == Traits.Config.Levels.Count);
         if (Traits.Level == shownLevel)
         {
             return;

@@ -6,7 +6,7 @@ namespace Trait;
 public sealed class TraitRowUI : BaseButtonUI
 {
     private const float IconSize = 92;
-    private const float LargestIcon = 140;
+    private const float MaxIconSize = 140;
 
     private readonly int slot;
     private readonly Picture rarityIcon = new() { Size = IconSize };
@@ -70,7 +70,7 @@ public sealed class TraitRowUI : BaseButtonUI
     // Rows are higher in a tall window, and so are their pictures.
     protected override void ArrangeContent()
     {
-        rarityIcon.Size = synergyIcon.Size = Math.Clamp(ContentArea.Height * 0.6f, IconSize, LargestIcon);
+        rarityIcon.Size = synergyIcon.Size = Math.Clamp(ContentArea.Height * 0.6f, IconSize, MaxIconSize);
         base.ArrangeContent();
     }
 }

@@ -13,10 +13,10 @@ internal sealed class CastSkill(TreasureItems items, TreasureCsv treasure, Effec
         cooldown = Math.Max(0, cooldown - dt);
         if (cooldown == 0 && PickSkill() is { } skill)
         {
-            cooldown = Value;
+            cooldown = SkillValue;
             skill.EnterStatus();
         }
     }
 
-    protected override void OnActivated() => cooldown = Value;
+    protected override void OnActivated() => cooldown = SkillValue;
 }

@@ -10,7 +10,7 @@ internal sealed class EffectAtLowHealthSkill(TreasureItems items, TreasureCsv tr
 
     public override void Step(float dt)
     {
-        if (isReady && Hero is { } hero && hero.CharacterStatsBridge.GetCurrentHealthPercent() <= Value)
+        if (isReady && Hero is { } hero && hero.CharacterStatsBridge.GetCurrentHealthPercent() <= SkillValue)
         {
             isReady = false;
             ApplyEffects();

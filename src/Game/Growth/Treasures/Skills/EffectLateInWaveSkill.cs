@@ -20,7 +20,7 @@ internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv tre
     public override void BeginWave()
     {
         RemoveEffects();
-        delay = Value;
+        delay = SkillValue;
     }
 
     protected override void OnActivated() => BeginWave();

@@ -13,7 +13,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     private readonly EffectGiver giver = new(giverType, treasure.Id);
 
     // The ids of the skills that it may cast: one, or all of a rarity.
-    private IReadOnlyList<int>? skillIds;
+    private IReadOnlyList<int>? castableSkillIds;
 
     public TreasureCsv Treasure => treasure;
 
@@ -38,7 +38,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     public IEnumerable<EffectData> Effects => treasure.GetSkillEffects(items.GetLevel(treasure.Id));
 
     /// <summary>The skill's parameter at the present level: seconds, or a share of health, by its type.</summary>
-    protected float Value => treasure.GetSkillValue(items.GetLevel(treasure.Id));
+    protected float SkillValue => treasure.GetSkillValue(items.GetLevel(treasure.Id));
 
     /// <summary>The living hero of the present game mode, or null. Each stage creates a new one.</summary>
     protected static CharacterBridge? Hero =>
@@ -65,8 +65,10 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     /// <summary>Returns one of its skills to cast, chosen at random, or null if that one can't be cast now.</summary>
     protected SkillBase? PickSkill()
     {
-        skillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;
-        return Singleton.Of<SkillCaster>().TrySpawn(skillIds.Count == 1 ? skillIds[0] : skillIds[Game.Current.Random.Next(skillIds.Count)]);
+        castableSkillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;
+        return Singleton.Of<SkillCaster>().TrySpawn(castableSkillIds.Count == 1
+            ? castableSkillIds[0]
+            : castableSkillIds[Game.Current.Random.Next(castableSkillIds.Count)]);
     }
 
     /// <summary>Applies the effects to the hero. If they are active already, their time starts again.</summary>

@@ -14,7 +14,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string title, stri
     private const float IconSize = 300;
     private const float PopTime = 0.45f;
     private const float ShakeTime = 0.075f;
-    private const float Shake = 15;
+    private const float ShakeDistance = 15;
 
     private readonly MainButton equipBtn = new(ButtonStyle.Green, Text(LocalizeConstant.EQUIP)) { Width = 540, Anchor = Anchor.Top };
 
@@ -72,8 +72,8 @@ public abstract class ModalTreasureFound(TreasureItems items, string title, stri
         details!.Alpha = 0;
         icon!.Scale = Vector2.Zero;
         moneyIcon.Animate()
-            .RotateTo(Shake, ShakeTime).RotateTo(-Shake, ShakeTime)
-            .RotateTo(Shake, ShakeTime).RotateTo(-Shake, ShakeTime)
+            .RotateTo(ShakeDistance, ShakeTime).RotateTo(-ShakeDistance, ShakeTime)
+            .RotateTo(ShakeDistance, ShakeTime).RotateTo(-ShakeDistance, ShakeTime)
             .RotateTo(0, ShakeTime)
             .Then(ShowTreasure);
     }

@@ -7,7 +7,7 @@ public sealed class TreasureHeader : Box
     private const float Gap = 26;
     private const float TextHeight = 210;
     private const float MinTextWidth = 300;
-    private const float MinShareToStack = 0.8f;
+    private const float MinSizeRatioBelow = 0.8f;
 
     private readonly Picture icon = new() { Anchor = Anchor.Fill };
     private readonly Box card;
@@ -31,15 +31,15 @@ public sealed class TreasureHeader : Box
 
     protected override void ArrangeContent()
     {
-        var beside = Math.Max(Math.Min(Extent.Y, Extent.X - Gap - MinTextWidth), MinPictureSize);
-        var below = Math.Min(Extent.Y - TextHeight, Extent.X);
-        var isBelow = below > beside * MinShareToStack;
-        card.Size = isBelow ? below : beside;
+        var sizeBeside = Math.Max(Math.Min(Extent.Y, Extent.X - Gap - MinTextWidth), MinPictureSize);
+        var sizeBelow = Math.Min(Extent.Y - TextHeight, Extent.X);
+        var isBelow = sizeBelow > sizeBeside * MinSizeRatioBelow;
+        card.Size = isBelow ? sizeBelow : sizeBeside;
         card.Anchor = isBelow ? Anchor.Top : Anchor.TopLeft;
         icon.Margin = card.Size * 0.12f;
         texts.Align = isBelow ? Anchor.Middle : Anchor.Left;
-        texts.Height = isBelow ? TextHeight : beside;
-        texts.Margin = isBelow ? (0, below, 0, 0) : (beside + Gap, 0, 0, 0);
+        texts.Height = isBelow ? TextHeight : sizeBeside;
+        texts.Margin = isBelow ? (0, sizeBelow, 0, 0) : (sizeBeside + Gap, 0, 0, 0);
         base.ArrangeContent();
     }
 }

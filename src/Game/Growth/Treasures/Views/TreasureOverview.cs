@@ -8,7 +8,7 @@ public sealed class TreasureOverview : Column
     private readonly TreasureItems items;
     private readonly (int Kind, TreasureCard Card)[] kinds;
     private readonly TreasurePanel panel;
-    private int selected;
+    private int selectedKind;
 
     /// <param name="columns">How many kinds are shown in a row.</param>
     /// <param name="cardSize">The size of their cards.</param>
@@ -21,7 +21,7 @@ public sealed class TreasureOverview : Column
                 .Select(kind => (kind, new TreasureCard(items, cardSize) { Clicked = () => OnClickKind(kind) })),
         ];
         panel = new TreasurePanel(items) { Grow = 1, Enhanced = LoadKinds };
-        selected = kinds[0].Kind;
+        selectedKind = kinds[0].Kind;
         Gap = 20;
         Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kinds.Select(MakeKind)] }, panel];
     }
@@ -36,18 +36,18 @@ public sealed class TreasureOverview : Column
     public Node? FirstUnlockedKind => Array.Find(kinds, kind => !IsLocked(kind.Kind)).Card;
 
     /// <summary>Whether the selected kind is unlocked.</summary>
-    public bool IsKindUnlocked => !IsLocked(selected);
+    public bool IsKindUnlocked => !IsLocked(selectedKind);
 
     /// <summary>Selects a kind, and updates everything that is shown.</summary>
     public void Select(int kind)
     {
-        selected = kind;
+        selectedKind = kind;
         panel.LoadData(kind);
         LoadKinds();
     }
 
     /// <summary>Updates everything. The selected kind stays selected.</summary>
-    public void Reload() => Select(selected);
+    public void Reload() => Select(selectedKind);
 
     protected override void Created() => WorldMessenger.Sub<MoneyType>(type =>
     {
@@ -100,7 +100,7 @@ public sealed class TreasureOverview : Column
                 equipped == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
             card.SetLevel(equipped == TreasureConstant.NONE ? 0 : items.GetLevel(equipped));
             card.IsTicked = false;
-            card.IsChosen = kind == selected;
+            card.IsChosen = kind == selectedKind;
         }
     }
 }

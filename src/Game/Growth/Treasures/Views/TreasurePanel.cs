@@ -9,7 +9,7 @@ public sealed class TreasurePanel : Row
 
     private readonly TreasureItems items;
     private readonly Column cards = new() { Gap = 26, Anchor = Anchor.Top };
-    private readonly List<TreasureCard> treasureItems = [];
+    private readonly List<TreasureCard> treasureCards = [];
     private readonly TreasureHeader header;
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 42 });
     private readonly Label levelTxt = new(TextStyle.Heading with { Color = Palette.Gold });
@@ -34,7 +34,7 @@ public sealed class TreasurePanel : Row
     private readonly Label kindNameTxt = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly Label kindDescriptionTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
     private readonly Label unlockDesTxt = new(TextStyle.Strong with { Size = 30 }) { Grow = 1, Wraps = true, MaxLines = 2 };
-    private readonly Row unlockDesObj;
+    private readonly Row lockReasonRow;
     private readonly Label notOwnedObj = new(Text(LocalizeConstant.UNOWNED), TextStyle.Heading with { Color = Palette.Muted })
     {
         Align = TextAlign.Center,
@@ -42,7 +42,7 @@ public sealed class TreasurePanel : Row
     };
 
     private IReadOnlyList<TreasureCsv> treasures = [];
-    private int selected;
+    private int selectedIndex;
 
     public TreasurePanel(TreasureItems items)
     {
@@ -52,7 +52,7 @@ public sealed class TreasurePanel : Row
         enhanceBtn = new SpentButtonHoldUI(items.Money, Text(LocalizeConstant.ENHANCE)) { Height = 96, Clicked = OnEnhance };
         equipBtn.Clicked = OnEquip;
         buyBtn = new SpentButtonUI(items.Money, Text(LocalizeConstant.STORE_BUY)) { Height = 96, Clicked = OnBuy };
-        unlockDesObj = new Row
+        lockReasonRow = new Row
         {
             Height = 96,
             Background = "ui/well",
@@ -81,7 +81,7 @@ public sealed class TreasurePanel : Row
                     enhanceBtn,
                     enhanceMaxObj,
                     buyBtn,
-                    unlockDesObj,
+                    lockReasonRow,
                     notOwnedObj,
                 ],
             },
@@ -94,7 +94,7 @@ public sealed class TreasurePanel : Row
     /// <summary>The buy button, for the tutorial hand to point at.</summary>
     public Node BuyButton => buyBtn;
 
-    private TreasureCsv Selected => treasures[selected];
+    private TreasureCsv Selected => treasures[selectedIndex];
 
     /// <summary>Shows a kind, and selects its equipped treasure, or else the first one.</summary>
     public void LoadData(int kind)
@@ -102,18 +102,18 @@ public sealed class TreasurePanel : Row
         treasures = [.. items.Table.Where(treasure => treasure.Kind == kind)];
         kindNameTxt.Text = items.Kinds?.GetName(kind) ?? "";
         kindDescriptionTxt.Text = items.Kinds?.GetDescription(kind) ?? "";
-        while (treasureItems.Count < treasures.Count)
+        while (treasureCards.Count < treasures.Count)
         {
-            var index = treasureItems.Count;
-            treasureItems.Add(cards.Add(new TreasureCard(items, CardSize) { Clicked = () => OnSelectedTreasure(index) }));
+            var index = treasureCards.Count;
+            treasureCards.Add(cards.Add(new TreasureCard(items, CardSize) { Clicked = () => OnSelectedTreasure(index) }));
         }
 
-        for (var i = 0; i < treasureItems.Count; i++)
+        for (var i = 0; i < treasureCards.Count; i++)
         {
-            treasureItems[i].Active = i < treasures.Count;
+            treasureCards[i].Active = i < treasures.Count;
             if (i < treasures.Count)
             {
-                treasureItems[i].SetData(treasures[i]);
+                treasureCards[i].SetData(treasures[i]);
             }
         }
 
@@ -151,7 +151,7 @@ public sealed class TreasurePanel : Row
         equippedBtn.Active = isEquipped;
         var lockReason = items.Shop?.GetLockReason(Selected.Id) ?? "";
         unlockDesTxt.Text = lockReason;
-        unlockDesObj.Active = !isOwned && lockReason.Length > 0;
+        lockReasonRow.Active = !isOwned && lockReason.Length > 0;
         buyBtn.Active = !isOwned && lockReason.Length == 0 && items.Shop is not null;
         notOwnedObj.Active = !isOwned && items.Shop is null;
         LoadPrice();
@@ -159,10 +159,10 @@ public sealed class TreasurePanel : Row
 
     private void OnSelectedTreasure(int index)
     {
-        selected = index;
-        for (var i = 0; i < treasureItems.Count; i++)
+        selectedIndex = index;
+        for (var i = 0; i < treasureCards.Count; i++)
         {
-            treasureItems[i].IsChosen = i == index;
+            treasureCards[i].IsChosen = i == index;
         }
 
         LoadDetail();
@@ -185,7 +185,7 @@ public sealed class TreasurePanel : Row
             return;
         }
 
-        treasureItems[selected].SetData(Selected);
+        treasureCards[selectedIndex].SetData(Selected);
         LoadDetail();
         Enhanced?.Invoke();
         items.Shop.Bought(Selected.Id);
@@ -196,7 +196,7 @@ public sealed class TreasurePanel : Row
         var code = items.Enhance(Selected.Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
-            // While the button is held, it would show the same message again and again.
+            // Otherwise the same message would open again and again while the button is held.
             enhanceBtn.StopHolding();
             UIService.ShowLogicCodePopup(code);
             return;

@@ -9,7 +9,7 @@ namespace Zodiac;
 /// <summary>Tells a player without tickets when there are new ones, and offers packs with more.</summary>
 public sealed class ModalNotEnoughZodiacTicket : NotEnoughModal
 {
-    private static readonly SKColor Light = new(0xC08A5CF0);
+    private static readonly SKColor GlowColor = new(0xC08A5CF0);
 
     public override IReadOnlyList<Sample> Samples => [new("packs")];
 
@@ -24,14 +24,14 @@ public sealed class ModalNotEnoughZodiacTicket : NotEnoughModal
             HasClose = true,
             Children =
             [
-                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket), Light, 176),
+                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket), GlowColor, 176),
                 new Label(Text(LocalizeConstant.NEED_ZODIAC_TICKET), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
-                .. packs[ShopResetType.daily].Concat(packs[ShopResetType.weekly]).Select(Offer),
-                .. packs[ShopResetType.none].Where(static pack => pack.IsCanPurchaseByLimit).Take(1).Select(Offer),
+                .. packs[ShopResetType.daily].Concat(packs[ShopResetType.weekly]).Select(MakeOffer),
+                .. packs[ShopResetType.none].Where(static pack => pack.IsCanPurchaseByLimit).Take(1).Select(MakeOffer),
             ],
         };
     }
 
-    private static ShopPackBanner Offer(PlayerShop pack) =>
+    private static ShopPackBanner MakeOffer(PlayerShop pack) =>
         ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_zodiac, isStacked: false);
 }

@@ -5,14 +5,14 @@ public partial class ModalZodiacMain
     public override IReadOnlyList<Sample> Samples =>
     [
         new("new"),
-        new("some stars") { Prepare = static () => Prepare(20, 34) },
-        new("all stars") { Prepare = static () => Prepare(5000, 12345) },
+        new("some stars") { Prepare = static () => RollAndSetTickets(20, 34) },
+        new("all stars") { Prepare = static () => RollAndSetTickets(5000, 12345) },
         new("an ad") { Prepare = static () => PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero) },
-        new("no tickets") { Prepare = NoTickets },
+        new("no tickets") { Prepare = RemoveTicketsAndAds },
         new("rolls") { Prepare = static () => RunLater(static modal => modal.zodiacRollX1Btn.Click()), Seconds = 1.5 },
     ];
 
-    private static void Prepare(int rolls, int tickets)
+    private static void RollAndSetTickets(int rolls, int tickets)
     {
         var service = PlayerService.ZodiacService;
         PlayerService.MoneyService.SetMoney(Ticket, new BigNumber(UnitType.normal, rolls));
@@ -29,7 +29,7 @@ public partial class ModalZodiacMain
         PlayerService.MoneyService.SetMoney(Ticket, new BigNumber(UnitType.normal, tickets));
     }
 
-    private static void NoTickets()
+    private static void RemoveTicketsAndAds()
     {
         PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero);
         while (PlayerService.ZodiacService.Ads.CanWatch)

@@ -22,9 +22,9 @@ public sealed partial class ModalZodiacMain : Modal
     private const MoneyType Ticket = MoneyType.zodiac_ticket;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
-    private readonly ZodiacLevelUI level = new();
-    private readonly EffectRow attack = new(EffectRowStyle.Dark) { Grow = 1 };
-    private readonly EffectRow health = new(EffectRowStyle.Dark) { Grow = 1 };
+    private readonly ZodiacLevelUI levelBar = new();
+    private readonly EffectRow attackRow = new(EffectRowStyle.Dark) { Grow = 1 };
+    private readonly EffectRow healthRow = new(EffectRowStyle.Dark) { Grow = 1 };
     private readonly ZodiacElement[] zodiacElements = [.. Enum.GetValues<ZodiacType>().Select(static sign => new ZodiacElement(sign))];
     private readonly PageDots dots = new(Enum.GetValues<ZodiacType>().Length);
     private readonly Label nameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
@@ -52,7 +52,7 @@ public sealed partial class ModalZodiacMain : Modal
             Anchor = Anchor.Top,
             Corner = 49,
             Fill = Palette.Ink,
-            Clicked = () => Open(zodiacElements[scrollRect!.CurrentIndex]),
+            Clicked = () => OpenSign(zodiacElements[scrollRect!.CurrentIndex]),
             Children =
             [
                 new Node { Floats = true, Anchor = Anchor.Fill, Margin = 6, Corner = 43, Fill = Palette.Row },
@@ -176,7 +176,7 @@ public sealed partial class ModalZodiacMain : Modal
                     {
                         Padding = (36, 12, 36, 0),
                         Gap = 20,
-                        Children = [level, new Row { Gap = 18, Children = [attack, health] }],
+                        Children = [levelBar, new Row { Gap = 18, Children = [attackRow, healthRow] }],
                     },
                 ],
             },
@@ -209,7 +209,7 @@ public sealed partial class ModalZodiacMain : Modal
     private static PlayerShop? FindPack() =>
         PlayerService.ShopService.GetOffers(PackType.zodiac, ShopResetType.none).FirstOrDefault(static pack => pack.IsCanPurchaseByLimit);
 
-    private static void Open(ZodiacElement element) =>
+    private static void OpenSign(ZodiacElement element) =>
         UIService.OpenModalAsync(ModalType.modal_zodiac_type, playAnimation: false, args: element.ZodiacType).Forget();
 
     private static async Task GotoShop()
@@ -226,7 +226,7 @@ public sealed partial class ModalZodiacMain : Modal
     {
         if (scrollRect.CurrentIndex == (int)element.ZodiacType)
         {
-            Open(element);
+            OpenSign(element);
         }
         else
         {
@@ -255,10 +255,10 @@ public sealed partial class ModalZodiacMain : Modal
 
     private void LoadLevel()
     {
-        level.LoadData();
+        levelBar.LoadData();
         var currentLevel = service.Config.GetLevel(service.GetZodiacLevel());
-        attack.SetData(EffectData.OfStat(StatType.attack, currentLevel?.AttackBuff ?? 0));
-        health.SetData(EffectData.OfStat(StatType.health, currentLevel?.HpBuff ?? 0));
+        attackRow.SetData(EffectData.OfStat(StatType.attack, currentLevel?.AttackBuff ?? 0));
+        healthRow.SetData(EffectData.OfStat(StatType.health, currentLevel?.HpBuff ?? 0));
     }
 
     private void LoadSigns()

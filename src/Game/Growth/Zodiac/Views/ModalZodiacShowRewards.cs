@@ -8,16 +8,16 @@ namespace Zodiac;
 public sealed class ModalZodiacShowRewards : Modal
 {
     private const int MaxLargeCards = 1;
-    private const float Pause = 0.05f;
+    private const float PauseBetweenCards = 0.05f;
 
-    private readonly ZodiacLevelUI level = new() { Anchor = Anchor.FillTop, Margin = (60, 440, 60, 0) };
+    private readonly ZodiacLevelUI levelBar = new() { Anchor = Anchor.FillTop, Margin = (60, 440, 60, 0) };
 
     private ZodiacRewardUI[] cards = [];
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        Roll("one", 1),
-        Roll("twenty", 20),
+        MakeRollSample("one", 1),
+        MakeRollSample("twenty", 20),
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -26,11 +26,11 @@ public sealed class ModalZodiacShowRewards : Modal
 
     public override void Initialize(object[] args)
     {
-        level.LoadData();
+        levelBar.LoadData();
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
         foreach (var (i, card) in cards.Index())
         {
-            card.Pop(i * Pause);
+            card.Pop(i * PauseBetweenCards);
         }
 
         foreach (var sign in FindCompletedSigns())
@@ -47,7 +47,7 @@ public sealed class ModalZodiacShowRewards : Modal
         {
             Children =
             [
-                level,
+                levelBar,
                 new Grid
                 {
                     Anchor = Anchor.FillTop,
@@ -62,7 +62,7 @@ public sealed class ModalZodiacShowRewards : Modal
         };
     }
 
-    private static Sample Roll(string name, int number)
+    private static Sample MakeRollSample(string name, int number)
     {
         List<ResourceItem> found = [];
         return new Sample(name, found)

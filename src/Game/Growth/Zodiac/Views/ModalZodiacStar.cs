@@ -19,7 +19,7 @@ public sealed class ModalZodiacStar : Modal
     private readonly EffectRow equippedEffect = new();
     private readonly Label equippedTypeTxt = new(TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 };
     private readonly Label levelRequireTxt = new(TextStyle.Soft);
-    private readonly Grid items = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
+    private readonly Grid itemGrid = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
     private readonly MainButton equipBtn = new(ButtonStyle.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
     private readonly MainButton removeBtn = new(ButtonStyle.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
     private readonly Label hintTxt = new(TextStyle.Soft with { Size = 31 })
@@ -99,7 +99,7 @@ public sealed class ModalZodiacStar : Modal
                     Children =
                     [
                         new Row { Padding = (10, 0), Gap = 14, Children = [equippedTypeTxt, levelRequireTxt] },
-                        items,
+                        itemGrid,
                     ],
                 },
                 new Box { Height = 112, Margin = (0, 12, 0, 0), Children = [equipBtn, removeBtn, hintTxt] },
@@ -122,7 +122,7 @@ public sealed class ModalZodiacStar : Modal
         equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, GetItemTypeText(star));
         levelRequireTxt.Text = Text(LocalizeConstant.FROM_LEVEL_X, star.EquipItemLevel);
         elements.ForEach(static element => element.Destroy());
-        elements = [.. service.GetItemIdStarCanEquip(starId).Select(item => items.Add(new EquipItemElement(star, item)))];
+        elements = [.. service.GetItemIdStarCanEquip(starId).Select(item => itemGrid.Add(new EquipItemElement(star, item)))];
         SelectItem(ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
     }
 

@@ -5,13 +5,13 @@ namespace Zodiac;
 /// <summary>The picture of a star, or of the item that it holds. Pale and locked until the star is found.</summary>
 public sealed class StarIcon : Box
 {
-    private static readonly SKColor Green = new(0xFF33975C);
-    private static readonly Tint Dark = new(new SKColor(0xFFA9A4CC));
+    private static readonly SKColor PlusColor = new(0xFF33975C);
+    private static readonly Tint LockedTint = new(new SKColor(0xFFA9A4CC));
 
     private readonly ZodiacStarCsv star;
     private readonly Picture icon;
     private readonly Picture itemIcon;
-    private readonly Box plus;
+    private readonly Box plusBadge;
     private readonly Picture lockIcon;
     private readonly Label levelTxt;
 
@@ -21,7 +21,7 @@ public sealed class StarIcon : Box
         Size = size;
         icon = new Picture { Anchor = Anchor.Fill };
         itemIcon = new Picture { Size = size * 0.5f, Anchor = Anchor.Middle };
-        plus = new Box
+        plusBadge = new Box
         {
             Size = size * 0.34f,
             Corner = size * 0.17f,
@@ -29,7 +29,7 @@ public sealed class StarIcon : Box
             Anchor = Anchor.TopLeft,
             Children =
             [
-                new Node { Floats = true, Anchor = Anchor.Fill, Margin = size * 0.03f, Corner = size * 0.14f, Fill = Green },
+                new Node { Floats = true, Anchor = Anchor.Fill, Margin = size * 0.03f, Corner = size * 0.14f, Fill = PlusColor },
                 new Picture("icon_menu/plus") { Size = size * 0.24f, Anchor = Anchor.Middle },
             ],
         };
@@ -40,7 +40,7 @@ public sealed class StarIcon : Box
             Anchor = Anchor.Bottom,
             Offset = new Vector2(0, 18),
         };
-        Children = [icon, itemIcon, plus, lockIcon, levelTxt];
+        Children = [icon, itemIcon, plusBadge, lockIcon, levelTxt];
     }
 
     /// <summary>Updates the icon.</summary>
@@ -51,9 +51,9 @@ public sealed class StarIcon : Box
         icon.Key = hasItem
             ? LoadSpriteService.LoadHolderZodiacStarRarity(star.StarRarity)
             : LoadSpriteService.LoadZodiacStarRarity(star.StarRarity);
-        icon.Tint = playerStar is null ? Dark : default;
+        icon.Tint = playerStar is null ? LockedTint : default;
         itemIcon.Key = hasItem ? ZodiacService.GetItemEquipSprite(star.EquipItemType, playerStar!.EquippedItemId) : "";
-        plus.Active = playerStar is { HasItem: false };
+        plusBadge.Active = playerStar is { HasItem: false };
         lockIcon.Active = playerStar is null;
         levelTxt.Active = playerStar is not null;
         levelTxt.Text = Text(LocalizeConstant.LV_X, playerStar?.Level ?? 0);

@@ -6,7 +6,7 @@ public sealed class ZodiacElement : BaseButtonUI
     public const float SignSize = 700;
 
     // The size of a star relative to that of the sign, so that it covers the empty place in the drawing.
-    private const float StarShare = 106f / 600;
+    private const float StarToSignRatio = 106f / 600;
 
     // The opacity of a sign of which no star is found.
     private const float UndiscoveredAlpha = 0.6f;
@@ -19,7 +19,7 @@ public sealed class ZodiacElement : BaseButtonUI
     {
         ZodiacType = sign;
         stars = [.. PlayerService.ZodiacService.Config.GetStars(sign)];
-        starPictures = [.. stars.Select(static _ => new Picture { Size = SignSize * StarShare })];
+        starPictures = [.. stars.Select(static _ => new Picture { Size = SignSize * StarToSignRatio })];
         picture = new SignPicture(sign, SignSize, starPictures);
         Add(picture);
     }
