@@ -99,35 +99,35 @@ public class BigNumberTests
     [Fact]
     public void Subtraction_borrows_across_empty_units()
     {
-        Assert.Equal("999 999A 999B", UnitsOf(Read("1C") - Read("1")));
-        Assert.Equal("0 1A", UnitsOf(Read("1A") - Read("0.000001")));
-        Assert.Equal(BigNumber.Zero, Read("5") - Read("7"));
-        Assert.Equal(BigNumber.Zero, Read("5") - Read("5"));
+        Assert.Equal("999 999A 999B", UnitsOf(Parse("1C") - Parse("1")));
+        Assert.Equal("0 1A", UnitsOf(Parse("1A") - Parse("0.000001")));
+        Assert.Equal(BigNumber.Zero, Parse("5") - Parse("7"));
+        Assert.Equal(BigNumber.Zero, Parse("5") - Parse("5"));
     }
 
     [Fact]
     public void Equality_rounds_fractions_but_zero_equals_only_zero()
     {
-        Assert.True(Read("2.5") == Read("2") && Read("2.5") != Read("3"));
-        Assert.True(Read("2.5").GetHashCode() == Read("2").GetHashCode());
-        Assert.True(Read("5.9996A") != Read("6A"));
+        Assert.True(Parse("2.5") == Parse("2") && Parse("2.5") != Parse("3"));
+        Assert.True(Parse("2.5").GetHashCode() == Parse("2").GetHashCode());
+        Assert.True(Parse("5.9996A") != Parse("6A"));
         Assert.True(BigNumber.Zero == new BigNumber(UnitType.normal, 0));
-        Assert.True(BigNumber.Zero != Read("0.4"));
+        Assert.True(BigNumber.Zero != Parse("0.4"));
     }
 
     [Fact]
     public void Too_large_and_too_small_results_saturate()
     {
-        Assert.Equal("0 990YY 999ZZ", UnitsOf(Read("1ZZ") * Read("1A")));
-        Assert.Equal("0 990YY 999ZZ", UnitsOf(Read("1ZZ") * double.PositiveInfinity));
-        Assert.Equal(int.MaxValue, Read("1D").GetValueInInteger());
-        Assert.Equal(20_000_001, Read("20000001.9").GetValueInInteger());
-        Assert.Equal(-1, Read("-1").GetValueInInteger());
-        Assert.Equal(float.MaxValue, Read("1ZZ") / Read("1"));
-        Assert.Equal(BigNumber.Zero, Read("5A") * -1);
-        Assert.Equal(BigNumber.Zero, Read("5A") * double.NaN);
-        Assert.Equal(BigNumber.Zero, Read("5A") / 0);
-        Assert.Equal(0, Read("5A") / BigNumber.Zero);
+        Assert.Equal("0 990YY 999ZZ", UnitsOf(Parse("1ZZ") * Parse("1A")));
+        Assert.Equal("0 990YY 999ZZ", UnitsOf(Parse("1ZZ") * double.PositiveInfinity));
+        Assert.Equal(int.MaxValue, Parse("1D").GetValueInInteger());
+        Assert.Equal(20_000_001, Parse("20000001.9").GetValueInInteger());
+        Assert.Equal(-1, Parse("-1").GetValueInInteger());
+        Assert.Equal(float.MaxValue, Parse("1ZZ") / Parse("1"));
+        Assert.Equal(BigNumber.Zero, Parse("5A") * -1);
+        Assert.Equal(BigNumber.Zero, Parse("5A") * double.NaN);
+        Assert.Equal(BigNumber.Zero, Parse("5A") / 0);
+        Assert.Equal(0, Parse("5A") / BigNumber.Zero);
     }
 
     [Theory]
@@ -154,12 +154,12 @@ public class BigNumberTests
         try
         {
             CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-            var value = Read(number);
+            var value = Parse(number);
             Assert.Equal((rounded, exact, percent),
                 (value.GetValueTextInNormal(false), value.GetValueTextInNormal(true), value.GetValueTextInPercent()));
 
             CultureInfo.CurrentCulture = new CultureInfo("vi-VN");
-            Assert.Equal(exact.Replace('.', ','), Read(number).GetValueTextInNormal(true));
+            Assert.Equal(exact.Replace('.', ','), Parse(number).GetValueTextInNormal(true));
         }
         finally
         {
@@ -178,7 +178,7 @@ public class BigNumberTests
     [InlineData("999.999B", "999.99B", "1C")]
     public void Balances_are_rounded_down_and_prices_up(string number, string owned, string price)
     {
-        var value = Read(number);
+        var value = Parse(number);
         Assert.Equal((owned, price), ($"{value.RoundDown()}", $"{value.RoundUp()}"));
     }
 
@@ -198,11 +198,11 @@ public class BigNumberTests
     public void Calculating_and_formatting_allocate_nothing()
     {
         Span<char> text = stackalloc char[32];
-        var (health, damage) = (Read("12.5BB"), Read("3.2AA"));
+        var (health, damage) = (Parse("12.5BB"), Parse("3.2AA"));
         long before = 0;
         for (var i = 0; i < 3000; i++)
         {
-            // The first rounds warm up.
+            // Only allocations after the first 1000 rounds count, as the code is still being compiled before.
             before = i == 1000 ? GC.GetAllocatedBytesForCurrentThread() : before;
             health = (health - (damage * 1.5) + (damage * damage) + damage) / 2;
             Assert.True(health.TryFormat(text, out _) && health != damage && (health > damage || health / damage < 1));
@@ -211,7 +211,7 @@ public class BigNumberTests
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
-    private static BigNumber Read(string text) => BigNumber.Parse(text);
+    private static BigNumber Parse(string text) => BigNumber.Parse(text);
 
     private static string UnitsOf(BigNumber number) => string.Join(' ', number.ToUnits().Select(unit =>
         string.Create(CultureInfo.InvariantCulture, $"{unit.UnitValue}{(unit.UnitType == 0 ? "" : unit.UnitType)}")));

@@ -6,7 +6,7 @@ public class MessengerTests
     private readonly List<string> calls = [];
 
     [Fact]
-    public void Higher_orders_are_called_first_and_the_last_of_an_order_takes_a_free_place()
+    public void Higher_orders_are_called_first_and_the_last_handler_replaces_a_removed_one()
     {
         Subscribe("late", -5);
         Subscribe("hub", 109);
@@ -72,17 +72,18 @@ public class MessengerTests
         Assert.Throws<ArgumentNullException>(() => messenger.Subscribe<int, Ping>(0, (Action)null!));
     }
 
-    // Handlers subscribe, unsubscribe and publish during a delivery. A simple, slow model has to call the same handlers.
+    // Handlers subscribe, unsubscribe and publish during a delivery, all at random. The messenger has to call the same
+    // handlers as a simple, slow model of it.
     [Fact]
     public void Subscription_changes_during_a_delivery_match_a_simple_model()
     {
         for (var seed = 0; seed < 300; seed++)
         {
             var bus = new Messenger();
-            var model = new Model();
+            var model = new MessengerModel();
             Assert.Equal(
-                Play(seed, model.Subscribe, model.Publish),
-                Play(
+                RunRandomChanges(seed, model.Subscribe, model.Publish),
+                RunRandomChanges(
                     seed,
                     (handler, order) => bus.Subscribe<int, Ping>(0, handler, order).Unsubscribe,
                     () => bus.Publish(0, default(Ping))));
@@ -109,11 +110,11 @@ public class MessengerTests
         Assert.Equal(2 * 20 * (190 + 190), sum);
     }
 
-    private static string Play(int seed, Func<Action, int, Action> subscribe, Action publish)
+    private static string RunRandomChanges(int seed, Func<Action, int, Action> subscribe, Action publish)
     {
         var random = new Random(seed);
         var calls = new List<string>();
-        var unsubscribe = new List<Action>();
+        var unsubscribeActions = new List<Action>();
         var depth = 0;
         var handlers = new Action[12];
         for (var i = 0; i < handlers.Length; i++)
@@ -131,11 +132,11 @@ public class MessengerTests
             var choice = random.Next(10);
             if (choice < 3)
             {
-                unsubscribe.Add(subscribe(handlers[random.Next(handlers.Length)], random.Next(3)));
+                unsubscribeActions.Add(subscribe(handlers[random.Next(handlers.Length)], random.Next(3)));
             }
-            else if (choice < 6 && unsubscribe.Count > 0)
+            else if (choice < 6 && unsubscribeActions.Count > 0)
             {
-                unsubscribe[random.Next(unsubscribe.Count)]();
+                unsubscribeActions[random.Next(unsubscribeActions.Count)]();
             }
             else if (choice == 6 && depth < 3)
             {
@@ -173,7 +174,7 @@ public class MessengerTests
         public void Handle() => calls.Add(name);
     }
 
-    private sealed class Model
+    private sealed class MessengerModel
     {
         private readonly SortedDictionary<int, List<Entry>> orders = [];
 

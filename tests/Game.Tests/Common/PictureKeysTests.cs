@@ -18,7 +18,7 @@ namespace Game.Tests.Common;
 public sealed class PictureKeysTests
 {
     [Fact]
-    public void Every_picture_that_code_names_exists()
+    public void Every_picture_named_in_code_exists()
     {
         using var device = new TestHost();
         string[] keys =
@@ -70,7 +70,7 @@ public sealed class PictureKeysTests
     }
 
     [Fact]
-    public void Every_picture_that_tables_name_exists()
+    public void Every_picture_named_in_tables_exists()
     {
         using var device = new TestHost();
         var pictures = Engine.Game.Current.Pictures;

@@ -48,20 +48,21 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void Every_subclass_is_listed_in_its_factory()
     {
-        const BindingFlags statics = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public;
+        const BindingFlags staticFields = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public;
         var factories = new[] { typeof(LoadResourceService).Assembly, typeof(ServicesTests).Assembly }
             .SelectMany(assembly => assembly.GetTypes())
             .Where(type => !type.ContainsGenericParameters)
-            .SelectMany(type => type.GetFields(statics))
+            .SelectMany(type => type.GetFields(staticFields))
             .Where(field => field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(KeyedFactory<,>))
             .ToList();
         Assert.Contains(factories, field => field.Name == nameof(Animals));
         Assert.All(factories, field =>
         {
-            var root = field.FieldType.GetGenericArguments()[1];
-            var listed = ((IEnumerable<object>)field.GetValue(null)!).Select(instance => instance.GetType().Name);
-            var all = root.Assembly.GetTypes().Where(type => type.IsSubclassOf(root) && !type.IsAbstract).Select(type => type.Name);
-            Assert.Equal(all.Order(), listed.Order());
+            var baseType = field.FieldType.GetGenericArguments()[1];
+            var listedClasses = ((IEnumerable<object>)field.GetValue(null)!).Select(instance => instance.GetType().Name);
+            var allClasses = baseType.Assembly.GetTypes()
+                .Where(type => type.IsSubclassOf(baseType) && !type.IsAbstract).Select(type => type.Name);
+            Assert.Equal(allClasses.Order(), listedClasses.Order());
         });
     }
 
@@ -94,12 +95,12 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void Tables_are_read_only_once_even_if_requested_while_they_are_preloaded()
     {
-        Slow.Loads = 0;
-        var preload = Loader.PreloadCsv<Slow>();
-        var table = Loader.LoadCsv<Slow>();
+        SlowTable.LoadCount = 0;
+        var preload = Loader.PreloadCsv<SlowTable>();
+        var table = Loader.LoadCsv<SlowTable>();
         Assert.True(SpinWait.SpinUntil(() => preload.IsCompletedSuccessfully, 5000));
-        Assert.Same(table, Loader.LoadCsv<Slow>());
-        Assert.Equal(1, Slow.Loads);
+        Assert.Same(table, Loader.LoadCsv<SlowTable>());
+        Assert.Equal(1, SlowTable.LoadCount);
     }
 
     [Fact]
@@ -133,15 +134,15 @@ public sealed class ServicesTests : IDisposable
         public override string Sound => "meow";
     }
 
-    private sealed class Slow : IConfigData<Slow>
+    private sealed class SlowTable : IConfigData<SlowTable>
     {
-        public static int Loads { get; set; }
+        public static int LoadCount { get; set; }
 
-        public static Slow Load(Content content)
+        public static SlowTable Load(Content content)
         {
             Thread.Sleep(20);
-            Loads++;
-            return new Slow();
+            LoadCount++;
+            return new SlowTable();
         }
     }
 }

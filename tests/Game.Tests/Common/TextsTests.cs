@@ -73,7 +73,7 @@ public sealed partial class TextsTests
         var keys = Tables.SelectMany(static table => table.Rows).Select(static row => row.Key).ToHashSet();
         var variants = Tables.Single(static table => table.Name == "without_ads").Rows;
         Assert.All(variants, variant => Assert.Contains(variant.Key.Replace(Prefix, ""), keys));
-        Assert.DoesNotContain(variants, static variant => Ads().IsMatch(string.Join('\n', variant.Texts)));
+        Assert.DoesNotContain(variants, static variant => MentionOfAds().IsMatch(string.Join('\n', variant.Texts)));
     }
 
     [Fact]
@@ -91,19 +91,21 @@ public sealed partial class TextsTests
         var length = Placeholder().Replace(text, "99").Length;
         return text.Length == 0 ? "is missing"
             : length > maxLength ? $"has {length} characters, {maxLength} fit"
-            : !Marks(text).SequenceEqual(Marks(english)) ? "has other placeholders or colours than the English text"
+            : !FindPlaceholdersAndColors(text).SequenceEqual(FindPlaceholdersAndColors(english))
+                ? "has other placeholders or colours than the English text"
             : !text.IsNormalized() ? "has accents that are not combined with their letters"
             : null;
     }
 
-    private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order().Distinct();
+    private static IEnumerable<string> FindPlaceholdersAndColors(string text) =>
+        PlaceholderOrColor().Matches(text).Select(match => match.Value).Order().Distinct();
 
     [GeneratedRegex(@"\bads?\b|quảng cáo|广告|廣告", RegexOptions.IgnoreCase)]
-    private static partial Regex Ads();
+    private static partial Regex MentionOfAds();
 
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Placeholder();
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>")]
-    private static partial Regex Mark();
+    private static partial Regex PlaceholderOrColor();
 }

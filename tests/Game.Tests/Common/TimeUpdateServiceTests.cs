@@ -13,49 +13,49 @@ public sealed class TimeUpdateServiceTests : IDisposable
     [Fact]
     public void Real_time_ticks_continue_while_the_game_is_paused()
     {
-        var real = new Subscriber();
-        var game = new Subscriber();
-        timeUpdates.RegisterUpdateRealTime(real);
-        timeUpdates.RegisterUpdateInGameTime(game);
+        var realTime = new Subscriber();
+        var gameTime = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(realTime);
+        timeUpdates.RegisterUpdateInGameTime(gameTime);
 
         host.Seconds(10.5);
-        Assert.Equal(10, real.Calls);
-        Assert.Equal(10, real.Time);
-        Assert.InRange(game.Calls, 35, 40);
-        Assert.InRange(game.Time / game.Calls, 0.25, 0.27);
+        Assert.Equal(10, realTime.CallCount);
+        Assert.Equal(10, realTime.TotalTime);
+        Assert.InRange(gameTime.CallCount, 35, 40);
+        Assert.InRange(gameTime.TotalTime / gameTime.CallCount, 0.25, 0.27);
 
-        // The ticks add up to the whole time.
-        Assert.InRange(game.Time, 10.2, 10.51);
+        // Together, the ticks cover all of the 10.5 seconds, except for the tick that is not due yet.
+        Assert.InRange(gameTime.TotalTime, 10.2, 10.51);
 
         host.Game.Clock.Scale = 2;
-        var before = game.Calls;
+        var before = gameTime.CallCount;
         host.Seconds(10);
-        Assert.InRange(game.Calls - before, 66, 80);
+        Assert.InRange(gameTime.CallCount - before, 66, 80);
 
         host.Game.Clock.Scale = 0;
-        before = game.Calls;
+        before = gameTime.CallCount;
         host.Seconds(10);
-        Assert.InRange(game.Calls - before, 0, 1);
-        Assert.Equal(30, real.Calls);
+        Assert.InRange(gameTime.CallCount - before, 0, 1);
+        Assert.Equal(30, realTime.CallCount);
     }
 
     [Fact]
     public void Subscribers_are_added_and_removed_between_ticks()
     {
-        var twice = new Subscriber();
-        timeUpdates.RegisterUpdateRealTime(twice);
-        timeUpdates.RegisterUpdateRealTime(twice);
-        var never = new Subscriber();
-        timeUpdates.RegisterUpdateRealTime(never);
-        timeUpdates.RemoveUpdateRealTime(never);
+        var registeredTwice = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(registeredTwice);
+        timeUpdates.RegisterUpdateRealTime(registeredTwice);
+        var removedAtOnce = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(removedAtOnce);
+        timeUpdates.RemoveUpdateRealTime(removedAtOnce);
         var failing = new Subscriber { Called = () => throw new InvalidOperationException("This subscriber fails.") };
         timeUpdates.RegisterUpdateRealTime(failing);
-        var once = new Subscriber();
-        once.Called = () => timeUpdates.RemoveUpdateRealTime(once);
-        timeUpdates.RegisterUpdateRealTime(once);
+        var removedOnCall = new Subscriber();
+        removedOnCall.Called = () => timeUpdates.RemoveUpdateRealTime(removedOnCall);
+        timeUpdates.RegisterUpdateRealTime(removedOnCall);
 
         host.Seconds(3.5);
-        Assert.Equal((3, 0, 3, 1), (twice.Calls, never.Calls, failing.Calls, once.Calls));
+        Assert.Equal((3, 0, 3, 1), (registeredTwice.CallCount, removedAtOnce.CallCount, failing.CallCount, removedOnCall.CallCount));
     }
 
     [Fact]
@@ -85,16 +85,16 @@ public sealed class TimeUpdateServiceTests : IDisposable
     {
         public Action? Called { get; set; }
 
-        public int Calls { get; private set; }
+        public int CallCount { get; private set; }
 
-        public float Time { get; private set; }
+        public float TotalTime { get; private set; }
 
         public void UpdateRealTime(float dt) => UpdateInGameTime(dt);
 
         public void UpdateInGameTime(float dt)
         {
-            Calls++;
-            Time += dt;
+            CallCount++;
+            TotalTime += dt;
             Called?.Invoke();
         }
     }

@@ -118,7 +118,8 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.gem, 50);
         OpenSheet(SheetType.sheet_mastery);
 
-        // There was one point before. A button that is held down stops at the last point, without a message.
+        // With the point that the player had before, there are 11. A button that is held down spends all of them, and
+        // then stops without a message.
         host.Hold("Learn for 1", 4);
         Assert.Equal(11, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
         Assert.DoesNotContain(host.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));

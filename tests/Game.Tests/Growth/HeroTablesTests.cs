@@ -26,7 +26,7 @@ public class HeroTablesTests
     }
 
     [Fact]
-    public void Bonuses_on_attack_and_health_are_of_the_type_that_the_budget_expects() => Assert.All(
+    public void Bonuses_on_attack_and_health_have_the_calculation_type_multiply_add() => Assert.All(
         Config.GetAllHeroesDetails().SelectMany(static hero => Config.GetHeroOwnedEffect(hero.Id, 200)),
         static effect => Assert.True(
             (StatType)effect.EffectTargetId is not (StatType.attack or StatType.health) ||

@@ -23,7 +23,7 @@ public sealed class ItemLinkingTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_set_rises_to_the_level_of_its_lowest_item_once_all_are_owned()
+    public void A_set_rises_to_the_lowest_level_of_its_items_once_all_are_owned()
     {
         Raise(Pets, 1, 7);
         Raise(Pets, 2, 9);

@@ -32,15 +32,15 @@ public sealed class ItemSheetsTests : IDisposable
         Skills.OnEarn(102, 3);
         OpenSheet(SheetType.sheet_skill);
 
-        Tap(Card(102));
+        Click(FindCard(102));
         host.Click("Equip");
         host.Seconds(0.5);
         Assert.Null(UIController.Modals.Current);
         Assert.Contains(host.Texts(), static label => label.Text == "Click a slot for it.");
-        Tap(Slot(4));
+        Click(FindSlot(4));
 
         Assert.Equal(102, Skills.GetInSlot(4));
-        Tap(Slot(4));
+        Click(FindSlot(4));
         host.Click("Enhance");
         host.Seconds(0.5);
         Assert.Equal(2, Skills.GetLevel(102));
@@ -49,12 +49,12 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Equal((0, null), (Skills.EquippedIds.Count(), UIController.Modals.Current));
 
         // Leaving the sheet cancels the choice of a slot.
-        Tap(Card(102));
+        Click(FindCard(102));
         host.Click("Equip");
         host.Seconds(0.5);
         OpenSheet(SheetType.sheet_pet);
         OpenSheet(SheetType.sheet_skill);
-        Tap(Slot(1));
+        Click(FindSlot(1));
         Assert.Empty(Skills.EquippedIds);
     }
 
@@ -67,13 +67,13 @@ public sealed class ItemSheetsTests : IDisposable
         var sheet = host.Nodes().OfType<SheetSkillUI>().Single();
 
         sheet.ExecuteTutorial();
-        AssertPointsAt(() => Card(102));
-        Tap(Card(102));
-        AssertPointsAt(() => Button("Equip"));
+        AssertPointsAt(() => FindCard(102));
+        Click(FindCard(102));
+        AssertPointsAt(() => FindButton("Equip"));
         host.Click("Equip");
-        AssertPointsAt(() => Slot(1));
+        AssertPointsAt(() => FindSlot(1));
         host.Click("Cancel");
-        AssertPointsAt(() => Card(102));
+        AssertPointsAt(() => FindCard(102));
         sheet.HideTutorialHand();
         Assert.DoesNotContain(host.Nodes(), static node => node is TutorialHand { Visible: true });
     }
@@ -100,7 +100,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
 
-        // If there is nothing to do, the buttons say why.
+        // If nothing can be enhanced or equipped, a toast says why.
         AssertToast("Enhance all", "Not enough yet. We counted twice.");
         AssertToast("Quick equip", "The best you have is in use already.");
         Skills.OnEarn(102, 1);
@@ -122,10 +122,10 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Empty(FindAddButtons());
 
         PlayerService.QuestService.CheatMainQuest(80);
-        Tap(Assert.Single(FindAddButtons()));
+        Click(Assert.Single(FindAddButtons()));
         Assert.Equal(1, pets.GetInSlot(4));
 
-        IEnumerable<Node> FindAddButtons() => TestHost.Below(Card(1)).OfType<BaseButtonUI>().Skip(1);
+        IEnumerable<Node> FindAddButtons() => TestHost.Below(FindCard(1)).OfType<BaseButtonUI>().Skip(1);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class ItemSheetsTests : IDisposable
 
         for (var slot = 1; slot <= 3; slot++)
         {
-            Tap(Slot(slot));
+            Click(FindSlot(slot));
             host.Click("Enhance");
             host.Finish(UIService.CloseModalAsync());
         }
@@ -155,14 +155,14 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.False(enhanceButton.IsGrey);
     }
 
-    /// <summary>The list below the ring doesn't change to the rings.</summary>
+    /// <summary>The list below the equipped items still shows the weapons, and doesn't change to the rings.</summary>
     [Fact]
     public void A_click_on_the_equipped_ring_opens_only_its_details()
     {
         PlayerService.RingService.EquipRing(PlayerService.RingService.CheatForge(RarityEnum.rare, 4).Id);
         OpenSheet(SheetType.sheet_weapon);
 
-        Tap(host.Nodes().OfType<RingItemElement>().First());
+        Click(host.Nodes().OfType<RingItemElement>().First());
         Assert.IsType<ModalRingDetailUI>(UIController.Modals.Current);
         host.Finish(UIService.CloseModalAsync());
 
@@ -183,7 +183,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Contains(host.Texts(), label => label.Text == message);
     }
 
-    private void Tap(Node node)
+    private void Click(Node node)
     {
         host.Click(node.Center);
         host.Seconds(0.5);
@@ -196,10 +196,10 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.InRange(Vector2.Distance(hand.Center, target().Center), 50, 95);
     }
 
-    private BaseButtonUI Button(string text) =>
+    private BaseButtonUI FindButton(string text) =>
         host.Nodes().OfType<BaseButtonUI>().Single(button => button.Text == text);
 
-    private OwnedElement Card(int id) => host.Nodes().OfType<OwnedElement>().Single(card => card.Id == id);
+    private OwnedElement FindCard(int id) => host.Nodes().OfType<OwnedElement>().Single(card => card.Id == id);
 
-    private OwnedSlotUI Slot(int number) => host.Nodes().OfType<OwnedSlotUI>().Single(slot => slot.Slot == number);
+    private OwnedSlotUI FindSlot(int number) => host.Nodes().OfType<OwnedSlotUI>().Single(slot => slot.Slot == number);
 }

@@ -20,13 +20,14 @@ public class NodeBoardTests
         Assert.Empty(nodes[0].Requires);
         Assert.All(nodes.Skip(1), node => Assert.All(node.Requires, require =>
         {
-            var above = nodes.Single(other => other.Id == require.Id);
-            Assert.True(above.Line < node.Line && require.Level > 0 && (above.IsEndless || require.Level <= above.LevelMax));
+            var requiredNode = nodes.Single(other => other.Id == require.Id);
+            Assert.True(requiredNode.Line < node.Line && require.Level > 0);
+            Assert.True(requiredNode.IsEndless || require.Level <= requiredNode.LevelMax);
         }));
         Assert.All(nodes.Skip(1), static node => Assert.NotEmpty(node.Requires));
         Assert.Equal([nodes[^1].Id], nodes.Where(static node => node.IsEndless).Select(static node => node.Id));
         Assert.All(nodes, static node => Assert.True(
-            node.Cost > 0 && node.Effect is { IsEndless: true, EffectValue: > 0 } && (!IsGrowth(node.Effect) ||
+            node.Cost > 0 && node.Effect is { IsEndless: true, EffectValue: > 0 } && (!IsAttackOrHealthBonus(node.Effect) ||
                 node.Effect is { EffectType: EffectType.stat_change, EffectCalculation: CalculationType.multiply_add })));
     }
 
@@ -36,7 +37,7 @@ public class NodeBoardTests
     [InlineData(98, 18)]
     [InlineData(146, 26)]
     [InlineData(245, 44)]
-    public void Mastery_points_give_the_bonuses_that_the_budget_expects(int points, double percent)
+    public void Mastery_points_give_the_planned_bonus_on_attack_and_health(int points, double percent)
     {
         var levels = new Dictionary<int, int>();
         var board = new NodeBoard(Config.Mastery, id => levels.GetValueOrDefault(id));
@@ -47,8 +48,8 @@ public class NodeBoardTests
             levels[next.Id] = board.GetLevel(next.Id) + 1;
         }
 
-        var growth = board.GetEffects().Where(IsGrowth).Sum(static effect => effect.EffectValue) * 100 / 2;
-        Assert.InRange(growth, percent * 0.9, percent * 1.16);
+        var bonus = board.GetEffects().Where(IsAttackOrHealthBonus).Sum(static effect => effect.EffectValue) * 100 / 2;
+        Assert.InRange(bonus, percent * 0.9, percent * 1.16);
     }
 
     [Theory]
@@ -62,6 +63,6 @@ public class NodeBoardTests
         Assert.Equal(value, node.GetEffectData(level).EffectValue, 1e-6);
     }
 
-    private static bool IsGrowth(EffectData effect) => effect.EffectType == EffectType.stat_change &&
+    private static bool IsAttackOrHealthBonus(EffectData effect) => effect.EffectType == EffectType.stat_change &&
         (StatType)effect.EffectTargetId is StatType.attack or StatType.health;
 }

@@ -32,25 +32,25 @@ public sealed class OwnedItemsTests : IDisposable
     [MemberData(nameof(ItemKinds))]
     public void Items_are_found_enhanced_fused_and_saved_and_update_the_stats(ResourceType type, int first, StatType stat)
     {
-        var items = Items(type);
+        var items = GetItems(type);
         SubscribeToMessages();
         Assert.Equal((false, 1, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
         Assert.Equal(items.NotOwnedCode, items.EnhanceOne(first).LogicCode);
-        var before = Stat(stat);
+        var before = GetStat(stat);
 
         // The first copies unlock the item. Level 2 costs all of them, but the bonus for owning the item stays.
         var price = items.GetFragmentRequire(1);
         Earn(type, first, price);
-        Assert.True(Stat(stat) > before);
-        before = Stat(stat);
+        Assert.True(GetStat(stat) > before);
+        before = GetStat(stat);
         Assert.Equal(LogicCode.SUCCESS, items.EnhanceOne(first).LogicCode);
         Assert.Equal((true, 2, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
-        Assert.True(Stat(stat) > before);
+        Assert.True(GetStat(stat) > before);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, items.EnhanceOne(first).LogicCode);
         Assert.Equal(LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET, items.FuseOne(first).LogicCode);
         Assert.Equal(["found", "enhanced"], messages);
 
-        // Up to the highest level.
+        // Further copies raise the item up to the highest level.
         Earn(type, first, GetCopiesUpToMaxLevel(items, from: 2));
         while (items.CanEnhance(first))
         {
@@ -65,18 +65,18 @@ public sealed class OwnedItemsTests : IDisposable
 
         // Fuses as many groups of five copies as there are.
         Earn(type, first, 13);
-        before = Stat(stat);
+        before = GetStat(stat);
         messages.Clear();
         var fused = items.FuseOne(first);
         Assert.Equal(
             (LogicCode.SUCCESS, new ResourceItem(type, first + 1, 3)), (fused.LogicCode, fused.Reward));
         Assert.Equal(
             (2, 3, 1), (items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetLevel(first + 1)));
-        Assert.True(Stat(stat) > before);
+        Assert.True(GetStat(stat) > before);
         Assert.Equal(["fused"], messages);
 
-        // All of it is still there after saving and loading.
-        before = Stat(stat);
+        // The levels, the copies and the bonuses are the same after saving and loading.
+        before = GetStat(stat);
         var saves = Singleton.Of<PlayerSaveLoadService>();
         SaveAndLoad(saves.GearCollection);
         SaveAndLoad(saves.SkillCollection);
@@ -84,14 +84,14 @@ public sealed class OwnedItemsTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal(
             (100, 2, 3), (items.GetLevel(first), items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1)));
-        Assert.Equal(before, Stat(stat));
+        Assert.Equal(before, GetStat(stat));
     }
 
     [Theory]
     [MemberData(nameof(ItemKinds))]
     public void Enhance_all_enhances_and_fuses_as_far_as_the_copies_allow(ResourceType type, int first, StatType stat)
     {
-        var items = Items(type);
+        var items = GetItems(type);
         Assert.False(items.CanEnhanceAll());
         Assert.Empty(items.EnhanceAll().Enhanced);
 
@@ -116,7 +116,7 @@ public sealed class OwnedItemsTests : IDisposable
         Assert.Equal(LogicCode.FUSE_ITEM_IS_MAX_ITEM, items.FuseOne(last).LogicCode);
         Assert.Equal(["enhanced"], messages);
         Assert.False(items.CanEnhanceAll());
-        Assert.True(Stat(stat) > 0);
+        Assert.True(GetStat(stat) > 0);
 
         // The message is also sent if nothing was enhanced, only fused.
         messages.Clear();
@@ -129,9 +129,9 @@ public sealed class OwnedItemsTests : IDisposable
         Assert.Equal(int.MaxValue, items.GetFragmentOwned(last));
     }
 
-    private static OwnedItems Items(ResourceType type) => PlayerService.GetOwnedItems(type)!;
+    private static OwnedItems GetItems(ResourceType type) => PlayerService.GetOwnedItems(type)!;
 
-    private static double Stat(StatType stat) => PlayerService.PlayerStatsService.GetPlayerStat(stat).GetValueInDouble();
+    private static double GetStat(StatType stat) => PlayerService.PlayerStatsService.GetPlayerStat(stat).GetValueInDouble();
 
     private static int GetCopiesUpToMaxLevel(OwnedItems items, int from) =>
         Enumerable.Range(from, 100 - from).Sum(items.GetFragmentRequire);

@@ -26,16 +26,17 @@ public class OwnedTablesTests
 
     [Theory]
     [MemberData(nameof(ItemKinds))]
-    public void Each_rarity_has_the_same_number_of_items_and_rarer_ones_give_more(string pictures, OwnedTable table, int first, int ofEach)
+    public void Each_rarity_has_the_same_number_of_items_and_rarer_ones_give_more(
+        string pictures, OwnedTable table, int first, int countPerRarity)
     {
-        Assert.Equal(Enumerable.Range(first, ofEach * 7), table.Ids);
+        Assert.Equal(Enumerable.Range(first, countPerRarity * 7), table.Ids);
         Assert.Equal(
             table.Ids.Select(static id => $"{id}").Order(),
             Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "art", pictures), "*.svg")
                 .Select(Path.GetFileNameWithoutExtension).Where(static name => name is not "-1").Order());
         for (var rarity = RarityEnum.common; rarity <= RarityEnum.exotic; rarity++)
         {
-            Assert.Equal(ofEach, table.GetRarityData()[rarity].Count);
+            Assert.Equal(countPerRarity, table.GetRarityData()[rarity].Count);
         }
 
         Assert.All(table.Ids.Zip(table.Ids.Skip(1)), pair =>
@@ -53,26 +54,26 @@ public class OwnedTablesTests
 
     [Theory]
     [MemberData(nameof(ItemKinds))]
-    public void Bonuses_on_attack_and_health_are_of_the_type_that_the_budget_expects(
-        string pictures, OwnedTable table, int first, int ofEach) =>
+    public void Bonuses_on_attack_and_health_have_the_calculation_type_multiply_add(
+        string pictures, OwnedTable table, int first, int countPerRarity) =>
         Assert.All(table.Ids.Select(table.Find), item => Assert.All(
             item!.OwnedBonuses.Concat(item.EquippedBonuses), bonus => Assert.True(
                 bonus.StatType is not (StatType.attack or StatType.health) ||
                 bonus.CalculationType == CalculationType.multiply_add,
-                $"{pictures}/{item.Id} of {ofEach} from {first}")));
+                $"{pictures}/{item.Id} of {countPerRarity} from {first}")));
 
     [Theory]
     [InlineData(0, 180)]
     [InlineData(1, 180)]
     [InlineData(2, 65)]
     [InlineData(3, 65)]
-    public void All_items_of_a_kind_together_give_the_planned_bonus(int kind, double budget)
+    public void All_items_of_a_kind_together_give_the_planned_bonus(int kind, double plannedBonus)
     {
         var items = new[] { Gear.Weapons, Gear.Armors, Skills.Skills, Pets.Pets }[kind];
         var equippedBonus = items.Find(items.Ids[^1])!.EquippedBonuses.Take(1);
         var all = items.Ids.Select(id => items.Find(id)!.OwnedBonuses[0]).Concat(equippedBonus);
 
-        Assert.Equal(budget, all.Sum(static bonus => bonus.GetValue(OwnedConstant.LEVEL_MAX)), budget * 0.02);
+        Assert.Equal(plannedBonus, all.Sum(static bonus => bonus.GetValue(OwnedConstant.LEVEL_MAX)), plannedBonus * 0.02);
     }
 
     [Fact]

@@ -27,9 +27,9 @@ public sealed class PetServiceTests : IDisposable
     {
         // A fox and wolf of medium rarity.
         const int vixel = 11;
-        Assert.Equal(0.924, Attack(vixel) / HeroAttack, 0.001);
+        Assert.Equal(0.924, GetAttack(vixel) / HeroAttack, 0.001);
         Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
-        Assert.Equal(1, Attack(999) / HeroAttack, 0.001);
+        Assert.Equal(1, GetAttack(999) / HeroAttack, 0.001);
 
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
         [
@@ -40,7 +40,7 @@ public sealed class PetServiceTests : IDisposable
         ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
-        Assert.Equal(0.924 * 3, Attack(vixel) / HeroAttack, 0.001);
+        Assert.Equal(0.924 * 3, GetAttack(vixel) / HeroAttack, 0.001);
         Assert.Equal(2.1f, pets.GetPetGameplayStat(vixel).GetAttackSpeed(), 0.001);
 
         static EffectData MakeEffect(EffectType type, PetType target, float value) => new(
@@ -51,7 +51,7 @@ public sealed class PetServiceTests : IDisposable
     public void Pet_stats_are_updated_when_the_heros_attack_changes()
     {
         var attacks = new List<double>();
-        MessengerExtension.Sub(MessageId.pet_stat_change, _ => attacks.Add(Attack(1)));
+        MessengerExtension.Sub(MessageId.pet_stat_change, _ => attacks.Add(GetAttack(1)));
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9);
         Assert.Empty(attacks);
 
@@ -82,5 +82,5 @@ public sealed class PetServiceTests : IDisposable
         Assert.Equal([PetType.none], pets.GetPetType(999));
     }
 
-    private double Attack(int id) => pets.GetPetGameplayStat(id).GetStat(StatType.attack).GetValueInDouble();
+    private double GetAttack(int id) => pets.GetPetGameplayStat(id).GetStat(StatType.attack).GetValueInDouble();
 }

@@ -42,10 +42,10 @@ public sealed class PlayerStatsTests : IDisposable
         ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
-        // The first hero gives 3 % itself.
-        Assert.Equal(100 * 2 * 1.1 * 1.2 * 1.5 * 2.03, Value(StatType.attack), 0.01);
-        Assert.Equal(100 * 2.83, Value(StatType.health), 0.01);
-        Assert.Equal(1 + (0.02 * 283), Value(StatType.health_regen), 0.01);
+        // The player's first hero gives a bonus of 3 %, too.
+        Assert.Equal(100 * 2 * 1.1 * 1.2 * 1.5 * 2.03, GetValue(StatType.attack), 0.01);
+        Assert.Equal(100 * 2.83, GetValue(StatType.health), 0.01);
+        Assert.Equal(1 + (0.02 * 283), GetValue(StatType.health_regen), 0.01);
         Assert.Equal(["all"], messages);
     }
 
@@ -61,11 +61,11 @@ public sealed class PlayerStatsTests : IDisposable
 
         Assert.Equal((4, 1), (stats.GetStatLevel(StatType.health), money.GetMoney(MoneyType.gold).GetValueInInteger()));
         Assert.Equal(["health 4", "health_regen 1"], messages);
-        Assert.Equal(130 * 1.03, Value(StatType.health), 0.01);
-        Assert.Equal(1 + (0.02 * 133.9), Value(StatType.health_regen), 0.01);
+        Assert.Equal(130 * 1.03, GetValue(StatType.health), 0.01);
+        Assert.Equal(1 + (0.02 * 133.9), GetValue(StatType.health_regen), 0.01);
         Assert.False(stats.OnStatEnhance(StatType.health, 1));
 
-        // Later each level costs more than the one before.
+        // At high levels, each level costs more than the one before.
         stats.CheatStatLevel(StatType.attack, 500);
         money.SetMoney(MoneyType.gold, stats.GetCostEnhance(StatType.attack, 10));
         stats.OnStatEnhance(StatType.attack, 10);
@@ -95,12 +95,12 @@ public sealed class PlayerStatsTests : IDisposable
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.gear, static () =>
             [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.attack, 70, CalculationType.add)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        var before = Value(StatType.attack);
+        var before = GetValue(StatType.attack);
         Assert.Equal("+15.4", stats.GetGainText(StatType.attack));
 
         stats.CheatStatLevel(StatType.attack, 2);
 
-        Assert.Equal(15.45, Value(StatType.attack) - before, 0.01);
+        Assert.Equal(15.45, GetValue(StatType.attack) - before, 0.01);
         Assert.Equal(["+0.0075", "+0.085%", "+1%"],
             new[] { StatType.attack_speed, StatType.critical_chance, StatType.critical_damage }.Select(stats.GetGainText));
     }
@@ -139,9 +139,9 @@ public sealed class PlayerStatsTests : IDisposable
 
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
-        Assert.Equal((120 + 1000) * 1.06, Value(StatType.attack), 0.01);
+        Assert.Equal((120 + 1000) * 1.06, GetValue(StatType.attack), 0.01);
         Assert.Equal(["all"], messages);
     }
 
-    private double Value(StatType type) => stats.GetPlayerStat(type).GetValueInDouble();
+    private double GetValue(StatType type) => stats.GetPlayerStat(type).GetValueInDouble();
 }

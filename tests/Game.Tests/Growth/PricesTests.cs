@@ -11,17 +11,17 @@ namespace Game.Tests.Growth;
 public class PricesTests
 {
     // What a player has after a year: all lands but the last, and nine heroes.
-    private const int Lands = 11;
-    private const int Heroes = 9;
+    private const int OwnedLands = 11;
+    private const int OwnedHeroes = 9;
 
     // The experience that a shard gives, with all bonuses.
-    private const int ExpOfShard = 68;
+    private const int ExpPerShard = 68;
 
     private static readonly Content Content = new(ContentFolder.Find());
 
     /// <summary>
-    /// The limits are a little above what the simulated player of the Workbench earns in a year from all daily tasks.
-    /// That of urns is twice as high, for players who buy more each week.
+    /// The limits are a little above what the simulated player of the Workbench earns in a year from all daily tasks. Only
+    /// the limit of urns is twice as high, for players who also buy some each week.
     /// </summary>
     [Fact]
     public void The_rewards_of_a_year_of_daily_tasks_do_not_buy_everything()
@@ -34,13 +34,15 @@ public class PricesTests
             1, node.LevelMax, level => ResearchConfigData.GetResearchCost(node, level).GetValueInDouble())) > 4e5);
 
         var heroes = HeroConfigData.Load(Content);
-        Assert.True(Heroes * Sum(2, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroExpRequireOfLevel(level)) > 35_000 * ExpOfShard);
-        Assert.True(Heroes * Sum(1, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroAscensionConfig(level)?.StoneNeed ?? 0) > 7700);
+        Assert.True(OwnedHeroes * Sum(
+            2, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroExpRequireOfLevel(level)) > 35_000 * ExpPerShard);
+        Assert.True(OwnedHeroes * Sum(
+            1, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroAscensionConfig(level)?.StoneNeed ?? 0) > 7700);
 
         var artifacts = ArtifactConfigData.Load(Content);
-        var lands = WorldLandConfigData.Load(Content).Lands.Take(Lands);
+        var lands = WorldLandConfigData.Load(Content).Lands.Take(OwnedLands);
         Assert.True(Sum(1, WorldLandConstant.LAND_LEVEL_MAX, level => lands.Sum(land => land.GetEnhanceCost(level).GetValueInDouble())) +
-            Sum(2, 100, level => artifacts.Artifacts.Take(2 * Lands).Sum(
+            Sum(2, 100, level => artifacts.Artifacts.Take(2 * OwnedLands).Sum(
                 artifact => artifacts.GetArtifactEnhanceCost(artifact.Id, level).GetValueInDouble())) > 3.8e9);
     }
 
@@ -48,12 +50,12 @@ public class PricesTests
     [Fact]
     public void The_keys_of_a_week_give_at_least_one_trait_level()
     {
-        const int KeysAWeek = 7 * 180;
+        const int KeysPerWeek = 7 * 180;
         var levels = TraitConfigData.Load(Content).Levels;
-        Assert.InRange(levels[0].Keys, 1, KeysAWeek);
+        Assert.InRange(levels[0].Keys, 1, KeysPerWeek);
         Assert.All(levels.Zip(levels.Skip(1)), static pair =>
         {
-            Assert.InRange(pair.Second.Keys - pair.First.Keys, 1, KeysAWeek);
+            Assert.InRange(pair.Second.Keys - pair.First.Keys, 1, KeysPerWeek);
             Assert.All(pair.First.Effects.Zip(pair.Second.Effects), static effects =>
                 Assert.True(effects.First.EffectValue < effects.Second.EffectValue));
         });

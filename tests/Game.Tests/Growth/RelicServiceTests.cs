@@ -57,8 +57,8 @@ public sealed class RelicServiceTests : IDisposable
     public void Enhancing_costs_urns_and_raises_the_stats_up_to_the_highest_level()
     {
         service.CheatFind(101);
-        var sums = 0;
-        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => sums++);
+        var bonusSumCount = 0;
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => bonusSumCount++);
         Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Enhance(103).LogicCode);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, service.Relics.Enhance(101).LogicCode);
 
@@ -66,7 +66,7 @@ public sealed class RelicServiceTests : IDisposable
         var attack = Attack;
         Assert.Equal((LogicCode.SUCCESS, 0, 2), (service.Relics.Enhance(101).LogicCode, Urns, service.Relics.GetLevel(101)));
         Assert.True(Attack > attack);
-        Assert.Equal(1, sums);
+        Assert.Equal(1, bonusSumCount);
 
         Money.AddMoney(MoneyType.relic, new BigNumber(UnitType.B, 1));
         while (service.Relics.Enhance(101).LogicCode == LogicCode.SUCCESS)
@@ -131,7 +131,10 @@ public sealed class RelicServiceTests : IDisposable
         string Write(bool forDevice) => System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice));
     }
 
-    /// <summary>When that skill ends, the other relic would be deactivated too early.</summary>
+    /// <summary>
+    /// The player may be using the same skill. When the one that the relic has cast ends, the other relic would be
+    /// deactivated, although the player's skill still runs.
+    /// </summary>
     [Fact]
     public void No_relic_casts_a_skill_that_activates_another_relic()
     {

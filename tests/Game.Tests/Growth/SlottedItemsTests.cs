@@ -24,7 +24,7 @@ public sealed class SlottedItemsTests : IDisposable
     {
         var skills = PlayerService.SkillService.Skills;
         MessengerExtension.Sub(MessageId.skill_equipped, message => messages.Add(
-            $"{((EquipSkillMessage)message).SlotId}:{((EquipSkillMessage)message).SkillId}={InSlots(skills)}"));
+            $"{((EquipSkillMessage)message).SlotId}:{((EquipSkillMessage)message).SkillId}={ListSlots(skills)}"));
         Assert.Equal(LogicCode.SKILL_NOT_OWNED_YET, skills.Equip(101, 9).LogicCode);
         skills.OnEarn(101, 1);
         skills.OnEarn(102, 1);
@@ -46,7 +46,7 @@ public sealed class SlottedItemsTests : IDisposable
 
     [Theory]
 
-    // Skills: always the best first. Pets: only if there are more of them than slots.
+    // Skills are always sorted, the best first. Pets are sorted only if there are more of them than slots.
     [InlineData(true, 6, "4 9 2", "", "9 4 2 - - -")]
     [InlineData(false, 6, "4 9 2", "", "4 9 2 - - -")]
     [InlineData(false, 2, "4 9 2", "", "9 4 - - - -")]
@@ -90,7 +90,7 @@ public sealed class SlottedItemsTests : IDisposable
 
         items.QuickEquip();
 
-        Assert.Equal(after, InSlots(items));
+        Assert.Equal(after, ListSlots(items));
         Assert.Equal(after.Split(' ')[..unlockedCount].Count(static id => id != "-"), messages.Count(static text => text.Contains('+')));
     }
 
@@ -106,7 +106,7 @@ public sealed class SlottedItemsTests : IDisposable
         pets.QuickEquip();
 
         Assert.Equal(["+1", "-4"], messages);
-        Assert.Equal("3 - - - -", InSlots(pets));
+        Assert.Equal("3 - - - -", ListSlots(pets));
     }
 
     [Theory]
@@ -120,14 +120,14 @@ public sealed class SlottedItemsTests : IDisposable
         var pets = PlayerService.PetService.Pets;
         Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().PetCollection.SaveData(saved);
 
-        // As if the player had chosen this save.
+        // This message makes the services read the save, as after the player has chosen it.
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         Assert.Equal((1, 7), (pets.GetLevel(2), pets.GetFragmentOwned(2)));
-        Assert.Equal(expected, InSlots(pets));
+        Assert.Equal(expected, ListSlots(pets));
         Assert.Equal(2, pets.Effects.Count);
     }
 
-    private static string InSlots(SlottedItems items) => string.Join(' ', Enumerable.Range(1, items.SlotCount)
+    private static string ListSlots(SlottedItems items) => string.Join(' ', Enumerable.Range(1, items.SlotCount)
         .Select(items.GetInSlot).Select(static id => id == -1 ? "-" : $"{id}"));
 }
