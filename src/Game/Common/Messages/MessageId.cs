@@ -45,7 +45,10 @@ public enum MessageId
     /// <summary>The relic dungeon is won.</summary>
     dungeon_relic_win = 12,
 
-    /// <summary><see cref="Gameplay.Mode.Message.DungeonTraitBossLevelChangeMessage"/></summary>
+    /// <summary>
+    /// <see cref="Gameplay.Mode.Message.DungeonTraitBossLevelChangeMessage"/>: the boss of the trait dungeon has reached a
+    /// level.
+    /// </summary>
     dungeon_trait_level_change = 13,
 
     /// <summary>The boss of the trait dungeon has reached its last level.</summary>
@@ -123,16 +126,21 @@ public enum MessageId
     /// <summary><see cref="Effect.EffectData"/>: shortens the current cooldowns of skills.</summary>
     effect_cooldown_skill_effect_active = 38,
 
-    /// <summary><see cref="Effect.EffectHeroDodgeMessage"/></summary>
+    /// <summary><see cref="Effect.EffectHeroDodgeMessage"/>: a timed bonus on dodging begins or ends.</summary>
     effect_hero_dodge_active = 39,
 
-    /// <summary><see cref="Effect.EffectPetStatChangeMessage"/></summary>
+    /// <summary><see cref="Effect.EffectPetStatChangeMessage"/>: a timed bonus on pets begins or ends.</summary>
     effect_pet_stat_change_active = 40,
 
-    /// <summary><see cref="Effect.EffectPetTypeAttackSpeedChangeMessage"/></summary>
+    /// <summary>
+    /// <see cref="Effect.EffectPetTypeAttackSpeedChangeMessage"/>: a timed bonus on the attack speed of one type of pets
+    /// begins or ends.
+    /// </summary>
     effect_pet_type_attack_speed_active = 41,
 
-    /// <summary><see cref="Effect.EffectPetTypeStatChangeMessage"/></summary>
+    /// <summary>
+    /// <see cref="Effect.EffectPetTypeStatChangeMessage"/>: a timed bonus on the attack of one type of pets begins or ends.
+    /// </summary>
     effect_pet_type_stat_change_active = 42,
 
     /// <summary>Not in use.</summary>

@@ -28,7 +28,7 @@ public static class TimeExtension
     /// <summary>Returns how many days are left, rounded up, so that a purchase of 30 days begins with 30.</summary>
     public static int DaysLeft(this TimeSpan time) => (int)Math.Ceiling(Math.Max(time.TotalDays, 0));
 
-    /// <summary>Whole days while there are any, such as 23 d, then a countdown.</summary>
+    /// <summary>Returns the number of whole days, such as 23 d, or a countdown if less than a day is left.</summary>
     public static string ToShortString(this TimeSpan time) => time.Days >= 1
         ? Text(LocalizeConstant.X_D, time.Days)
         : time.ToStringForDisplay();
