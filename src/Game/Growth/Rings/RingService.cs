@@ -58,7 +58,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     }
 
     /// <summary>Equips a ring instead of the equipped one.</summary>
-    public ResultCode EquipRing(long ringId) => GetRing(ringId) is null ? NotOwned() : SetEquippedRing(ringId);
+    public ResultCode EquipRing(long ringId) => GetRing(ringId) is null ? MakeNotOwnedResult() : SetEquippedRing(ringId);
 
     /// <summary>Unequips the ring that is equipped.</summary>
     public ResultCode UnEquipRing() => SetEquippedRing(RingConstant.EQUIP_NONE);
@@ -68,7 +68,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     {
         if (GetRing(ringId) is not { } ring)
         {
-            return NotOwned();
+            return MakeNotOwnedResult();
         }
 
         var cost = Config.GetRingEnhanceCost(ring.Star + 1);
@@ -97,7 +97,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     {
         if (GetRing(ringId) is not { } ring)
         {
-            return NotOwned();
+            return MakeNotOwnedResult();
         }
 
         var isEquipped = IsEquipping(ringId);
@@ -140,7 +140,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         ? [.. Config.GetEquippedStats(ring.GetTotalLevel()), .. ring.RingEffects.Select(static saved => saved.Effect)]
         : [];
 
-    private static ResultCode NotOwned() => new ResultCode().WithLogicCode(LogicCode.RING_NOT_OWNED);
+    private static ResultCode MakeNotOwnedResult() => new ResultCode().WithLogicCode(LogicCode.RING_NOT_OWNED);
 
     private ResultCode SetEquippedRing(long ringId)
     {

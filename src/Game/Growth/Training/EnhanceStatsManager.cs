@@ -54,7 +54,7 @@ public sealed class EnhanceStatsManager : Box
             Active = false,
             Children =
             [
-                new SheetPanel(Text(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
+                new SheetPanel(Text(LocalizeConstant.MENU_TRAINING), new CloseTrainingButton(this))
                 {
                     PaletteSwap = Hues.Swap(Hues.Home),
                     Children =
@@ -102,7 +102,7 @@ public sealed class EnhanceStatsManager : Box
 
     /// <summary>The button that leads to training attack or health, or null without enough gold for that.</summary>
     public Node? FindTrainingButton() =>
-        FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.ButtonOf(stat) : enhanceStatsButton;
+        FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.FindButton(stat) : enhanceStatsButton;
 
     /// <summary>Opens or closes the panel. A <see cref="GoToEnhanceMessage"/> names a stat to point at.</summary>
     public void ToggleSheetEnhanceStats(bool value, params object[] args)
@@ -224,7 +224,7 @@ public sealed class EnhanceStatsManager : Box
         done?.Invoke();
     }
 
-    private sealed class CloseTrainingUI(EnhanceStatsManager training) : CloseButtonUI
+    private sealed class CloseTrainingButton(EnhanceStatsManager training) : CloseButtonUI
     {
         protected override void Close() => training.Close();
     }

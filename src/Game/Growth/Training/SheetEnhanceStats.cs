@@ -19,7 +19,7 @@ public sealed class SheetEnhanceStats : Box
 
     private readonly Scroll statScroll;
     private float? startCameraOffset;
-    private Coroutine handDelay;
+    private Coroutine hideHandCoroutine;
 
     public SheetEnhanceStats()
     {
@@ -60,7 +60,7 @@ public sealed class SheetEnhanceStats : Box
     }
 
     /// <summary>The button that trains a stat.</summary>
-    public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.UpgradeButton;
+    public Node? FindButton(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.UpgradeButton;
 
     /// <summary>Scrolls to a stat, and lets the tutorial hand point at it.</summary>
     /// <param name="timeOff">
@@ -78,13 +78,13 @@ public sealed class SheetEnhanceStats : Box
         TutorialHand.PointAt(this, row.UpgradeButton, TutorialHandDirection.left_up, afterFrames: 1);
         if (timeOff > 0 && PlayerService.QuestService.GetCurrentMainQuestId() > LAST_QUEST_WITH_LASTING_HAND)
         {
-            handDelay = After(timeOff, () => TutorialHand.Hide(this), realTime: true);
+            hideHandCoroutine = After(timeOff, () => TutorialHand.Hide(this), realTime: true);
         }
     }
 
     public void HideTutorialHand()
     {
-        handDelay.Stop();
+        hideHandCoroutine.Stop();
         TutorialHand.Hide(this);
     }
 

@@ -88,13 +88,13 @@ public sealed partial class CheatTabs
         var id = row.Number("star", "Invalid id");
         var levels = row.Number("levels", "Invalid id");
         row.Button("Add", () => UIService.ShowResult(Give([id.Value], levels.Value)));
-        row.Button("Add to all", () => UIService.ShowResult(Give(AllStars(), levels.Value)));
+        row.Button("Add to all", () => UIService.ShowResult(Give(GetAllStars(), levels.Value)));
     })
     {
-        Plenty = static () => Give(AllStars(), 12),
+        Plenty = static () => Give(GetAllStars(), 12),
     };
 
-    private static IEnumerable<int> AllStars() => PlayerService.ZodiacService.Config.Stars.Select(static star => star.Id);
+    private static IEnumerable<int> GetAllStars() => PlayerService.ZodiacService.Config.Stars.Select(static star => star.Id);
 
     private static ResultCode Give(IEnumerable<int> stars, int levels)
     {

@@ -11,7 +11,7 @@ namespace Research;
 /// <summary>The modal of alchemy: the board of researches, and the buttons for the selected one.</summary>
 public sealed partial class ModalAlchemyUI : Modal
 {
-    private const float TimeToScroll = 0.25f;
+    private const float ScrollTime = 0.25f;
     private const float ButtonHeight = 112;
 
     private readonly NodeBoardUI nodes;
@@ -89,7 +89,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
     public override void DidPushEnter()
     {
-        nodes.ScrollTo(nodes.Find(currentSelectedId)!, TimeToScroll);
+        nodes.ScrollTo(nodes.Find(currentSelectedId)!, ScrollTime);
         CheckShowModalResearchUpdateSuccess();
     }
 
@@ -101,9 +101,9 @@ public sealed partial class ModalAlchemyUI : Modal
     /// </summary>
     public void ShowTutorialHand()
     {
-        var first = Service.Board.Nodes[0].Id;
+        var firstId = Service.Board.Nodes[0].Id;
         TutorialHand.PointAt(
-            this, currentSelectedId == first ? enhanceBtn : nodes.Find(first)!, TutorialHandDirection.right_up, afterFrames: 3);
+            this, currentSelectedId == firstId ? enhanceBtn : nodes.Find(firstId)!, TutorialHandDirection.right_up, afterFrames: 3);
     }
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
@@ -146,10 +146,11 @@ public sealed partial class ModalAlchemyUI : Modal
             return running;
         }
 
-        var all = Service.Board.Nodes;
-        return (all.FirstOrDefault(static node => Service.CanEnhance(node.Id)) ??
-            all.Where(static node => Service.CanBegin(node.Id)).MinBy(static node => Service.GetUpdateCost(node.Id).GetValueInDouble()) ??
-            all[0]).Id;
+        var allNodes = Service.Board.Nodes;
+        return (allNodes.FirstOrDefault(static node => Service.CanEnhance(node.Id)) ??
+            allNodes.Where(static node => Service.CanBegin(node.Id))
+                .MinBy(static node => Service.GetUpdateCost(node.Id).GetValueInDouble()) ??
+            allNodes[0]).Id;
     }
 
     private void OnNewBuffSelected(int id)

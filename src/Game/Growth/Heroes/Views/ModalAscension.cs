@@ -27,8 +27,8 @@ public sealed class ModalAscension : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        ReadyToAscend("first ascension", level: 20, stones: 14),
-        ReadyToAscend("later ascension", level: 60, stones: 3),
+        MakeSample("first ascension", level: 20, stones: 14),
+        MakeSample("later ascension", level: 60, stones: 3),
     ];
 
     private static HeroService Heroes => PlayerService.HeroService;
@@ -82,7 +82,7 @@ public sealed class ModalAscension : Modal
         };
     }
 
-    private static Sample ReadyToAscend(string name, int level, int stones) => new(name, HeroConstant.HERO_DEFAULT)
+    private static Sample MakeSample(string name, int level, int stones) => new(name, HeroConstant.HERO_DEFAULT)
     {
         Prepare = () =>
         {

@@ -110,13 +110,13 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void LoadHeroItems()
     {
-        var all = Heroes.HeroConfigData.GetAllHeroesDetails();
-        while (heroItems.Count < all.Count)
+        var allHeroes = Heroes.HeroConfigData.GetAllHeroesDetails();
+        while (heroItems.Count < allHeroes.Count)
         {
             heroItems.Add(heroItemContent.Add(new HeroChangeHeroItem(CardSize)));
         }
 
-        foreach (var (row, item) in all.Zip(heroItems))
+        foreach (var (row, item) in allHeroes.Zip(heroItems))
         {
             item.InitData(row, Heroes.GetPlayerHero(row.Id), Heroes.IsHeroEquipped(row.Id), OnClickHero);
         }

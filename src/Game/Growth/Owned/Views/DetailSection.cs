@@ -3,7 +3,7 @@ namespace Owned;
 /// <summary>A section of the modal with an item's details, with a heading.</summary>
 public abstract class DetailSection : Column
 {
-    private static readonly TextStyle Heading = TextStyle.Row with
+    private static readonly TextStyle HeadingStyle = TextStyle.Row with
     {
         Size = 30,
         Color = Palette.Gold,
@@ -13,7 +13,7 @@ public abstract class DetailSection : Column
     protected DetailSection(string title)
     {
         Gap = 8;
-        Add(new Label(Text(title), Heading));
+        Add(new Label(Text(title), HeadingStyle));
     }
 
     /// <summary>Updates everything that the section shows.</summary>

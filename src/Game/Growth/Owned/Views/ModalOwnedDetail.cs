@@ -11,10 +11,10 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     /// <summary>The second argument that hides the buttons.</summary>
     internal const string PreviewOnly = "preview";
 
-    private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)));
-    private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.REMOVE)));
-    private readonly BaseButtonUI enhanceBtn = Styled(new ButtonHold(ButtonStyle.Green, Text(LocalizeConstant.ENHANCE)));
-    private readonly BaseButtonUI fuseBtn = Styled(new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.FUSE)));
+    private readonly BaseButtonUI equipBtn = SetSize(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)));
+    private readonly BaseButtonUI removeBtn = SetSize(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.REMOVE)));
+    private readonly BaseButtonUI enhanceBtn = SetSize(new ButtonHold(ButtonStyle.Green, Text(LocalizeConstant.ENHANCE)));
+    private readonly BaseButtonUI fuseBtn = SetSize(new BaseButtonUI(ButtonStyle.Green, Text(LocalizeConstant.FUSE)));
     private readonly Column unownedObj = new()
     {
         Grow = 1,
@@ -118,7 +118,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     private static ModalType FindDetailsModal(ResourceType type) => ResourceKinds.Find(type)!.DetailsModal;
 
-    private static BaseButtonUI Styled(BaseButtonUI button)
+    private static BaseButtonUI SetSize(BaseButtonUI button)
     {
         button.Grow = 1;
         button.MaxWidth = 540;

@@ -3,7 +3,7 @@ namespace Treasures;
 /// <summary>Describes what a treasure does while it is owned, and while it is equipped.</summary>
 public sealed class TreasureInfo : Column
 {
-    private static readonly TextStyle Title = TextStyle.Strong with { Size = 30, Color = Palette.Gold };
+    private static readonly TextStyle TitleStyle = TextStyle.Strong with { Size = 30, Color = Palette.Gold };
 
     private readonly TreasureItems items;
     private readonly Column bonuses = new() { Gap = 8 };
@@ -48,5 +48,5 @@ public sealed class TreasureInfo : Column
         skillTxt.SetData(id);
     }
 
-    private static Label MakeTitle(string key) => new(Text(key), Title) { Margin = (4, 0) };
+    private static Label MakeTitle(string key) => new(Text(key), TitleStyle) { Margin = (4, 0) };
 }
