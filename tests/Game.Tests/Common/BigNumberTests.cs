@@ -80,8 +80,8 @@ public class BigNumberTests
     [InlineData(UnitType.normal, -1, "-1")]
     [InlineData(UnitType.A, double.NaN, "0")]
     [InlineData(UnitType.A, double.PositiveInfinity, "0 990YY 999ZZ")]
-    public void Value_is_spread_over_units(UnitType unit, double value, string cells) =>
-        Assert.Equal(cells, UnitsOf(new BigNumber(unit, value)));
+    public void Value_is_spread_over_units(UnitType unit, double value, string units) =>
+        Assert.Equal(units, ListUnits(new BigNumber(unit, value)));
 
     [Fact]
     public void Saved_units_are_read_as_they_were_written()
@@ -99,8 +99,8 @@ public class BigNumberTests
     [Fact]
     public void Subtraction_borrows_across_empty_units()
     {
-        Assert.Equal("999 999A 999B", UnitsOf(Parse("1C") - Parse("1")));
-        Assert.Equal("0 1A", UnitsOf(Parse("1A") - Parse("0.000001")));
+        Assert.Equal("999 999A 999B", ListUnits(Parse("1C") - Parse("1")));
+        Assert.Equal("0 1A", ListUnits(Parse("1A") - Parse("0.000001")));
         Assert.Equal(BigNumber.Zero, Parse("5") - Parse("7"));
         Assert.Equal(BigNumber.Zero, Parse("5") - Parse("5"));
     }
@@ -118,8 +118,8 @@ public class BigNumberTests
     [Fact]
     public void Too_large_and_too_small_results_saturate()
     {
-        Assert.Equal("0 990YY 999ZZ", UnitsOf(Parse("1ZZ") * Parse("1A")));
-        Assert.Equal("0 990YY 999ZZ", UnitsOf(Parse("1ZZ") * double.PositiveInfinity));
+        Assert.Equal("0 990YY 999ZZ", ListUnits(Parse("1ZZ") * Parse("1A")));
+        Assert.Equal("0 990YY 999ZZ", ListUnits(Parse("1ZZ") * double.PositiveInfinity));
         Assert.Equal(int.MaxValue, Parse("1D").GetValueInInteger());
         Assert.Equal(20_000_001, Parse("20000001.9").GetValueInInteger());
         Assert.Equal(-1, Parse("-1").GetValueInInteger());
@@ -135,8 +135,8 @@ public class BigNumberTests
     [InlineData(1234.5, "234 1A")]
     [InlineData(1_234_567, "0 234A 1B")]
     [InlineData(1e30, "0 1J")]
-    public void Power_keeps_its_two_highest_units(double power, string cells) =>
-        Assert.Equal(cells, UnitsOf(BigNumber.GetBigNumberPower(power)));
+    public void Power_keeps_its_two_highest_units(double power, string units) =>
+        Assert.Equal(units, ListUnits(BigNumber.GetBigNumberPower(power)));
 
     [Theory]
     [InlineData("0", "0", "0", "0%")]
@@ -213,7 +213,7 @@ public class BigNumberTests
 
     private static BigNumber Parse(string text) => BigNumber.Parse(text);
 
-    private static string UnitsOf(BigNumber number) => string.Join(' ', number.ToUnits().Select(unit =>
+    private static string ListUnits(BigNumber number) => string.Join(' ', number.ToUnits().Select(unit =>
         string.Create(CultureInfo.InvariantCulture, $"{unit.UnitValue}{(unit.UnitType == 0 ? "" : unit.UnitType)}")));
 
     private static BigInteger ToBigInteger(BigNumber number) => number.ToUnits().Aggregate(BigInteger.Zero,

@@ -176,12 +176,12 @@ public class MessengerTests
 
     private sealed class MessengerModel
     {
-        private readonly SortedDictionary<int, List<Entry>> orders = [];
+        private readonly SortedDictionary<int, List<Entry>> handlersByOrder = [];
 
         public Action Subscribe(Action handler, int order)
         {
-            orders.TryAdd(order, []);
-            var group = orders[order];
+            handlersByOrder.TryAdd(order, []);
+            var group = handlersByOrder[order];
             if (group.Any(other => other.Handler == handler))
             {
                 return () => { };
@@ -203,7 +203,7 @@ public class MessengerTests
 
         public void Publish()
         {
-            foreach (var entry in orders.Reverse().SelectMany(pair => pair.Value).ToArray())
+            foreach (var entry in handlersByOrder.Reverse().SelectMany(pair => pair.Value).ToArray())
             {
                 entry.Handler?.Invoke();
             }
