@@ -7,7 +7,10 @@ using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Spawns the enemies of a wave, all at once and on both sides, or the boss.</summary>
+/// <summary>
+/// Spawns the enemies of a wave, all at once and on both sides, or the boss. <see cref="CampaignConfigData"/> chooses
+/// which ones.
+/// </summary>
 public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 {
     /// <summary>The distance from the hero to the first enemy of a wave.</summary>

@@ -2,7 +2,7 @@ using Enemy;
 
 namespace Gameplay.Mode.Campaign.Message;
 
-// All messages in this file are published on CampaignScope.
+// All messages in this file are published on CampaignScope, except CampaignSpawnMessage, which is only returned.
 
 /// <summary>
 /// The campaign has opened. Its handlers now subscribe to messages, in the order of

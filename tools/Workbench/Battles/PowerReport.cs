@@ -75,7 +75,7 @@ internal static class PowerReport
         return stats.GetAttackSpeed() * (1 + critical) * (1 + stats.GetDoubleShot() + (2 * stats.GetTripleShot()));
     }
 
-    // All boosters are counted, as if they were in use now.
+    // The boosters that raise attack are counted as if they were in use now.
     private static double GetBoosterBonus() => 100 * PlayerService.BoosterService.Boosters
         .Select(static booster => booster.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(booster.Id).Level))
         .Where(static effect => effect.EffectType == EffectType.base_stat_change).Sum(static effect => effect.EffectValue);

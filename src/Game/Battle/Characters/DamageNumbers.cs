@@ -4,7 +4,7 @@ namespace Character;
 
 /// <summary>
 /// The damage numbers on the screen. Hits that land near each other at almost the same time are summed into one number,
-/// as there is no room for one number per enemy.
+/// as there is no room for one number per enemy. <see cref="TextHpInGame"/> draws each number.
 /// </summary>
 public sealed class DamageNumbers
 {

@@ -12,7 +12,10 @@ public readonly record struct SkillRemoveAllActiveObjectMessage;
 /// </summary>
 public readonly record struct SkillRefreshColldownNewModeMessage;
 
-/// <summary>Published when a wave starts: in the campaign, the dungeons, and each floor of the ring dungeon.</summary>
+/// <summary>
+/// Published when a wave starts: in the dungeons, on each floor of the ring dungeon, and in the campaign, where
+/// <c>BattleHandler</c> publishes it after <c>CampaignWaveStartMessage</c>.
+/// </summary>
 public readonly record struct WaveStartMessage;
 
 /// <summary>

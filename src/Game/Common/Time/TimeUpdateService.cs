@@ -2,7 +2,10 @@ using System.Collections.Concurrent;
 
 namespace TimeManager;
 
-/// <summary>Calls its subscribers in regular ticks of game or real time, and publishes when a new day begins.</summary>
+/// <summary>
+/// Calls its subscribers in regular ticks of game or real time. Publishes <see cref="NewDayMessage"/> when a new day
+/// begins, and <see cref="ClockSetBackMessage"/> when the date goes back.
+/// </summary>
 /// <remarks>Registrations and removals take effect just before the next tick, also those made during a tick.</remarks>
 public sealed class TimeUpdateService : Component, IUpdate
 {

@@ -1,6 +1,6 @@
 namespace Booster;
 
-/// <summary>The boosters. The numbers are their ids in tables and saves.</summary>
+/// <summary>The ids of boosters in the table boosters.csv. A new booster needs no value here.</summary>
 public enum BoosterType
 {
     gold = 1,

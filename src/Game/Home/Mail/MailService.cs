@@ -47,6 +47,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         UpdateDerivedValues();
     }
 
+    /// <summary>Returns the state of the red dot on the mail button.</summary>
     public ShowNotificationType GetShowNotificationType()
     {
         if (!UtilityGame.CheckInternetConnection())
@@ -95,6 +96,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     /// <summary>Opens the modal for gift codes, with the code of a letter filled in.</summary>
     public static Task OpenGiftCodeModal(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
 
+    // Also delivers the letters that are due in a save that has just been loaded.
     protected override void UpdateDerivedValues()
     {
         if ((Collection.LoopMails.Count > 0 || UtilityGame.CheckInternetConnection()) && Deliver())

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The priorities of the views in the <see cref="PopupQueue"/>, highest first.</summary>
+/// <summary>The order in which popups open: their priorities in the <see cref="PopupQueue"/>, highest first.</summary>
 public enum PopupPriority
 {
     /// <summary>News about the player's saved progress.</summary>

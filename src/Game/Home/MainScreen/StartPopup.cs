@@ -1,6 +1,7 @@
 namespace UI;
 
-/// <summary>A popup at the start of the game and on each new day, if it is due.</summary>
+/// <summary>A popup that opens once a day, at the start of the game or when a new day begins, if it is due.</summary>
+/// <remarks>New players get none until the shop is unlocked, which happens during play.</remarks>
 /// <param name="type">The position in the order of the start popups.</param>
 /// <param name="checkShow">
 /// Opens the view if it is due. The task ends when the view is open, not when the player has closed it.

@@ -3,6 +3,10 @@ using UnlockFeature;
 namespace Notification;
 
 /// <summary>The condition of a red dot. While its feature is locked, the red dot is hidden.</summary>
+/// <remarks>
+/// There is one condition for each type. A second reason for the same button is another type, below it in
+/// <see cref="NotificationTree"/>.
+/// </remarks>
 /// <param name="type">The red dot.</param>
 /// <param name="featureType">The feature that must be unlocked, or none.</param>
 /// <param name="check">Returns whether the player can do or claim something there.</param>

@@ -1,6 +1,6 @@
 namespace Notification;
 
-/// <summary>The state of a red dot: hidden, shown, or shown larger because an ad can be watched.</summary>
+/// <summary>The state of a red dot: hidden, shown, or replaced by a purple badge because an ad can be watched.</summary>
 public enum ShowNotificationType
 {
     none = 0,

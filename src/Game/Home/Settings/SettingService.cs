@@ -2,7 +2,10 @@ using Settings.Message;
 
 namespace Settings;
 
-/// <summary>The player's settings. A change takes effect at once.</summary>
+/// <summary>
+/// The player's settings, such as whether music (BGM) and sound effects have their volume or are silent. A change takes
+/// effect at once.
+/// </summary>
 public sealed class SettingService : PlayerServiceBase<PlayerSettingCollection>
 {
     // The sounds of many hits play at the same time. At full volume they would drown out the music.

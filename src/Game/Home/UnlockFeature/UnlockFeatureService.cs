@@ -32,6 +32,8 @@ public sealed class UnlockFeatureService
         WorldMessenger.Sub<MainQuestNew>(PublishChanges);
         WorldMessenger.Sub<CampaignScope, CampaignReachMaxStage>(PublishChanges);
         WorldMessenger.Sub<MiniGameFloorUnlocked>(PublishChanges);
+
+        // The lands unlock artifacts, and the first artifact unlocks a feature.
         WorldMessenger.Sub<LandEnhanceMessage>(PublishChanges);
         WorldMessenger.Sub<UnlockNewLand>(PublishChanges);
     }

@@ -46,7 +46,7 @@ public class BaseButtonUI : Button
     /// <summary>Shows or hides the red dot.</summary>
     public void SetNoti(bool value) => SetNoti(value ? ShowNotificationType.dot : ShowNotificationType.none);
 
-    /// <summary>Shows a red dot, a larger one for an ad, or none.</summary>
+    /// <summary>Shows a red dot, the purple badge for an ad, or nothing.</summary>
     public void SetNoti(ShowNotificationType notification)
     {
         if (notification != ShowNotificationType.none || noti is not null)

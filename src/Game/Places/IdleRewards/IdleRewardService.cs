@@ -4,7 +4,10 @@ using UnlockFeature;
 
 namespace IdleReward;
 
-/// <summary>Idle rewards: gold, trait keys and items for the time since the player last claimed them.</summary>
+/// <summary>
+/// Idle rewards (offline rewards): gold, trait keys and items for the time since the player last claimed them, whether
+/// the game was open or not.
+/// </summary>
 public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollection>
 {
     private readonly IdleRewardConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<IdleRewardConfigData>();

@@ -31,6 +31,7 @@ namespace PlayerData;
 /// </remarks>
 public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 {
+    // Autosave: seconds between two saves to this device, and to the cloud.
     private const float SAVE_DEVICE_INTERVAL = 3;
     private const float SAVE_FIRESTORE_INTERVAL = 60;
 

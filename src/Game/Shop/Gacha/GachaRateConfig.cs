@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>A summon level: how many summons it takes to reach it, and how likely each rarity is there.</summary>
+/// <summary>A summon level of the gacha: how many summons it takes to reach it, and the odds of each rarity there.</summary>
 /// <param name="SummonLevel">The level.</param>
 /// <param name="SummonRequire">How many summons the step from the level before takes.</param>
 /// <param name="RateRarityConfigs">
