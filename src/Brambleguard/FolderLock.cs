@@ -10,7 +10,7 @@ namespace Brambleguard;
 //   lock       an empty file that the running instance keeps locked. The system releases the lock however the program
 //              ends; the file stays.
 //   bell       text in UTF-8: the name of the running instance's pipe. Outside of Windows, a pipe is a Unix socket, and
-//              this is its full path. The file stays, too, so that it may name a pipe that no longer exists.
+//              this is its full path. This file stays, too, and then names a pipe that no longer exists.
 //   bell.new   the next content of "bell" while it is being written
 //
 // PROTOCOL
@@ -71,7 +71,7 @@ internal sealed partial class FolderLock : IDisposable
         try
         {
             var pipe = File.ReadAllText(PipeNamePath(folder));
-            while (!TryShow(pipe, timeout.Token).GetAwaiter().GetResult())
+            while (!TryRequestWindow(pipe, timeout.Token).GetAwaiter().GetResult())
             {
                 // The pipe was just closing after another request. This one is repeated.
             }
@@ -147,7 +147,7 @@ internal sealed partial class FolderLock : IDisposable
     }
 
     // Returns false if the pipe was closed without an answer.
-    private static async Task<bool> TryShow(string pipeName, CancellationToken timeout)
+    private static async Task<bool> TryRequestWindow(string pipeName, CancellationToken timeout)
     {
         await using var pipe = new NamedPipeClientStream(
             ".", pipeName, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
@@ -178,16 +178,16 @@ internal sealed partial class FolderLock : IDisposable
         try
         {
             // In network folders, Linux only locks files that were opened for writing.
-            return Open(FileAccess.ReadWrite);
+            return OpenLockFile(FileAccess.ReadWrite);
         }
         catch (UnauthorizedAccessException)
         {
             // The lock file may belong to another user who has played here.
-            return Open(FileAccess.Read);
+            return OpenLockFile(FileAccess.Read);
         }
     }
 
-    private FileStream Open(FileAccess access) => new(LockPath(folder), FileMode.OpenOrCreate, access, FileShare.None);
+    private FileStream OpenLockFile(FileAccess access) => new(LockPath(folder), FileMode.OpenOrCreate, access, FileShare.None);
 
     // Writes the pipe's name into the data folder, so that another instance finds it by whatever path it opens the
     // folder.
@@ -232,9 +232,9 @@ internal sealed partial class FolderLock : IDisposable
                 var newName = Path.Combine(PipeFolder(), pipeId);
                 isPipeNamePublished &= newName == pipeName;
                 pipeName = newName;
-                var lost = pipeLost;
+                var previousPipeLost = pipeLost;
                 pipeLost = new CancellationTokenSource();
-                lost.Cancel();
+                previousPipeLost.Cancel();
             }
 
             if (!isPipeNamePublished)
@@ -248,9 +248,9 @@ internal sealed partial class FolderLock : IDisposable
     {
         try
         {
-            var newFile = LockFile();
+            var newLockFile = LockFile();
             lockFile.Dispose();
-            lockFile = newFile;
+            lockFile = newLockFile;
             isPipeNamePublished = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -10,8 +10,8 @@ internal static class Launcher
 {
     private const string Title = "Brambleguard";
 
-    /// <summary>How often another instance that does not answer is contacted again.</summary>
-    private const int MaxAttempts = 10;
+    /// <summary>The number of retries if another instance does not answer.</summary>
+    private const int MaxRetries = 10;
 
     /// <summary>
     /// The command that started this process: the program and its arguments. Empty if it is not known.
@@ -32,7 +32,7 @@ internal static class Launcher
     {
         try
         {
-            if (Play(options) && !options.IsTimed)
+            if (RunGame(options) && !options.IsTimed)
             {
                 StartAgain();
             }
@@ -53,7 +53,7 @@ internal static class Launcher
     }
 
     /// <returns>Whether the game is to be started again.</returns>
-    private static bool Play(ProgramOptions options)
+    private static bool RunGame(ProgramOptions options)
     {
         var folder = options.DataFolder;
         using var folderLock = Lock(folder);
@@ -108,7 +108,7 @@ internal static class Launcher
     {
         // Tries several times: a busy instance answers late, and one that is closing never answers, but releases the
         // folder.
-        for (var attempts = MaxAttempts; ; attempts--)
+        for (var retriesLeft = MaxRetries; ; retriesLeft--)
         {
             try
             {
@@ -128,7 +128,7 @@ internal static class Launcher
                     return null;
                 }
 
-                if (attempts == 0)
+                if (retriesLeft == 0)
                 {
                     throw new HostException($"{Title} is running already, but does not answer. End it and start again.", error);
                 }

@@ -68,7 +68,8 @@ internal sealed record ProgramOptions
         return options;
     }
 
-    // Resolves links, so that one folder always has the same cloud folder beside it, whatever path it was opened by.
+    // Resolves symbolic links. The cloud folder lies beside the data folder, and has to be the same for every path that
+    // leads to it.
     private static string FindFolder(string name)
     {
         var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(name));

@@ -8,7 +8,7 @@ namespace Brambleguard;
 internal static partial class StandardStreams
 {
     // The constant F_GETFD of fcntl.
-    private const int GetFlags = 1;
+    private const int GetDescriptorFlags = 1;
 
     private static readonly string[] Redirections = ["</dev/null", ">/dev/null", "2>/dev/null"];
 
@@ -25,7 +25,7 @@ internal static partial class StandardStreams
         }
 
         // fcntl returns -1 for a closed file. Only files that .NET has opened since have the flag FD_CLOEXEC.
-        var missing = Redirections.Where(static (_, file) => fcntl(file, GetFlags) != 0).ToArray();
+        var missing = Redirections.Where(static (_, file) => fcntl(file, GetDescriptorFlags) != 0).ToArray();
         if (missing.Length > 0 && Launcher.Command is { Length: > 0 } command)
         {
             // execv returns only if there is no shell. The game then runs without these files.
@@ -37,5 +37,5 @@ internal static partial class StandardStreams
     private static partial int fcntl(int file, int command);
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int execv(string program, string?[] words);
+    private static partial int execv(string program, string?[] arguments);
 }
