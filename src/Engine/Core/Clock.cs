@@ -15,8 +15,8 @@ public sealed class Clock
 
     // Scaled seconds for which no physics step has run yet.
     private double unsteppedTime;
-    private double frameTime;
-    private float frameDelta;
+    private double timeOfFrame;
+    private float deltaOfFrame;
 
     /// <summary>
     /// The speed of scaled time: 0 stops it, 2 is double speed. A change takes effect with the next frame.
@@ -53,8 +53,8 @@ public sealed class Clock
         RealTime += RealDelta;
         Time += Delta;
         unsteppedTime += Delta;
-        frameTime = Time;
-        frameDelta = Delta;
+        timeOfFrame = Time;
+        deltaOfFrame = Delta;
     }
 
     /// <summary>
@@ -67,13 +67,13 @@ public sealed class Clock
         if (unsteppedTime >= Step - 1e-6)
         {
             unsteppedTime -= Step;
-            Time = frameTime - unsteppedTime;
+            Time = timeOfFrame - unsteppedTime;
             Delta = Step;
             return true;
         }
 
-        Time = frameTime;
-        Delta = frameDelta;
+        Time = timeOfFrame;
+        Delta = deltaOfFrame;
         return false;
     }
 }

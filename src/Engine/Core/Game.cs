@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The settings with which a host, such as <see cref="WindowHost"/>, creates a game.</summary>
 public sealed record GameOptions
 {
-    /// <summary>The folder for saves, preferences and cache. The cloud takes each folder for another device.</summary>
+    /// <summary>The folder for saves, preferences and cache. For the cloud, each data folder is a device of its own.</summary>
     public required string DataFolder { get; init; }
 
     /// <summary>

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>The pending waits of <see cref="GameTask"/>. Each frame completes those that are due, in order.</summary>
 internal sealed class WaitQueue(Clock clock)
 {
-    private readonly PriorityQueue<Pending, (double Due, long Number)> scaled = new();
-    private readonly PriorityQueue<Pending, (double Due, long Number)> real = new();
-    private readonly Queue<(Pending Wait, long Since)> frames = new();
-    private readonly List<(Pending Wait, Func<bool> Holds)> conditions = [];
+    private readonly PriorityQueue<Pending, (double Due, long Number)> scaledTimeWaits = new();
+    private readonly PriorityQueue<Pending, (double Due, long Number)> realTimeWaits = new();
+    private readonly Queue<(Pending Wait, long StartFrame)> frameWaits = new();
+    private readonly List<(Pending Wait, Func<bool> Holds)> conditionWaits = [];
     private readonly List<Pending> due = [];
     private long nextNumber;
 
@@ -26,11 +26,11 @@ internal sealed class WaitQueue(Clock clock)
         var wait = new Pending(token);
         if (realTime)
         {
-            real.Enqueue(wait, (clock.RealTime + seconds, nextNumber++));
+            realTimeWaits.Enqueue(wait, (clock.RealTime + seconds, nextNumber++));
         }
         else
         {
-            scaled.Enqueue(wait, (clock.Time + seconds, nextNumber++));
+            scaledTimeWaits.Enqueue(wait, (clock.Time + seconds, nextNumber++));
         }
 
         return wait.Task;
@@ -44,7 +44,7 @@ internal sealed class WaitQueue(Clock clock)
         }
 
         var wait = new Pending(token);
-        frames.Enqueue((wait, clock.Frame));
+        frameWaits.Enqueue((wait, clock.Frame));
         return wait.Task;
     }
 
@@ -61,7 +61,7 @@ internal sealed class WaitQueue(Clock clock)
         }
 
         var wait = new Pending(token);
-        conditions.Add((wait, condition));
+        conditionWaits.Add((wait, condition));
         return wait.Task;
     }
 
@@ -69,13 +69,13 @@ internal sealed class WaitQueue(Clock clock)
     {
         // All due waits are removed from their queues first, because their continuations may add waits for a later
         // frame.
-        while (frames.TryPeek(out var next) && next.Since < clock.Frame)
+        while (frameWaits.TryPeek(out var next) && next.StartFrame < clock.Frame)
         {
-            due.Add(frames.Dequeue().Wait);
+            due.Add(frameWaits.Dequeue().Wait);
         }
 
-        DequeueDue(real, clock.RealTime);
-        DequeueDue(scaled, clock.Time);
+        DequeueDue(realTimeWaits, clock.RealTime);
+        DequeueDue(scaledTimeWaits, clock.Time);
         DequeueConditions();
         foreach (var wait in due)
         {
@@ -95,11 +95,11 @@ internal sealed class WaitQueue(Clock clock)
 
     private void DequeueConditions()
     {
-        var count = conditions.Count;
-        var kept = 0;
+        var count = conditionWaits.Count;
+        var keptCount = 0;
         for (var i = 0; i < count; i++)
         {
-            var (wait, holds) = conditions[i];
+            var (wait, holds) = conditionWaits[i];
             if (wait.Task.IsCompleted)
             {
                 continue;
@@ -119,10 +119,10 @@ internal sealed class WaitQueue(Clock clock)
                 continue;
             }
 
-            conditions[kept++] = conditions[i];
+            conditionWaits[keptCount++] = conditionWaits[i];
         }
 
-        conditions.RemoveRange(kept, count - kept);
+        conditionWaits.RemoveRange(keptCount, count - keptCount);
     }
 
     // Continuations run synchronously inside End, so that they do not start a frame later.
