@@ -17,17 +17,17 @@ internal sealed class AtlasPage : IDisposable
     /// </remarks>
     public const int Margin = 1;
 
-    private readonly ITexture? shared;
+    private readonly ITexture? sharedTexture;
     private readonly ShelfPacker? packer;
     private SKPaint? brush;
     private SKPaint? exactBrush;
 
     public AtlasPage(SKImage image) => Image = image;
 
-    public AtlasPage(ITexture shared)
-        : this(shared.Image)
+    public AtlasPage(ITexture texture)
+        : this(texture.Image)
     {
-        this.shared = shared;
+        sharedTexture = texture;
         packer = new ShelfPacker(Image.Width - Margin, Image.Height - Margin);
     }
 
@@ -62,21 +62,21 @@ internal sealed class AtlasPage : IDisposable
             return null;
         }
 
-        var written = SKRectI.Create(corner.X, corner.Y, pixels.Width + (2 * Margin), pixels.Height + (2 * Margin));
-        var length = written.Width * written.Height;
+        var writtenArea = SKRectI.Create(corner.X, corner.Y, pixels.Width + (2 * Margin), pixels.Height + (2 * Margin));
+        var length = writtenArea.Width * writtenArea.Height;
         var buffer = ArrayPool<uint>.Shared.Rent(length);
         buffer.AsSpan(0, length).Clear();
         var rows = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
         for (var y = 0; y < pixels.Height; y++)
         {
             rows.Slice(y * pixels.RowBytes / sizeof(uint), pixels.Width)
-                .CopyTo(buffer.AsSpan(((y + Margin) * written.Width) + Margin));
+                .CopyTo(buffer.AsSpan(((y + Margin) * writtenArea.Width) + Margin));
         }
 
-        shared!.Write(written, buffer.AsSpan(0, length));
+        sharedTexture!.Write(writtenArea, buffer.AsSpan(0, length));
         ArrayPool<uint>.Shared.Return(buffer);
-        written.Inflate(-Margin, -Margin);
-        return written;
+        writtenArea.Inflate(-Margin, -Margin);
+        return writtenArea;
     }
 
     /// <summary>Removes a picture.</summary>
@@ -93,7 +93,7 @@ internal sealed class AtlasPage : IDisposable
         brush?.Dispose();
         exactBrush?.Dispose();
         Image.Dispose();
-        shared?.Dispose();
+        sharedTexture?.Dispose();
     }
 
     private SKPaint MakeBrush(SKFilterMode filter)

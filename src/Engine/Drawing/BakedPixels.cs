@@ -32,12 +32,12 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
         var width = Math.Max(1, (int)MathF.Round(box.Width * scale));
         var height = Math.Max(1, (int)MathF.Round(box.Height * scale));
         float scaleX = width / box.Width, scaleY = height / box.Height;
-        var inner = SKRectI.Create(1, 1, width, height);
+        var pictureArea = SKRectI.Create(1, 1, width, height);
         using var bitmap = new SKBitmap(new SKImageInfo(width + 2, height + 2));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
-            canvas.ClipRect(inner);
+            canvas.ClipRect(pictureArea);
             canvas.Translate(1, 1);
             canvas.Scale(scaleX, scaleY);
             canvas.Translate(-box.Left, -box.Top);
@@ -45,8 +45,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
             new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
         }
 
-        var filled = sprite.Slice is null ? FindFilled(bitmap, inner) : inner;
-        var baked = Crop(bitmap, filled, source.IsTile ? inner : SKRectI.Empty, colors);
+        var filledArea = sprite.Slice is null ? FindFilled(bitmap, pictureArea) : pictureArea;
+        var baked = Crop(bitmap, filledArea, source.IsTile ? pictureArea : SKRectI.Empty, colors);
         var area = baked.Area;
         return baked with
         {
@@ -66,9 +66,9 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     /// <summary>Returns a second object for the same memory. Each of the two has to be disposed of.</summary>
     public BakedPixels Share()
     {
-        var shared = new SKBitmap();
-        Bitmap.ExtractSubset(shared, SKRectI.Create(Bitmap.Width, Bitmap.Height));
-        return this with { Bitmap = shared };
+        var secondBitmap = new SKBitmap();
+        Bitmap.ExtractSubset(secondBitmap, SKRectI.Create(Bitmap.Width, Bitmap.Height));
+        return this with { Bitmap = secondBitmap };
     }
 
     public void Dispose() => Bitmap.Dispose();
@@ -80,47 +80,47 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     /// <param name="colors">The pixel format of the copy.</param>
     private static BakedPixels Crop(SKBitmap source, SKRectI filled, SKRectI joined, SKColorType colors)
     {
-        var left = filled.Left == joined.Left;
-        var top = filled.Top == joined.Top;
-        var right = filled.Right == joined.Right;
-        var bottom = filled.Bottom == joined.Bottom;
-        var crop = SKRectI.Inflate(filled, 1, 1);
-        var drawn = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
-            crop.Bottom - (bottom ? 1 : 0));
-        var cropped = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
+        var joinsLeft = filled.Left == joined.Left;
+        var joinsTop = filled.Top == joined.Top;
+        var joinsRight = filled.Right == joined.Right;
+        var joinsBottom = filled.Bottom == joined.Bottom;
+        var cropArea = SKRectI.Inflate(filled, 1, 1);
+        var visibleArea = new SKRectI(cropArea.Left + (joinsLeft ? 1 : 0), cropArea.Top + (joinsTop ? 1 : 0),
+            cropArea.Right - (joinsRight ? 1 : 0), cropArea.Bottom - (joinsBottom ? 1 : 0));
+        var cropped = new SKBitmap(new SKImageInfo(cropArea.Width, cropArea.Height, colors));
         using (var all = source.PeekPixels())
         {
-            all.ReadPixels(cropped.Info, cropped.GetPixels(), cropped.RowBytes, crop.Left, crop.Top);
+            all.ReadPixels(cropped.Info, cropped.GetPixels(), cropped.RowBytes, cropArea.Left, cropArea.Top);
         }
 
-        RepeatEdges(Pixels(cropped), crop.Width, left, top, right, bottom);
+        RepeatEdges(Pixels(cropped), cropArea.Width, joinsLeft, joinsTop, joinsRight, joinsBottom);
         cropped.SetImmutable();
-        var from = drawn;
-        from.Offset(-crop.Left, -crop.Top);
-        return new BakedPixels(cropped, from, drawn);
+        var visiblePart = visibleArea;
+        visiblePart.Offset(-cropArea.Left, -cropArea.Top);
+        return new BakedPixels(cropped, visiblePart, visibleArea);
     }
 
     /// <summary>
     /// Returns the bounds of all pixels that aren't transparent, or a single pixel if there are none.
     /// </summary>
-    public static SKRectI FindFilled(SKBitmap bitmap, SKRectI inner)
+    public static SKRectI FindFilled(SKBitmap bitmap, SKRectI area)
     {
         var pixels = Pixels(bitmap);
-        var filled = new SKRectI(inner.Right, inner.Bottom, inner.Left, inner.Top);
-        for (var y = inner.Top; y < inner.Bottom; y++)
+        var filled = new SKRectI(area.Right, area.Bottom, area.Left, area.Top);
+        for (var y = area.Top; y < area.Bottom; y++)
         {
-            var row = pixels.Slice((y * bitmap.Width) + inner.Left, inner.Width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first >= 0)
+            var row = pixels.Slice((y * bitmap.Width) + area.Left, area.Width);
+            var firstFilled = row.IndexOfAnyExcept(0u);
+            if (firstFilled >= 0)
             {
-                filled.Left = Math.Min(filled.Left, inner.Left + first);
-                filled.Right = Math.Max(filled.Right, inner.Left + row.LastIndexOfAnyExcept(0u) + 1);
+                filled.Left = Math.Min(filled.Left, area.Left + firstFilled);
+                filled.Right = Math.Max(filled.Right, area.Left + row.LastIndexOfAnyExcept(0u) + 1);
                 filled.Top = Math.Min(filled.Top, y);
                 filled.Bottom = y + 1;
             }
         }
 
-        return filled.Right > filled.Left ? filled : SKRectI.Create(inner.Left, inner.Top, 1, 1);
+        return filled.Right > filled.Left ? filled : SKRectI.Create(area.Left, area.Top, 1, 1);
     }
 
     /// <summary>
@@ -128,13 +128,13 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     /// </summary>
     public (float Top, float Bottom) FindOpaqueRows()
     {
-        var part = SKRectI.Round(VisiblePart);
+        var visiblePart = SKRectI.Round(VisiblePart);
         var pixels = Pixels(Bitmap);
-        (int Top, int Bottom) largest = (part.Top, part.Top);
-        for (int y = part.Top, top = y; y < part.Bottom; y++)
+        (int Top, int Bottom) largest = (visiblePart.Top, visiblePart.Top);
+        for (int y = visiblePart.Top, top = y; y < visiblePart.Bottom; y++)
         {
             // The opacity is the uppermost byte of a pixel.
-            if (pixels.Slice((y * Bitmap.Width) + part.Left, part.Width).ContainsAnyInRange(0u, 0xFEFFFFFF))
+            if (pixels.Slice((y * Bitmap.Width) + visiblePart.Left, visiblePart.Width).ContainsAnyInRange(0u, 0xFEFFFFFF))
             {
                 top = y + 1;
             }
@@ -145,9 +145,9 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
         }
 
         // The outermost of these rows are left out, because scaling mixes them with their neighbours.
-        var unit = Area.Height / VisiblePart.Height;
-        return (Area.Top + ((largest.Top - VisiblePart.Top + (largest.Top > part.Top ? BlurredRows : 0)) * unit),
-            Area.Top + ((largest.Bottom - VisiblePart.Top - (largest.Bottom < part.Bottom ? BlurredRows : 0)) * unit));
+        var unitsPerPixel = Area.Height / VisiblePart.Height;
+        return (Area.Top + ((largest.Top - VisiblePart.Top + (largest.Top > visiblePart.Top ? BlurredRows : 0)) * unitsPerPixel),
+            Area.Top + ((largest.Bottom - VisiblePart.Top - (largest.Bottom < visiblePart.Bottom ? BlurredRows : 0)) * unitsPerPixel));
     }
 
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());

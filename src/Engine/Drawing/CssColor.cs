@@ -24,32 +24,32 @@ internal static class CssColor
 
         if (text.StartsWith("rgb", StringComparison.OrdinalIgnoreCase) && text.EndsWith(')'))
         {
-            return ReadParts(text[(text.IndexOf('(') + 1)..^1].Split([' ', ',', '/'], StringSplitOptions.RemoveEmptyEntries));
+            return ReadChannels(text[(text.IndexOf('(') + 1)..^1].Split([' ', ',', '/'], StringSplitOptions.RemoveEmptyEntries));
         }
 
         var named = System.Drawing.Color.FromName(text.Replace("grey", "gray", StringComparison.OrdinalIgnoreCase));
         return named is { IsKnownColor: true, IsSystemColor: false } ? new SKColor((uint)named.ToArgb()) : null;
     }
 
-    private static SKColor? ReadParts(string[] parts)
+    private static SKColor? ReadChannels(string[] parts)
     {
         if (parts.Length is not (3 or 4))
         {
             return null;
         }
 
-        Span<byte> tones = [0, 0, 0, 255];
+        Span<byte> channels = [0, 0, 0, 255];
         for (var i = 0; i < parts.Length; i++)
         {
-            var isShare = parts[i].EndsWith('%');
-            if (!float.TryParse(parts[i].AsSpan().TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var tone))
+            var isPercentage = parts[i].EndsWith('%');
+            if (!float.TryParse(parts[i].AsSpan().TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var channel))
             {
                 return null;
             }
 
-            tones[i] = (byte)MathF.Round(Math.Clamp(tone * (isShare ? 2.55f : i == 3 ? 255 : 1), 0, 255));
+            channels[i] = (byte)MathF.Round(Math.Clamp(channel * (isPercentage ? 2.55f : i == 3 ? 255 : 1), 0, 255));
         }
 
-        return new SKColor(tones[0], tones[1], tones[2], tones[3]);
+        return new SKColor(channels[0], channels[1], channels[2], channels[3]);
     }
 }

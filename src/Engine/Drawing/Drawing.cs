@@ -11,12 +11,12 @@ namespace Engine;
 /// <remarks>content/art/README.md describes the attributes that drawings have, such as data-pivot.</remarks>
 public sealed class Drawing
 {
-    private readonly Dictionary<string, XElement> ids = [];
+    private readonly Dictionary<string, XElement> elementsById = [];
 
-    internal Drawing(string key, XElement root, SKRect box, string stamp = "")
+    internal Drawing(string key, XElement root, SKRect box, string fileHash = "")
     {
         Key = key;
-        Stamp = stamp;
+        Stamp = fileHash;
         Root = root;
         Box = box;
         Elements = [.. root.DescendantsAndSelf()];
@@ -24,7 +24,7 @@ public sealed class Drawing
         {
             if ((string?)element.Attribute("id") is { } id)
             {
-                ids.TryAdd(id, element);
+                elementsById.TryAdd(id, element);
             }
         }
     }
@@ -57,7 +57,7 @@ public sealed class Drawing
     }
 
     /// <summary>Returns the element with an id, or null.</summary>
-    internal XElement? Find(string id) => ids.GetValueOrDefault(id);
+    internal XElement? Find(string id) => elementsById.GetValueOrDefault(id);
 
     /// <summary>
     /// Whether replacing these colours can change the drawing. Always true for a drawing with style attributes, which

@@ -7,7 +7,7 @@ namespace Engine;
 internal sealed partial class DrawingPen
 {
     /// <summary>The supported attributes and properties.</summary>
-    private static readonly HashSet<string> Supported =
+    private static readonly HashSet<string> SupportedAttributes =
     [
         "id", "class", "style", "d", "points", "x", "y", "width", "height", "cx", "cy", "r", "rx", "ry", "x1", "y1", "x2", "y2",
         "viewBox", "version", "baseProfile", "preserveAspectRatio", "transform", "clip-path", "display", "visibility", "opacity",
@@ -27,13 +27,13 @@ internal sealed partial class DrawingPen
     private void WarnUnknown(string part) => Log.WarningOnce($"{drawing.Key}: {part} is not supported in drawings.");
 
     /// <summary>Logs all attributes and properties of an element that are not supported.</summary>
-    private void Check(XElement element)
+    private void WarnIfUnsupported(XElement element)
     {
         foreach (var attribute in element.Attributes())
         {
             if (!attribute.IsNamespaceDeclaration && attribute.Name.NamespaceName.Length == 0)
             {
-                Check(attribute.Name.LocalName, attribute.Value);
+                WarnIfUnsupported(attribute.Name.LocalName, attribute.Value);
             }
         }
 
@@ -41,14 +41,14 @@ internal sealed partial class DrawingPen
         {
             if (property.Split(':') is [var name, var value])
             {
-                Check(name.Trim(), value.Trim());
+                WarnIfUnsupported(name.Trim(), value.Trim());
             }
         }
     }
 
-    private void Check(string name, string value)
+    private void WarnIfUnsupported(string name, string value)
     {
-        if (!Supported.Contains(name) && value is not ("none" or "normal" or "auto" or "nonzero") &&
+        if (!SupportedAttributes.Contains(name) && value is not ("none" or "normal" or "auto" or "nonzero") &&
             !Array.Exists(IgnoredPrefixes, start => name.StartsWith(start, StringComparison.Ordinal)))
         {
             WarnUnknown($"{name}=\"{value}\"");
@@ -61,32 +61,32 @@ internal sealed partial class DrawingPen
         if (color.StartsWith("url(", StringComparison.Ordinal))
         {
             paint.Color = Fade(SKColors.Black, opacity);
-            paint.Shader = Find(color) is { } gradient ? Gradient(gradient, path.TightBounds) : null;
+            paint.Shader = FindReferenced(color) is { } gradient ? CreateGradient(gradient, path.TightBounds) : null;
         }
         else
         {
-            paint.Color = Fade(Color(color), opacity);
+            paint.Color = Fade(ReadColor(color), opacity);
         }
     }
 
     private static SKColor Fade(SKColor color, float opacity) =>
         color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Clamp(opacity, 0, 1)));
 
-    private SKShader Gradient(XElement gradient, SKRect bounds)
+    private SKShader CreateGradient(XElement gradient, SKRect bounds)
     {
-        // Editors keep the colour stops in one gradient. Others link to it, and have only their own position.
+        // Editors write the colour stops into one gradient. Other gradients link to it, and only have a position.
         var chain = new List<XElement>();
         for (var link = gradient; link is not null && !chain.Contains(link);)
         {
             chain.Add(link);
             link = link.Attributes().FirstOrDefault(static attribute => attribute.Name.LocalName == "href") is { } href
-                ? Find(href.Value)
+                ? FindReferenced(href.Value)
                 : null;
         }
 
-        XElement Owner(string name) => chain.Find(element => element.Attribute(name) is not null) ?? gradient;
-        float ReadNumber(string name, float defaultValue = 0) => Number(Owner(name), name, defaultValue);
-        string? ReadText(string name) => (string?)Owner(name).Attribute(name);
+        XElement FindOwner(string name) => chain.Find(element => element.Attribute(name) is not null) ?? gradient;
+        float ReadNumber(string name, float defaultValue = 0) => GetNumber(FindOwner(name), name, defaultValue);
+        string? ReadText(string name) => (string?)FindOwner(name).Attribute(name);
 
         var stops = chain.Select(static element => element.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray())
             .FirstOrDefault(static stops => stops.Length > 0) ?? [];
@@ -96,8 +96,8 @@ internal sealed partial class DrawingPen
         }
 
         var colors = Array.ConvertAll(stops, stop =>
-            Fade(Color(Value(stop, "stop-color") ?? "black"), Number(stop, "stop-opacity", 1)));
-        var offsets = Array.ConvertAll(stops, stop => Number(stop, "offset"));
+            Fade(ReadColor(GetValue(stop, "stop-color") ?? "black"), GetNumber(stop, "stop-opacity", 1)));
+        var offsets = Array.ConvertAll(stops, stop => GetNumber(stop, "offset"));
         var matrix = SKMatrix.Concat(
             ReadText("gradientUnits") == "userSpaceOnUse"
                 ? SKMatrix.Identity
@@ -124,7 +124,7 @@ internal sealed partial class DrawingPen
             : SKShader.CreateTwoPointConicalGradient(focus, 0, center, radius, colors, offsets, tileMode, matrix);
     }
 
-    private SKColor Color(string? text)
+    private SKColor ReadColor(string? text)
     {
         if (text is null || CssColor.Read(text) is not { } color)
         {
@@ -142,7 +142,7 @@ internal sealed partial class DrawingPen
 
         public float FillOpacity { get; private init; } = 1;
 
-        public bool EvenOdd { get; private init; }
+        public bool IsEvenOdd { get; private init; }
 
         public string? Stroke { get; private init; }
 
@@ -154,38 +154,38 @@ internal sealed partial class DrawingPen
 
         public SKStrokeJoin Join { get; private init; }
 
-        public float Miter { get; private init; } = 4;
+        public float MiterLimit { get; private init; } = 4;
 
         public float[]? Dashes { get; private init; }
 
         public bool IsHidden { get; private init; }
 
         /// <summary>Returns the properties of a child.</summary>
-        public Style Of(XElement element, DrawingPen pen) => new()
+        public Style ForChild(XElement element, DrawingPen pen) => new()
         {
-            Fill = Value(element, "fill") ?? Fill,
-            FillOpacity = pen.Number(element, "fill-opacity", FillOpacity),
-            EvenOdd = Value(element, "fill-rule") is { } rule ? rule == "evenodd" : EvenOdd,
-            Stroke = Value(element, "stroke") ?? Stroke,
-            StrokeOpacity = pen.Number(element, "stroke-opacity", StrokeOpacity),
-            StrokeWidth = pen.Number(element, "stroke-width", StrokeWidth),
-            Cap = Value(element, "stroke-linecap") switch
+            Fill = GetValue(element, "fill") ?? Fill,
+            FillOpacity = pen.GetNumber(element, "fill-opacity", FillOpacity),
+            IsEvenOdd = GetValue(element, "fill-rule") is { } rule ? rule == "evenodd" : IsEvenOdd,
+            Stroke = GetValue(element, "stroke") ?? Stroke,
+            StrokeOpacity = pen.GetNumber(element, "stroke-opacity", StrokeOpacity),
+            StrokeWidth = pen.GetNumber(element, "stroke-width", StrokeWidth),
+            Cap = GetValue(element, "stroke-linecap") switch
             {
                 null => Cap,
                 "round" => SKStrokeCap.Round,
                 "square" => SKStrokeCap.Square,
                 _ => SKStrokeCap.Butt,
             },
-            Join = Value(element, "stroke-linejoin") switch
+            Join = GetValue(element, "stroke-linejoin") switch
             {
                 null => Join,
                 "round" => SKStrokeJoin.Round,
                 "bevel" => SKStrokeJoin.Bevel,
                 _ => SKStrokeJoin.Miter,
             },
-            Miter = pen.Number(element, "stroke-miterlimit", Miter),
-            Dashes = Value(element, "stroke-dasharray") is { } dashes ? Drawing.Numbers(dashes) : Dashes,
-            IsHidden = Value(element, "visibility") is { } seen ? seen is "hidden" or "collapse" : IsHidden,
+            MiterLimit = pen.GetNumber(element, "stroke-miterlimit", MiterLimit),
+            Dashes = GetValue(element, "stroke-dasharray") is { } dashes ? Drawing.Numbers(dashes) : Dashes,
+            IsHidden = GetValue(element, "visibility") is { } visibility ? visibility is "hidden" or "collapse" : IsHidden,
         };
     }
 }

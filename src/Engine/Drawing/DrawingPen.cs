@@ -13,7 +13,7 @@ internal sealed partial class DrawingPen
     private readonly Drawing drawing;
     private readonly SKCanvas canvas;
     private readonly Dictionary<SKColor, SKColor> swap;
-    private readonly HashSet<XElement>? chosen;
+    private readonly HashSet<XElement>? chosenElements;
     private readonly HashSet<XElement> ancestorsOfChosen = [];
     private readonly Action<SKRect>? shapeDrawn;
 
@@ -31,32 +31,32 @@ internal sealed partial class DrawingPen
         this.shapeDrawn = shapeDrawn;
         if (chosen is not null)
         {
-            this.chosen = [.. chosen];
+            chosenElements = [.. chosen];
             ancestorsOfChosen = [.. chosen.SelectMany(element => element.Ancestors())];
         }
     }
 
     /// <summary>Draws the drawing, or its chosen elements.</summary>
     /// <param name="mirrored">Whether the result will be shown mirrored. It is then lit from the right.</param>
-    public void Draw(bool mirrored) => Draw(drawing.Root, new Style(), mirrored ? -1 : 1, chosen is null);
+    public void Draw(bool mirrored) => Draw(drawing.Root, new Style(), mirrored ? -1 : 1, chosenElements is null);
 
     /// <summary>Returns the bounds of all shapes, or of those in the chosen elements, in the drawing's units.</summary>
     public static SKRect Measure(Drawing drawing, IReadOnlyList<XElement>? chosen = null)
     {
         // The origin is moved to the middle of the canvas, as shapes at negative coordinates would be cut off.
-        const int middle = 8192;
+        const int origin = 8192;
         var bounds = SKRect.Empty;
-        using var canvas = new SKNoDrawCanvas(2 * middle, 2 * middle);
-        canvas.Translate(middle, middle);
+        using var canvas = new SKNoDrawCanvas(2 * origin, 2 * origin);
+        canvas.Translate(origin, origin);
         new DrawingPen(drawing, canvas, [], chosen, Add).Draw(false);
-        bounds.Offset(-middle, -middle);
+        bounds.Offset(-origin, -origin);
         return bounds;
 
         void Add(SKRect shape) => bounds = bounds.IsEmpty ? shape : SKRect.Union(bounds, shape);
     }
 
     /// <summary>Returns the value of an attribute or a style property, or null.</summary>
-    private static string? Value(XElement element, string name)
+    private static string? GetValue(XElement element, string name)
     {
         // A property in the style attribute overrides the attribute of its own name.
         if ((string?)element.Attribute("style") is { } style)
@@ -74,21 +74,21 @@ internal sealed partial class DrawingPen
         return (string?)element.Attribute(name);
     }
 
-    private float Number(XElement element, string name, float defaultValue = 0)
+    private float GetNumber(XElement element, string name, float defaultValue = 0)
     {
-        if (Value(element, name) is not { } text)
+        if (GetValue(element, name) is not { } text)
         {
             return defaultValue;
         }
 
-        var isShare = text.EndsWith('%');
+        var isPercentage = text.EndsWith('%');
         if (!Drawing.TryNumber(text.AsSpan().TrimEnd('%'), out var number))
         {
             WarnUnknown($"{name}=\"{text}\"");
             return defaultValue;
         }
 
-        return isShare ? number / 100 : number;
+        return isPercentage ? number / 100 : number;
     }
 
     /// <summary>Returns the matrix of a transform attribute.</summary>
@@ -97,9 +97,9 @@ internal sealed partial class DrawingPen
         var matrix = SKMatrix.Identity;
         foreach (var step in (text ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries))
         {
-            var open = step.IndexOf('(');
-            var n = Drawing.Numbers(open < 0 ? null : step[(open + 1)..]);
-            SKMatrix? next = (open < 0 ? "" : step[..open].Trim(' ', ','), n.Length) switch
+            var bracketIndex = step.IndexOf('(');
+            var n = Drawing.Numbers(bracketIndex < 0 ? null : step[(bracketIndex + 1)..]);
+            SKMatrix? next = (bracketIndex < 0 ? "" : step[..bracketIndex].Trim(' ', ','), n.Length) switch
             {
                 ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),
                 ("translate", 2) => SKMatrix.CreateTranslation(n[0], n[1]),
@@ -127,35 +127,35 @@ internal sealed partial class DrawingPen
     }
 
     /// <summary>Returns the path of a shape element, or null if the element is none.</summary>
-    private SKPath? Shape(XElement element)
+    private SKPath? CreatePath(XElement element)
     {
         if (element.Name.LocalName == "path")
         {
-            return SKPath.ParseSvgPathData(Value(element, "d") ?? "") ?? new SKPath();
+            return SKPath.ParseSvgPathData(GetValue(element, "d") ?? "") ?? new SKPath();
         }
 
         using var path = new SKPathBuilder();
         switch (element.Name.LocalName)
         {
             case "ellipse":
-                Oval(Number(element, "rx"), Number(element, "ry"));
+                AddOval(GetNumber(element, "rx"), GetNumber(element, "ry"));
                 break;
             case "circle":
-                Oval(Number(element, "r"), Number(element, "r"));
+                AddOval(GetNumber(element, "r"), GetNumber(element, "r"));
                 break;
             case "rect":
-                var area = SKRect.Create(Number(element, "x"), Number(element, "y"), Number(element, "width"),
-                    Number(element, "height"));
-                var rx = Number(element, "rx", Number(element, "ry"));
+                var area = SKRect.Create(GetNumber(element, "x"), GetNumber(element, "y"), GetNumber(element, "width"),
+                    GetNumber(element, "height"));
+                var rx = GetNumber(element, "rx", GetNumber(element, "ry"));
                 path.AddRoundRect(area, Math.Min(rx, area.Width / 2),
-                    Math.Min(Number(element, "ry", rx), area.Height / 2));
+                    Math.Min(GetNumber(element, "ry", rx), area.Height / 2));
                 break;
             case "line":
-                path.MoveTo(Number(element, "x1"), Number(element, "y1"));
-                path.LineTo(Number(element, "x2"), Number(element, "y2"));
+                path.MoveTo(GetNumber(element, "x1"), GetNumber(element, "y1"));
+                path.LineTo(GetNumber(element, "x2"), GetNumber(element, "y2"));
                 break;
             case "polygon" or "polyline":
-                var numbers = Drawing.Numbers(Value(element, "points"));
+                var numbers = Drawing.Numbers(GetValue(element, "points"));
                 var points = new SKPoint[numbers.Length / 2];
                 for (var i = 0; i < points.Length; i++)
                 {
@@ -170,9 +170,9 @@ internal sealed partial class DrawingPen
 
         return path.Detach();
 
-        void Oval(float rx, float ry)
+        void AddOval(float rx, float ry)
         {
-            float x = Number(element, "cx"), y = Number(element, "cy");
+            float x = GetNumber(element, "cx"), y = GetNumber(element, "cy");
             path.AddOval(new SKRect(x - rx, y - ry, x + rx, y + ry));
         }
     }
@@ -180,11 +180,11 @@ internal sealed partial class DrawingPen
     /// <summary>Draws an element with all its children.</summary>
     /// <param name="element">The element.</param>
     /// <param name="style">The properties that it inherits.</param>
-    /// <param name="side">1 if the light comes from the left in the element's space, and -1 if from the right.</param>
+    /// <param name="lightSide">1 if the light comes from the left in the element's space, and -1 if from the right.</param>
     /// <param name="isChosen">Whether the element is in a chosen one.</param>
-    private void Draw(XElement element, Style style, int side, bool isChosen)
+    private void Draw(XElement element, Style style, int lightSide, bool isChosen)
     {
-        isChosen = isChosen || chosen!.Contains(element);
+        isChosen = isChosen || chosenElements!.Contains(element);
         if (!isChosen && !ancestorsOfChosen.Contains(element))
         {
             return;
@@ -192,30 +192,30 @@ internal sealed partial class DrawingPen
 
         var name = element.Name.LocalName;
         if (name is "defs" or "style" or "title" or "desc" or "metadata" or "clipPath" or "linearGradient" or "radialGradient" ||
-            element.Name.Namespace != drawing.Root.Name.Namespace || Value(element, "display") == "none")
+            element.Name.Namespace != drawing.Root.Name.Namespace || GetValue(element, "display") == "none")
         {
             return;
         }
 
-        Check(element);
+        WarnIfUnsupported(element);
 
         if (element.Attribute("data-mirrored") is not null)
         {
-            side = -side;
+            lightSide = -lightSide;
         }
 
-        var transform = side < 0 && element.Attribute("data-gloss") is not null
-            ? new SKMatrix(-1, 0, 2 * Number(element, "data-gloss"), 0, 1, 0, 0, 0, 1)
-            : Transform(Value(element, "transform"));
-        style = style.Of(element, this);
-        var count = canvas.Save();
+        var transform = lightSide < 0 && element.Attribute("data-gloss") is not null
+            ? new SKMatrix(-1, 0, 2 * GetNumber(element, "data-gloss"), 0, 1, 0, 0, 0, 1)
+            : Transform(GetValue(element, "transform"));
+        style = style.ForChild(element, this);
+        var saveCount = canvas.Save();
         canvas.Concat(transform);
-        Clip(element);
+        ApplyClipPath(element);
         if (name is "g" or "svg")
         {
-            DrawGroup(element, style, side, isChosen);
+            DrawGroup(element, style, lightSide, isChosen);
         }
-        else if (Shape(element) is { } path)
+        else if (CreatePath(element) is { } path)
         {
             using (path)
             {
@@ -227,12 +227,12 @@ internal sealed partial class DrawingPen
             WarnUnknown($"<{name}>");
         }
 
-        canvas.RestoreToCount(count);
+        canvas.RestoreToCount(saveCount);
     }
 
-    private void DrawGroup(XElement group, Style style, int side, bool isChosen)
+    private void DrawGroup(XElement group, Style style, int lightSide, bool isChosen)
     {
-        var opacity = Number(group, "opacity", 1);
+        var opacity = GetNumber(group, "opacity", 1);
         if (opacity < 1)
         {
             using var layer = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(opacity * 255)) };
@@ -241,25 +241,27 @@ internal sealed partial class DrawingPen
 
         if (isChosen && group.Attribute("data-toy") is not null)
         {
-            DrawToy(group, style, side);
+            DrawToy(group, style, lightSide);
         }
         else
         {
             foreach (var child in group.Elements())
             {
-                Draw(child, style, side, isChosen);
+                Draw(child, style, lightSide, isChosen);
             }
         }
     }
 
-    // The canvas is clipped to the silhouette, and then the area around the silhouette is filled twice: moved to the
-    // lower right it covers a rim at the upper left with light, and moved to the upper left it covers the lower right
-    // with shade.
-    private void DrawToy(XElement group, Style style, int side)
+    // Draws a group with the attribute data-toy, whose first shape, the silhouette, is shaded like a solid object. The
+    // canvas is clipped to the silhouette, and then the area around the silhouette is filled twice: moved to the lower
+    // right it covers a rim at the upper left with light, and moved to the upper left it covers the lower right with
+    // shade.
+    private void DrawToy(XElement group, Style style, int lightSide)
     {
-        var first = group.Elements().FirstOrDefault();
+        var silhouetteElement = group.Elements().FirstOrDefault();
         if (Drawing.Numbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
-            first is null || Shape(first) is not { } silhouette || FindRamp(group, first) is not { } ramp)
+            silhouetteElement is null || CreatePath(silhouetteElement) is not { } silhouette ||
+            FindRamp(group, silhouetteElement) is not { } ramp)
         {
             Log.WarningOnce($"{drawing.Key}: a group with data-toy needs three numbers, a shape and a ramp.");
             return;
@@ -268,7 +270,7 @@ internal sealed partial class DrawingPen
         using (silhouette)
         using (var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round })
         {
-            silhouette.Transform(Transform(Value(first, "transform")));
+            silhouette.Transform(Transform(GetValue(silhouetteElement, "transform")));
             if (outline > 0)
             {
                 paint.Color = Ramps.Ink;
@@ -278,7 +280,7 @@ internal sealed partial class DrawingPen
                 paint.Style = SKPaintStyle.Fill;
             }
 
-            var light = Drawing.Numbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
+            var lightDirection = Drawing.Numbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
             canvas.ClipPath(silhouette, antialias: true);
             paint.Color = ramp.Base;
             DrawPath(silhouette, paint);
@@ -286,36 +288,36 @@ internal sealed partial class DrawingPen
             if (rim != 0)
             {
                 paint.Color = ramp.Light;
-                canvas.Translate(rim * side, rim * 1.2f);
+                canvas.Translate(rim * lightSide, rim * 1.2f);
                 canvas.DrawPath(silhouette, paint);
-                canvas.Translate(-rim * side, -rim * 1.2f);
+                canvas.Translate(-rim * lightSide, -rim * 1.2f);
             }
 
             if (shade != 0)
             {
                 paint.Color = ramp.Shade;
-                canvas.Translate(-shade * light.X * side, -shade * light.Y);
+                canvas.Translate(-shade * lightDirection.X * lightSide, -shade * lightDirection.Y);
                 canvas.DrawPath(silhouette, paint);
-                canvas.Translate(shade * light.X * side, shade * light.Y);
+                canvas.Translate(shade * lightDirection.X * lightSide, shade * lightDirection.Y);
             }
 
-            foreach (var detail in first.ElementsAfterSelf())
+            foreach (var detail in silhouetteElement.ElementsAfterSelf())
             {
-                Draw(detail, style, side, true);
+                Draw(detail, style, lightSide, true);
             }
         }
     }
 
     private Ramp? FindRamp(XElement group, XElement silhouette)
     {
-        if ((string?)group.Attribute("data-ramp") is { } own)
+        if ((string?)group.Attribute("data-ramp") is { } ownRamp)
         {
-            return own.Split(' ') is [var deep, var shade, var tone, var light]
-                ? new Ramp(Color(deep), Color(shade), Color(tone), Color(light))
+            return ownRamp.Split(' ') is [var deep, var shade, var tone, var light]
+                ? new Ramp(ReadColor(deep), ReadColor(shade), ReadColor(tone), ReadColor(light))
                 : null;
         }
 
-        return Ramps.Find(Color(Value(silhouette, "fill")));
+        return Ramps.Find(ReadColor(GetValue(silhouette, "fill")));
     }
 
     private void DrawShape(XElement element, SKPath path, Style style)
@@ -325,10 +327,10 @@ internal sealed partial class DrawingPen
             return;
         }
 
-        var opacity = Number(element, "opacity", 1);
-        var strokes = style.Stroke is not (null or "none") && style.StrokeWidth > 0;
+        var opacity = GetNumber(element, "opacity", 1);
+        var hasStroke = style.Stroke is not (null or "none") && style.StrokeWidth > 0;
         using var paint = new SKPaint { IsAntialias = true };
-        if (opacity < 1 && strokes && style.Fill != "none")
+        if (opacity < 1 && hasStroke && style.Fill != "none")
         {
             paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(opacity * 255));
             canvas.SaveLayer(paint);
@@ -337,23 +339,23 @@ internal sealed partial class DrawingPen
 
         if (style.Fill != "none")
         {
-            path.FillType = style.EvenOdd ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
+            path.FillType = style.IsEvenOdd ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
             SetColor(paint, style.Fill, path, opacity * style.FillOpacity);
             DrawPath(path, paint);
         }
 
-        if (strokes)
+        if (hasStroke)
         {
             SetColor(paint, style.Stroke!, path, opacity * style.StrokeOpacity);
             paint.Style = SKPaintStyle.Stroke;
-            paint.StrokeMiter = style.Miter;
+            paint.StrokeMiter = style.MiterLimit;
             paint.StrokeWidth = style.StrokeWidth;
             paint.StrokeCap = style.Cap;
             paint.StrokeJoin = style.Join;
             if (style.Dashes is { Length: > 0 } dashes)
             {
                 paint.PathEffect = SKPathEffect.CreateDash(dashes.Length % 2 == 0 ? dashes : [.. dashes, .. dashes],
-                    Number(element, "stroke-dashoffset"));
+                    GetNumber(element, "stroke-dashoffset"));
             }
 
             DrawPath(path, paint);
@@ -379,9 +381,9 @@ internal sealed partial class DrawingPen
         }
     }
 
-    private void Clip(XElement element)
+    private void ApplyClipPath(XElement element)
     {
-        if (Value(element, "clip-path") is not { } reference || Find(reference) is not { } clip)
+        if (GetValue(element, "clip-path") is not { } reference || FindReferenced(reference) is not { } clip)
         {
             return;
         }
@@ -389,10 +391,10 @@ internal sealed partial class DrawingPen
         using var parts = new SKPathBuilder();
         foreach (var child in clip.Elements())
         {
-            using var shape = Shape(child);
+            using var shape = CreatePath(child);
             if (shape is not null)
             {
-                parts.AddPath(shape, Transform(Value(child, "transform")));
+                parts.AddPath(shape, Transform(GetValue(child, "transform")));
             }
         }
 
@@ -401,7 +403,7 @@ internal sealed partial class DrawingPen
     }
 
     // References have the form url(#name), or #name in an href.
-    private XElement? Find(string reference)
+    private XElement? FindReferenced(string reference)
     {
         var found = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));
         if (found is null)

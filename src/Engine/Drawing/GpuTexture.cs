@@ -8,24 +8,24 @@ namespace Engine;
 internal sealed unsafe class GpuTexture : ITexture
 {
     // The OpenGL constants GL_TEXTURE_2D, GL_RGBA8, GL_RGBA and GL_UNSIGNED_BYTE.
-    private const uint Target = 0x0DE1;
+    private const uint Texture2D = 0x0DE1;
     private const uint Rgba8 = 0x8058;
     private const uint Rgba = 0x1908;
-    private const uint Bytes = 0x1401;
+    private const uint UnsignedByte = 0x1401;
 
-    private static readonly delegate* unmanaged<int, uint*, void> Generate =
+    private static readonly delegate* unmanaged<int, uint*, void> GenTextures =
         (delegate* unmanaged<int, uint*, void>)SDL_GL_GetProcAddress("glGenTextures"u8);
 
-    private static readonly delegate* unmanaged<int, uint*, void> Delete =
+    private static readonly delegate* unmanaged<int, uint*, void> DeleteTextures =
         (delegate* unmanaged<int, uint*, void>)SDL_GL_GetProcAddress("glDeleteTextures"u8);
 
-    private static readonly delegate* unmanaged<uint, uint, void> Bind =
+    private static readonly delegate* unmanaged<uint, uint, void> BindTexture =
         (delegate* unmanaged<uint, uint, void>)SDL_GL_GetProcAddress("glBindTexture"u8);
 
-    private static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void> Fill =
+    private static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void> TexImage2D =
         (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void>)SDL_GL_GetProcAddress("glTexImage2D"u8);
 
-    private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> FillPart =
+    private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)SDL_GL_GetProcAddress("glTexSubImage2D"u8);
 
     private readonly GRContext context;
@@ -37,13 +37,13 @@ internal sealed unsafe class GpuTexture : ITexture
         this.context = context;
         fixed (uint* pointer = &id)
         {
-            Generate(1, pointer);
+            GenTextures(1, pointer);
         }
 
-        Bind(Target, id);
-        Fill(Target, 0, Rgba8, size.Width, size.Height, 0, Rgba, Bytes, null);
+        BindTexture(Texture2D, id);
+        TexImage2D(Texture2D, 0, Rgba8, size.Width, size.Height, 0, Rgba, UnsignedByte, null);
         context.ResetContext(GRGlBackendState.TextureBinding);
-        texture = new GRBackendTexture(size.Width, size.Height, false, new GRGlTextureInfo(Target, id, Rgba8));
+        texture = new GRBackendTexture(size.Width, size.Height, false, new GRGlTextureInfo(Texture2D, id, Rgba8));
         Image = SKImage.FromTexture(context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888);
     }
 
@@ -64,10 +64,10 @@ internal sealed unsafe class GpuTexture : ITexture
 
     public void Write(SKRectI area, ReadOnlySpan<uint> pixels)
     {
-        Bind(Target, id);
+        BindTexture(Texture2D, id);
         fixed (uint* first = &MemoryMarshal.GetReference(pixels))
         {
-            FillPart(Target, 0, area.Left, area.Top, area.Width, area.Height, Rgba, Bytes, first);
+            TexSubImage2D(Texture2D, 0, area.Left, area.Top, area.Width, area.Height, Rgba, UnsignedByte, first);
         }
 
         context.ResetContext(GRGlBackendState.TextureBinding);
@@ -79,7 +79,7 @@ internal sealed unsafe class GpuTexture : ITexture
         texture.Dispose();
         fixed (uint* pointer = &id)
         {
-            Delete(1, pointer);
+            DeleteTextures(1, pointer);
         }
     }
 }

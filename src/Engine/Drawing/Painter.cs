@@ -11,13 +11,13 @@ namespace Engine;
 public sealed class Painter(Pictures pictures)
 {
     // Pictures with more pixels are drawn without interpolation where this makes no difference, which is faster.
-    private const int LargePixels = 256 * 256;
+    private const int LargePicturePixels = 256 * 256;
 
     // The highest number of texts that are rasterised in one frame.
     private const int MaxRenderedTexts = 16;
 
     private static readonly SKColor HazeColor = new(0xFFDCE8FA);
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    private static readonly SKSamplingOptions SmoothSampling = new(SKFilterMode.Linear);
 
     private readonly Stack<State> states = new();
     private readonly SpriteBatch batch = new();
@@ -29,8 +29,8 @@ public sealed class Painter(Pictures pictures)
     private State current;
     private SKCanvas? target;
     private bool isOnGpu;
-    private float baseScale;
-    private int renderedTexts;
+    private float canvasScale;
+    private int renderedTextCount;
 
     /// <summary>
     /// The Skia canvas with the current transform, for shapes that the painter lacks. Draws what is batched first.
@@ -66,17 +66,18 @@ public sealed class Painter(Pictures pictures)
     {
         target = canvas;
         isOnGpu = context is not null;
-        baseScale = scale;
-        renderedTexts = 0;
+        canvasScale = scale;
+        renderedTextCount = 0;
         states.Clear();
         pictures.Atlas.Begin(context, scale);
         pictures.SpriteCache.Begin(scale);
         canvas.Save();
-        var root = canvas.TotalMatrix;
+        var canvasMatrix = canvas.TotalMatrix;
         current = new State
         {
             Matrix = Matrix3x2.CreateScale(scale) *
-                     new Matrix3x2(root.ScaleX, root.SkewY, root.SkewX, root.ScaleY, root.TransX, root.TransY),
+                     new Matrix3x2(canvasMatrix.ScaleX, canvasMatrix.SkewY, canvasMatrix.SkewX, canvasMatrix.ScaleY,
+                         canvasMatrix.TransX, canvasMatrix.TransY),
             Alpha = 1,
             Clip = canvas.DeviceClipBounds,
         };
@@ -94,13 +95,13 @@ public sealed class Painter(Pictures pictures)
     public void Push(in Matrix3x2 transform)
     {
         states.Push(current);
-        current.OnCanvas = false;
+        current.HasSavedCanvas = false;
         current.Matrix = transform * current.Matrix;
     }
 
     public void Pop()
     {
-        if (current.OnCanvas)
+        if (current.HasSavedCanvas)
         {
             Canvas.Restore();
         }
@@ -124,7 +125,7 @@ public sealed class Painter(Pictures pictures)
     public void PushAlpha(float alpha)
     {
         states.Push(current);
-        current.OnCanvas = false;
+        current.HasSavedCanvas = false;
         current.Alpha *= Math.Clamp(alpha, 0, 1);
     }
 
@@ -148,7 +149,7 @@ public sealed class Painter(Pictures pictures)
         paint.Color = SKColors.White.WithAlpha(ToByte(layerAlpha));
         Canvas.SaveLayer(area, paint);
         states.Push(current);
-        current.OnCanvas = true;
+        current.HasSavedCanvas = true;
         current.Alpha = 1;
     }
 
@@ -161,7 +162,7 @@ public sealed class Painter(Pictures pictures)
     {
         Canvas.SaveLayer(area, null);
         states.Push(current);
-        current.OnCanvas = true;
+        current.HasSavedCanvas = true;
     }
 
     /// <summary>
@@ -193,7 +194,7 @@ public sealed class Painter(Pictures pictures)
         }
 
         states.Push(current);
-        current.OnCanvas = true;
+        current.HasSavedCanvas = true;
         current.Clip = canvas.DeviceClipBounds;
     }
 
@@ -218,7 +219,7 @@ public sealed class Painter(Pictures pictures)
     public void Draw(Sprite sprite, ReadOnlySpan<Vector2> upper, ReadOnlySpan<Vector2> lower, Tint tint = default)
     {
         var matrix = current.Matrix;
-        if (upper.Length < 2 || Color(tint) is not { Alpha: > 0 } color)
+        if (upper.Length < 2 || GetColor(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
@@ -230,11 +231,12 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        var step = baked.PageArea.Width / (upper.Length - 1);
+        var sourceWidth = baked.PageArea.Width / (upper.Length - 1);
         for (var i = 1; i < upper.Length; i++)
         {
-            var from = SKRect.Create(baked.PageArea.Left + ((i - 1) * step), baked.PageArea.Top, step, baked.PageArea.Height);
-            batch.Add(target!, page.Brush, from, Vector2.Transform(upper[i - 1], matrix),
+            var source = SKRect.Create(baked.PageArea.Left + ((i - 1) * sourceWidth), baked.PageArea.Top, sourceWidth,
+                baked.PageArea.Height);
+            batch.Add(target!, page.Brush, source, Vector2.Transform(upper[i - 1], matrix),
                 Vector2.Transform(upper[i], matrix), Vector2.Transform(lower[i], matrix),
                 Vector2.Transform(lower[i - 1], matrix), color);
         }
@@ -282,10 +284,10 @@ public sealed class Painter(Pictures pictures)
     public void FillSector(Vector2 middle, float radius, float from, float degrees, SKColor color)
     {
         paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * current.Alpha));
-        var circle = new SKRect(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius);
-        if (paint.Color.Alpha > 0 && degrees > 0 && IsVisible(circle, current.Matrix))
+        var bounds = new SKRect(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius);
+        if (paint.Color.Alpha > 0 && degrees > 0 && IsVisible(bounds, current.Matrix))
         {
-            Canvas.DrawArc(circle, from - 90, degrees, useCenter: true, paint);
+            Canvas.DrawArc(bounds, from - 90, degrees, useCenter: true, paint);
         }
     }
 
@@ -309,9 +311,9 @@ public sealed class Painter(Pictures pictures)
         if (isOnGpu && FindCachedText(text) is { Page: { } page } cached)
         {
             var scale = cached.Scale;
-            var to = SKRect.Create(x + (cached.Corner.X / scale), y + (cached.Corner.Y / scale), cached.Bounds.Width / scale,
+            var destination = SKRect.Create(x + (cached.Corner.X / scale), y + (cached.Corner.Y / scale), cached.Bounds.Width / scale,
                 cached.Bounds.Height / scale);
-            batch.Add(target!, page.Brush, cached.Bounds, to, matrix, SKColors.White.WithAlpha(ToByte(current.Alpha)));
+            batch.Add(target!, page.Brush, cached.Bounds, destination, matrix, SKColors.White.WithAlpha(ToByte(current.Alpha)));
         }
         else
         {
@@ -336,7 +338,7 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        var cache = GlyphCache.For(style, scale, baseScale);
+        var cache = GlyphCache.For(style, scale, canvasScale);
         x -= align switch
         {
             TextAlign.Center => cache.Measure(text) / 2,
@@ -352,7 +354,7 @@ public sealed class Painter(Pictures pictures)
         }
 
         var color = SKColors.White.WithAlpha(ToByte(current.Alpha));
-        for (var fills = 0; fills < 2; fills++)
+        for (var pass = 0; pass < 2; pass++)
         {
             var left = x - cache.Margin;
             foreach (var character in text)
@@ -364,11 +366,11 @@ public sealed class Painter(Pictures pictures)
                 }
 
                 glyph.LastNeeded = pictures.Atlas.Frame;
-                var from = fills == 0 ? glyph.Outline : glyph.Fill;
-                if (!from.IsEmpty)
+                var source = pass == 0 ? glyph.Outline : glyph.Fill;
+                if (!source.IsEmpty)
                 {
-                    var to = SKRect.Create(left, y - cache.Margin, from.Width / cache.Scale, from.Height / cache.Scale);
-                    DrawPart(glyph.Page!, from, to, current.Matrix, color, default);
+                    var destination = SKRect.Create(left, y - cache.Margin, source.Width / cache.Scale, source.Height / cache.Scale);
+                    DrawPart(glyph.Page!, source, destination, current.Matrix, color, default);
                 }
 
                 left += glyph.Advance;
@@ -421,25 +423,26 @@ public sealed class Painter(Pictures pictures)
         bool isLaidOut = false)
     {
         var box = sprite.Box;
-        if (!IsVisible(into, matrix) || Color(tint) is not { Alpha: > 0 } color)
+        if (!IsVisible(into, matrix) || GetColor(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
         scale = scale > 0 ? scale : LargerScale(LengthOf(matrix.M11, matrix.M12) * x, LengthOf(matrix.M21, matrix.M22) * y, box.Height);
-        if (pictures.SpriteCache.Find(sprite, scale, isLaidOut ? baseScale * LargerScale(x, y, box.Height) : 0) is { Page: { } page } baked)
+        if (pictures.SpriteCache.Find(sprite, scale, isLaidOut ? canvasScale * LargerScale(x, y, box.Height) : 0) is
+            { Page: { } page } baked)
         {
-            var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
+            var destination = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
-            DrawPart(page, baked.PageArea, to, matrix, color, tint, sprite.Taper);
+            DrawPart(page, baked.PageArea, destination, matrix, color, tint, sprite.Taper);
         }
     }
 
     private void DrawNinePatch(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
-        if (!IsVisible(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.SpriteCache.Find(sprite, LengthOf(matrix.M11, matrix.M12), baseScale) is not { Page: { } page } baked)
+        if (!IsVisible(into, matrix) || GetColor(tint) is not { Alpha: > 0 } color ||
+            pictures.SpriteCache.Find(sprite, LengthOf(matrix.M11, matrix.M12), canvasScale) is not { Page: { } page } baked)
         {
             return;
         }
@@ -448,25 +451,25 @@ public sealed class Painter(Pictures pictures)
         // them, all of them shrink by the same factor.
         var (left, right) = RoundEdges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.PageArea.Width);
         var (top, bottom) = RoundEdges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.PageArea.Height);
-        var unit = Math.Min(1 / baked.Scale,
+        var unitsPerPixel = Math.Min(1 / baked.Scale,
             Math.Min(into.Width / Math.Max(left + right, 1), into.Height / Math.Max(top + bottom, 1)));
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
-                var to = new SKRect(
-                    NinePatchLine(into.Left, into.Right, left * unit, right * unit, column),
-                    NinePatchLine(into.Top, into.Bottom, top * unit, bottom * unit, row),
-                    NinePatchLine(into.Left, into.Right, left * unit, right * unit, column + 1),
-                    NinePatchLine(into.Top, into.Bottom, top * unit, bottom * unit, row + 1));
-                if (to is { Width: > 0, Height: > 0 })
+                var destination = new SKRect(
+                    NinePatchLine(into.Left, into.Right, left * unitsPerPixel, right * unitsPerPixel, column),
+                    NinePatchLine(into.Top, into.Bottom, top * unitsPerPixel, bottom * unitsPerPixel, row),
+                    NinePatchLine(into.Left, into.Right, left * unitsPerPixel, right * unitsPerPixel, column + 1),
+                    NinePatchLine(into.Top, into.Bottom, top * unitsPerPixel, bottom * unitsPerPixel, row + 1));
+                if (destination is { Width: > 0, Height: > 0 })
                 {
-                    var from = new SKRect(
+                    var source = new SKRect(
                         NinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column),
                         NinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row),
                         NinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column + 1),
                         NinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row + 1));
-                    DrawPart(page, from, to, matrix, color, tint);
+                    DrawPart(page, source, destination, matrix, color, tint);
                 }
             }
         }
@@ -476,8 +479,8 @@ public sealed class Painter(Pictures pictures)
     {
         if (isOnGpu)
         {
-            var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? page.ExactBrush : page.Brush;
-            var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null;
+            var brush = from.Width * from.Height > LargePicturePixels && IsExact(from, to, matrix) ? page.ExactBrush : page.Brush;
+            var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? GetFilter(SKColors.White, tint) : null;
             batch.Add(target!, brush, from, to, matrix, color, filter, taper);
         }
         else
@@ -489,11 +492,11 @@ public sealed class Painter(Pictures pictures)
     /// <summary>Whether the picture is drawn pixel for pixel, without scaling or rotation.</summary>
     private static bool IsExact(in SKRect from, in SKRect to, in Matrix3x2 m)
     {
-        const float hair = 0.02f;
+        const float tolerance = 0.02f;
         float x = (to.Left * m.M11) + m.M31, y = (to.Top * m.M22) + m.M32;
-        return m is { M12: 0, M21: 0 } && MathF.Abs((to.Width * m.M11) - from.Width) < hair &&
-               MathF.Abs((to.Height * m.M22) - from.Height) < hair && MathF.Abs(x - MathF.Round(x)) < hair &&
-               MathF.Abs(y - MathF.Round(y)) < hair;
+        return m is { M12: 0, M21: 0 } && MathF.Abs((to.Width * m.M11) - from.Width) < tolerance &&
+               MathF.Abs((to.Height * m.M22) - from.Height) < tolerance && MathF.Abs(x - MathF.Round(x)) < tolerance &&
+               MathF.Abs(y - MathF.Round(y)) < tolerance;
     }
 
     // On a canvas in memory, single images are faster than triangles.
@@ -501,10 +504,10 @@ public sealed class Painter(Pictures pictures)
     {
         imagePaint.Color = SKColors.White.WithAlpha(color.Alpha);
         imagePaint.ColorFilter = color.WithAlpha(255) != SKColors.White || tint is { Flash: > 0 } or { Haze: > 0 }
-            ? Filter(color, tint)
+            ? GetFilter(color, tint)
             : null;
         target!.SetMatrix(ToSkia(matrix));
-        target.DrawImage(from, part, to, Smooth, imagePaint);
+        target.DrawImage(from, part, to, SmoothSampling, imagePaint);
     }
 
     // Rounds an area to whole pixels if it is neither rotated nor scaled, so that the interface is sharp and moves as
@@ -517,13 +520,13 @@ public sealed class Painter(Pictures pictures)
         }
 
         return new SKRect(
-            (MathF.Round((area.Left * baseScale) + m.M31) - m.M31) / baseScale,
-            (MathF.Round((area.Top * baseScale) + m.M32) - m.M32) / baseScale,
-            (MathF.Round((area.Right * baseScale) + m.M31) - m.M31) / baseScale,
-            (MathF.Round((area.Bottom * baseScale) + m.M32) - m.M32) / baseScale);
+            (MathF.Round((area.Left * canvasScale) + m.M31) - m.M31) / canvasScale,
+            (MathF.Round((area.Top * canvasScale) + m.M32) - m.M32) / canvasScale,
+            (MathF.Round((area.Right * canvasScale) + m.M31) - m.M31) / canvasScale,
+            (MathF.Round((area.Bottom * canvasScale) + m.M32) - m.M32) / canvasScale);
     }
 
-    private bool IsInCanvasScale(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == baseScale && m.M22 == baseScale;
+    private bool IsInCanvasScale(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == canvasScale && m.M22 == canvasScale;
 
     // Returns the cached pixels of a text. A new text has none yet, because one that changes all the time isn't worth
     // rasterising.
@@ -533,19 +536,19 @@ public sealed class Painter(Pictures pictures)
         var cached = text.Cached ??= new CachedText();
         var drawnScale = MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant()));
         cached.MarkDrawn(drawnScale, atlas.Frame);
-        if (renderedTexts == MaxRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
+        if (renderedTextCount == MaxRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
         {
             return cached;
         }
 
         // A text that grows or shrinks will most likely come to rest at its normal size.
-        var scale = cached.IsResting || pictures.SpriteCache.WaitsForAll ? drawnScale : baseScale;
+        var scale = cached.IsResting || pictures.SpriteCache.WaitsForAll ? drawnScale : canvasScale;
         if (text.Render(scale, atlas.Colors, out var corner) is not { } pixels)
         {
             return cached;
         }
 
-        renderedTexts++;
+        renderedTextCount++;
         if (cached.Page is not null)
         {
             // The old pixels may be in this frame's batch already, so they stay where they are.
@@ -559,21 +562,21 @@ public sealed class Painter(Pictures pictures)
         return cached;
     }
 
-    private SKColor Color(Tint tint) => tint.Color.WithAlpha(ToByte(tint.Color.Alpha / 255f * current.Alpha));
+    private SKColor GetColor(Tint tint) => tint.Color.WithAlpha(ToByte(tint.Color.Alpha / 255f * current.Alpha));
 
     private bool IsVisible(in SKRect area, in Matrix3x2 m)
     {
         float halfWidth = area.Width / 2, halfHeight = area.Height / 2;
         var middle = Vector2.Transform(new Vector2(area.Left + halfWidth, area.Top + halfHeight), m);
-        var x = MathF.Abs(halfWidth * m.M11) + MathF.Abs(halfHeight * m.M21);
-        var y = MathF.Abs(halfWidth * m.M12) + MathF.Abs(halfHeight * m.M22);
-        return middle.X + x > current.Clip.Left && middle.X - x < current.Clip.Right && middle.Y + y > current.Clip.Top &&
-               middle.Y - y < current.Clip.Bottom;
+        var halfExtentX = MathF.Abs(halfWidth * m.M11) + MathF.Abs(halfHeight * m.M21);
+        var halfExtentY = MathF.Abs(halfWidth * m.M12) + MathF.Abs(halfHeight * m.M22);
+        return middle.X + halfExtentX > current.Clip.Left && middle.X - halfExtentX < current.Clip.Right &&
+               middle.Y + halfExtentY > current.Clip.Top && middle.Y - halfExtentY < current.Clip.Bottom;
     }
 
     // Returns a filter that multiplies by a colour, and applies flash and haze. These two are rounded to 16 steps, so
     // that few filters are needed.
-    private SKColorFilter Filter(SKColor color, Tint tint)
+    private SKColorFilter GetFilter(SKColor color, Tint tint)
     {
         var flash = MathF.Ceiling(Math.Clamp(tint.Flash, 0, 1) * 16) / 16;
         var haze = MathF.Ceiling(Math.Clamp(tint.Haze, 0, 1) * 16) / 16;
@@ -586,16 +589,17 @@ public sealed class Painter(Pictures pictures)
             }
 
             // The flash adds light in proportion to the brightness of a pixel, so that outlines stay dark.
-            const float light = 2.2f, ink = -0.3f;
-            var clear = 1 - haze;
-            var (red, green, blue) = (0.45f * light * flash * clear, 0.45f * light * flash * clear, 0.25f * light * flash * clear);
-            var keep = (1 - flash) * clear / 255;
-            var dark = ink * flash * clear;
+            const float flashStrength = 2.2f, flashOffset = -0.3f;
+            var withoutHaze = 1 - haze;
+            var gain = flashStrength * flash * withoutHaze;
+            var (red, green, blue) = (0.45f * gain, 0.45f * gain, 0.25f * gain);
+            var ownShare = (1 - flash) * withoutHaze / 255;
+            var offset = flashOffset * flash * withoutHaze;
             filter = filters[key] = SKColorFilter.CreateColorMatrix(
             [
-                (color.Red * keep) + red, green, blue, 0, dark + (haze * HazeColor.Red / 255),
-                red, (color.Green * keep) + green, blue, 0, dark + (haze * HazeColor.Green / 255),
-                red, green, (color.Blue * keep) + blue, 0, dark + (haze * HazeColor.Blue / 255),
+                (color.Red * ownShare) + red, green, blue, 0, offset + (haze * HazeColor.Red / 255),
+                red, (color.Green * ownShare) + green, blue, 0, offset + (haze * HazeColor.Green / 255),
+                red, green, (color.Blue * ownShare) + blue, 0, offset + (haze * HazeColor.Blue / 255),
                 0, 0, 0, 1, 0,
             ]);
         }
@@ -610,6 +614,6 @@ public sealed class Painter(Pictures pictures)
         public SKRectI Clip;
 
         /// <summary>Whether the push also saved the state of the Skia canvas, which the pop has to restore.</summary>
-        public bool OnCanvas;
+        public bool HasSavedCanvas;
     }
 }

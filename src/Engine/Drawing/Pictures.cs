@@ -81,7 +81,7 @@ public sealed class Pictures : IDisposable
 
         if (ramps.Length > 0 && !drawing.Changes(Ramps.Swap(ramps)))
         {
-            // The swap changes none of its colours, so the plain sprite is shared.
+            // The drawing has none of the colours to swap, so the plain sprite is used.
             return sprites[(key, "", ramps)] = Get(key)!;
         }
 

@@ -15,41 +15,41 @@ public static class Ramps
     /// <summary>The colour of outlines.</summary>
     public static readonly SKColor Ink = new(0xFF24163A);
 
-    private static readonly Dictionary<string, Ramp> Named = new()
+    private static readonly Dictionary<string, Ramp> RampsByName = new()
     {
-        ["skin"] = Of(0xB25C46, 0xEC9A72, 0xFFCBA2, 0xFFE6CC),
-        ["tan"] = Of(0x7E3F34, 0xB96A48, 0xE39A6A, 0xF9C597),
-        ["umber"] = Of(0x4A2434, 0x7B433E, 0xA9694F, 0xD59B74),
-        ["steel"] = Of(0x46507C, 0x7A89B8, 0xB3C3E6, 0xEAF2FF),
-        ["gold"] = Of(0x9C4620, 0xE08522, 0xFFC03A, 0xFFEB9A),
-        ["ruby"] = Of(0x7C1644, 0xBA2A50, 0xF04E58, 0xFF9783),
-        ["ember"] = Of(0x96301F, 0xDB562A, 0xFF8B3A, 0xFFC673),
-        ["leaf"] = Of(0x1D664C, 0x33975C, 0x6BCB5E, 0xBDF07E),
-        ["teal"] = Of(0x145768, 0x1D8A94, 0x3CC5BC, 0x98F2D6),
-        ["sky"] = Of(0x23479A, 0x3273D2, 0x55ADF6, 0xAAE0FF),
-        ["royal"] = Of(0x2C2A80, 0x4545B8, 0x6B72EC, 0xAEB7FF),
-        ["violet"] = Of(0x4A2284, 0x7237BC, 0xA25CF0, 0xD6A5FF),
-        ["rose"] = Of(0x8C2268, 0xCC4192, 0xFF78B6, 0xFFBEDA),
-        ["bone"] = Of(0x9B7C7C, 0xD5BAA6, 0xF8E8CF, 0xFFFCF0),
-        ["wood"] = Of(0x4E2A30, 0x7E4A3A, 0xB0724A, 0xDEA870),
-        ["night"] = Of(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
-        ["stone"] = Of(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
+        ["skin"] = CreateRamp(0xB25C46, 0xEC9A72, 0xFFCBA2, 0xFFE6CC),
+        ["tan"] = CreateRamp(0x7E3F34, 0xB96A48, 0xE39A6A, 0xF9C597),
+        ["umber"] = CreateRamp(0x4A2434, 0x7B433E, 0xA9694F, 0xD59B74),
+        ["steel"] = CreateRamp(0x46507C, 0x7A89B8, 0xB3C3E6, 0xEAF2FF),
+        ["gold"] = CreateRamp(0x9C4620, 0xE08522, 0xFFC03A, 0xFFEB9A),
+        ["ruby"] = CreateRamp(0x7C1644, 0xBA2A50, 0xF04E58, 0xFF9783),
+        ["ember"] = CreateRamp(0x96301F, 0xDB562A, 0xFF8B3A, 0xFFC673),
+        ["leaf"] = CreateRamp(0x1D664C, 0x33975C, 0x6BCB5E, 0xBDF07E),
+        ["teal"] = CreateRamp(0x145768, 0x1D8A94, 0x3CC5BC, 0x98F2D6),
+        ["sky"] = CreateRamp(0x23479A, 0x3273D2, 0x55ADF6, 0xAAE0FF),
+        ["royal"] = CreateRamp(0x2C2A80, 0x4545B8, 0x6B72EC, 0xAEB7FF),
+        ["violet"] = CreateRamp(0x4A2284, 0x7237BC, 0xA25CF0, 0xD6A5FF),
+        ["rose"] = CreateRamp(0x8C2268, 0xCC4192, 0xFF78B6, 0xFFBEDA),
+        ["bone"] = CreateRamp(0x9B7C7C, 0xD5BAA6, 0xF8E8CF, 0xFFFCF0),
+        ["wood"] = CreateRamp(0x4E2A30, 0x7E4A3A, 0xB0724A, 0xDEA870),
+        ["night"] = CreateRamp(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
+        ["stone"] = CreateRamp(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
 
         // The colours of panels. The dusk_… ramps tint them for a part of the game. They are as dark as dusk, so that
         // texts are readable on them.
-        ["dusk"] = Of(0x221A4E, 0x2E2668, 0x4A3F9A, 0x7A6ED8),
-        ["dusk_violet"] = Of(0x281550, 0x372168, 0x553B97, 0x8C64E0),
-        ["dusk_sky"] = Of(0x121D51, 0x1C2A69, 0x334597, 0x5277DA),
-        ["dusk_rose"] = Of(0x3B0F3B, 0x4D1A4F, 0x733277, 0xB55AAD),
-        ["dusk_ember"] = Of(0x3F1317, 0x531E23, 0x7A373D, 0xC25E56),
-        ["dusk_leaf"] = Of(0x052627, 0x0C3537, 0x235357, 0x418877),
-        ["dusk_royal"] = Of(0x1D1A50, 0x292769, 0x434197, 0x6E6FE1),
-        ["dusk_teal"] = Of(0x082438, 0x11324B, 0x274F71, 0x4083A4),
-        ["dusk_gold"] = Of(0x3C1610, 0x50221B, 0x763C33, 0xB06B3E),
-        ["dusk_ruby"] = Of(0x3A1330, 0x4D1E41, 0x733764, 0xBC5C89),
-        ["dusk_wood"] = Of(0x341C16, 0x462821, 0x694239, 0xA46F61),
-        ["dusk_umber"] = Of(0x331B1E, 0x45272B, 0x694146, 0xA46D72),
-        ["dusk_stone"] = Of(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
+        ["dusk"] = CreateRamp(0x221A4E, 0x2E2668, 0x4A3F9A, 0x7A6ED8),
+        ["dusk_violet"] = CreateRamp(0x281550, 0x372168, 0x553B97, 0x8C64E0),
+        ["dusk_sky"] = CreateRamp(0x121D51, 0x1C2A69, 0x334597, 0x5277DA),
+        ["dusk_rose"] = CreateRamp(0x3B0F3B, 0x4D1A4F, 0x733277, 0xB55AAD),
+        ["dusk_ember"] = CreateRamp(0x3F1317, 0x531E23, 0x7A373D, 0xC25E56),
+        ["dusk_leaf"] = CreateRamp(0x052627, 0x0C3537, 0x235357, 0x418877),
+        ["dusk_royal"] = CreateRamp(0x1D1A50, 0x292769, 0x434197, 0x6E6FE1),
+        ["dusk_teal"] = CreateRamp(0x082438, 0x11324B, 0x274F71, 0x4083A4),
+        ["dusk_gold"] = CreateRamp(0x3C1610, 0x50221B, 0x763C33, 0xB06B3E),
+        ["dusk_ruby"] = CreateRamp(0x3A1330, 0x4D1E41, 0x733764, 0xBC5C89),
+        ["dusk_wood"] = CreateRamp(0x341C16, 0x462821, 0x694239, 0xA46F61),
+        ["dusk_umber"] = CreateRamp(0x331B1E, 0x45272B, 0x694146, 0xA46D72),
+        ["dusk_stone"] = CreateRamp(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
     // The colours of texts that replace Palette.Muted and Palette.Soft on these ramps: as light as those, but tinted.
@@ -69,20 +69,20 @@ public static class Ramps
         ["dusk_stone"] = (Opaque(0x9197CB), Opaque(0xC2C7F1)),
     };
 
-    private static readonly Dictionary<SKColor, Ramp> ByBase = Named.Values.ToDictionary(ramp => ramp.Base);
+    private static readonly Dictionary<SKColor, Ramp> RampsByBase = RampsByName.Values.ToDictionary(ramp => ramp.Base);
 
     /// <summary>Returns the ramp with a name, or null.</summary>
-    public static Ramp? Find(string name) => Named.TryGetValue(name, out var ramp) ? ramp : null;
+    public static Ramp? Find(string name) => RampsByName.TryGetValue(name, out var ramp) ? ramp : null;
 
     /// <summary>Returns the ramp that has this colour as its base, or null.</summary>
-    internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
+    internal static Ramp? Find(SKColor baseColor) => RampsByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
 
     /// <summary>Whether <see cref="Recolor"/> changes a colour of the palette.</summary>
     internal static bool IsRecolored(SKColor color)
     {
-        var tone = color.WithAlpha(255);
-        return tone == Palette.Inset || tone == Palette.Panel || tone == Palette.Row || tone == Palette.Edge ||
-            tone == Palette.Soft || tone == Palette.Muted;
+        var opaqueColor = color.WithAlpha(255);
+        return opaqueColor == Palette.Inset || opaqueColor == Palette.Panel || opaqueColor == Palette.Row || opaqueColor == Palette.Edge ||
+            opaqueColor == Palette.Soft || opaqueColor == Palette.Muted;
     }
 
     /// <summary>
@@ -97,15 +97,15 @@ public static class Ramps
             return color;
         }
 
-        var ramp = Named.GetAlternateLookup<ReadOnlySpan<char>>()[name];
-        var tone = color.WithAlpha(255);
+        var ramp = RampsByName.GetAlternateLookup<ReadOnlySpan<char>>()[name];
+        var opaqueColor = color.WithAlpha(255);
         var replacement =
-            tone == Palette.Inset ? ramp.Deep :
-            tone == Palette.Panel ? ramp.Shade :
-            tone == Palette.Row ? ramp.Base :
-            tone == Palette.Edge ? Between(ramp.Base, ramp.Light) :
-            tone == Palette.Soft ? textColors.Soft :
-            tone == Palette.Muted ? textColors.Muted : tone;
+            opaqueColor == Palette.Inset ? ramp.Deep :
+            opaqueColor == Palette.Panel ? ramp.Shade :
+            opaqueColor == Palette.Row ? ramp.Base :
+            opaqueColor == Palette.Edge ? MixEdgeColor(ramp.Base, ramp.Light) :
+            opaqueColor == Palette.Soft ? textColors.Soft :
+            opaqueColor == Palette.Muted ? textColors.Muted : opaqueColor;
         return replacement.WithAlpha(color.Alpha);
     }
 
@@ -134,10 +134,10 @@ public static class Ramps
     }
 
     // Returns the colour a third of the way from the first to the second, about where Palette.Edge is in "dusk".
-    private static SKColor Between(SKColor row, SKColor edge) => new(
+    private static SKColor MixEdgeColor(SKColor row, SKColor edge) => new(
         (byte)(((row.Red * 2) + edge.Red) / 3), (byte)(((row.Green * 2) + edge.Green) / 3), (byte)(((row.Blue * 2) + edge.Blue) / 3));
 
-    private static Ramp Of(uint deep, uint shade, uint tone, uint light) =>
+    private static Ramp CreateRamp(uint deep, uint shade, uint tone, uint light) =>
         new(Opaque(deep), Opaque(shade), Opaque(tone), Opaque(light));
 
     private static SKColor Opaque(uint rgb) => new(0xFF000000 | rgb);

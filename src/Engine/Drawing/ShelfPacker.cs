@@ -30,7 +30,7 @@ internal sealed class ShelfPacker
         Shelf? empty = null;
         foreach (var shelf in shelves)
         {
-            if (shelf.Height >= itemHeight && shelf.Find(itemWidth) >= 0)
+            if (shelf.Height >= itemHeight && shelf.FindGap(itemWidth) >= 0)
             {
                 ref var best = ref shelf.IsEmpty ? ref empty : ref fitting;
                 best = best is null || shelf.Height < best.Height ? shelf : best;
@@ -44,14 +44,14 @@ internal sealed class ShelfPacker
             Split(empty, HeightFor(itemHeight));
         }
 
-        return fitting is null ? null : new SKPointI(fitting.Take(itemWidth), fitting.Top);
+        return fitting is null ? null : new SKPointI(fitting.AllocateWidth(itemWidth), fitting.Top);
     }
 
     /// <summary>Frees an area that <see cref="Allocate"/> has returned.</summary>
     public void Free(SKPointI corner, int itemWidth)
     {
         var index = shelves.FindIndex(shelf => shelf.Top == corner.Y);
-        shelves[index].Return(corner.X, corner.X + itemWidth);
+        shelves[index].FreeRange(corner.X, corner.X + itemWidth);
         MergeWithNext(index);
         MergeWithNext(index - 1);
     }
@@ -70,11 +70,11 @@ internal sealed class ShelfPacker
 
     private void Split(Shelf shelf, int height)
     {
-        var rest = shelf.Height - height;
-        if (rest > 0)
+        var restHeight = shelf.Height - height;
+        if (restHeight > 0)
         {
             shelf.Height = height;
-            shelves.Insert(shelves.IndexOf(shelf) + 1, new Shelf(shelf.Top + height, rest, width));
+            shelves.Insert(shelves.IndexOf(shelf) + 1, new Shelf(shelf.Top + height, restHeight, width));
         }
     }
 
@@ -99,11 +99,11 @@ internal sealed class ShelfPacker
 
         public bool IsEmpty => Gaps is [var gap] && gap.Right - gap.Left == width;
 
-        public int Find(int itemWidth) => Gaps.FindIndex(gap => gap.Right - gap.Left >= itemWidth);
+        public int FindGap(int itemWidth) => Gaps.FindIndex(gap => gap.Right - gap.Left >= itemWidth);
 
-        public int Take(int itemWidth)
+        public int AllocateWidth(int itemWidth)
         {
-            var index = Find(itemWidth);
+            var index = FindGap(itemWidth);
             var (left, right) = Gaps[index];
             if (right - left == itemWidth)
             {
@@ -117,7 +117,7 @@ internal sealed class ShelfPacker
             return left;
         }
 
-        public void Return(int left, int right)
+        public void FreeRange(int left, int right)
         {
             var index = Gaps.FindIndex(gap => gap.Left >= right);
             index = index < 0 ? Gaps.Count : index;

@@ -59,20 +59,20 @@ public sealed class Sprite
     {
         get
         {
-            var opaque = (Top: 0f, Bottom: 0f);
+            var commonRows = (Top: 0f, Bottom: 0f);
             var isKnown = false;
             foreach (var baked in Baked)
             {
                 if (baked.Stage == BakedStage.Placed)
                 {
-                    opaque = isKnown
-                        ? (Math.Max(opaque.Top, baked.OpaqueRows.Top), Math.Min(opaque.Bottom, baked.OpaqueRows.Bottom))
+                    commonRows = isKnown
+                        ? (Math.Max(commonRows.Top, baked.OpaqueRows.Top), Math.Min(commonRows.Bottom, baked.OpaqueRows.Bottom))
                         : baked.OpaqueRows;
                     isKnown = true;
                 }
             }
 
-            return opaque;
+            return commonRows;
         }
     }
 

@@ -14,7 +14,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
 
     private readonly ConcurrentQueue<BakedSprite> queue = new();
     private readonly ConcurrentQueue<(BakedSprite Sprite, BakedPixels Pixels)> finished = new();
-    private int workers;
+    private int workerCount;
     private int bakedCount;
     private int pendingWrites;
 
@@ -64,34 +64,34 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         return BakedPixels.CreateTransparent();
     }
 
-    /// <summary>Returns the next sprite that was baked in the background, once.</summary>
+    /// <summary>Takes the next sprite that was baked in the background, if there is one.</summary>
     public bool TryFetch([MaybeNullWhen(false)] out BakedSprite sprite, [MaybeNullWhen(false)] out BakedPixels pixels)
     {
-        var any = finished.TryDequeue(out var next);
+        var hasFinished = finished.TryDequeue(out var next);
         (sprite, pixels) = next;
-        return any;
+        return hasFinished;
     }
 
     /// <summary>Empties the queue, and waits up to two seconds until all baked pixels are in the cache.</summary>
     public void Dispose()
     {
         queue.Clear();
-        SpinWait.SpinUntil(() => Volatile.Read(ref pendingWrites) == 0 && Volatile.Read(ref workers) == 0, 2000);
+        SpinWait.SpinUntil(() => Volatile.Read(ref pendingWrites) == 0 && Volatile.Read(ref workerCount) == 0, 2000);
     }
 
     private void StartWorker()
     {
-        if (Interlocked.Increment(ref workers) <= MaxWorkers)
+        if (Interlocked.Increment(ref workerCount) <= MaxWorkers)
         {
-            Guard.RunInBackground(this, static baker => baker.Work());
+            Guard.RunInBackground(this, static baker => baker.BakeQueued());
         }
         else
         {
-            Interlocked.Decrement(ref workers);
+            Interlocked.Decrement(ref workerCount);
         }
     }
 
-    private void Work()
+    private void BakeQueued()
     {
         while (queue.TryDequeue(out var baked))
         {
@@ -102,9 +102,10 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
             }
         }
 
-        Interlocked.Decrement(ref workers);
+        Interlocked.Decrement(ref workerCount);
 
-        // A sprite may have been added after this worker found the queue empty, but before it was counted out.
+        // Another thread may have added a sprite after this worker found the queue empty, but have started no new worker,
+        // because workerCount still included this one.
         if (!queue.IsEmpty)
         {
             StartWorker();

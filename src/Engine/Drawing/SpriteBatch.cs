@@ -88,10 +88,10 @@ internal sealed unsafe partial class SpriteBatch
     private static ushort[] MakeIndices()
     {
         var indices = new ushort[MaxSprites * 6];
-        ReadOnlySpan<ushort> two = [0, 1, 2, 0, 2, 3];
+        ReadOnlySpan<ushort> trianglesOfSprite = [0, 1, 2, 0, 2, 3];
         for (var i = 0; i < indices.Length; i++)
         {
-            indices[i] = (ushort)((i / 6 * 4) + two[i % 6]);
+            indices[i] = (ushort)((i / 6 * 4) + trianglesOfSprite[i % 6]);
         }
 
         return indices;

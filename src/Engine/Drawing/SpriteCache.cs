@@ -183,9 +183,9 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         }
 
         atlas.Place(baked, pixels.Bitmap);
-        var from = pixels.VisiblePart;
-        from.Offset(baked.Bounds.Location);
-        baked.PageArea = from;
+        var pageArea = pixels.VisiblePart;
+        pageArea.Offset(baked.Bounds.Location);
+        baked.PageArea = pageArea;
         baked.Area = pixels.Area;
         baked.Stage = BakedStage.Placed;
     }

@@ -18,7 +18,7 @@ namespace Engine;
 /// </para>
 /// <code>
 /// offset  size
-///      0    16  Name: a hash of what decides the pixels (see NameOf), including the build of the engine
+///      0    16  Name: a hash of what decides the pixels (see ComputeName), including the build of the engine
 ///     16     4  Width of the bitmap, in pixels
 ///     20     4  Height
 ///     24     4  Length of the compressed pixels, in bytes
@@ -39,9 +39,9 @@ internal sealed class SpriteDiskCache : IDisposable
     // If the disk has fewer free bytes than this, nothing is written, so that saves have room.
     private const long MinFreeBytes = 64 << 20;
     private static readonly int HeaderSize = Unsafe.SizeOf<Header>();
-    private static readonly Guid Version = typeof(SpriteDiskCache).Module.ModuleVersionId;
+    private static readonly Guid BuildId = typeof(SpriteDiskCache).Module.ModuleVersionId;
 
-    private readonly Lock gate = new();
+    private readonly Lock fileLock = new();
 
     // The records by name, with the offset of their pixels in the file.
     private readonly Dictionary<Guid, (long Offset, Header Header)> records = [];
@@ -73,10 +73,10 @@ internal sealed class SpriteDiskCache : IDisposable
     /// <summary>Returns the pixels of a sprite at a scale, or null.</summary>
     public BakedPixels? Read(Sprite sprite, float scale, SKColorType colors)
     {
-        var name = NameOf(sprite, scale, colors);
+        var name = ComputeName(sprite, scale, colors);
         (long Offset, Header Header) record;
         SafeFileHandle handle;
-        lock (gate)
+        lock (fileLock)
         {
             if (file is null || !records.TryGetValue(name, out record))
             {
@@ -106,7 +106,7 @@ internal sealed class SpriteDiskCache : IDisposable
         {
             // Whatever is wrong with the record, the picture can be baked again.
             bitmap.Dispose();
-            lock (gate)
+            lock (fileLock)
             {
                 records.Remove(name);
             }
@@ -127,10 +127,10 @@ internal sealed class SpriteDiskCache : IDisposable
             compressor.Write(pixels.Bitmap.GetPixelSpan());
         }
 
-        var header = new Header(NameOf(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
+        var header = new Header(ComputeName(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
             pixels.Bitmap.Height, (int)compressed.Length, pixels.VisiblePart, pixels.Area);
         header = header with { Checksum = ChecksumOf(header, compressed.GetBuffer().AsSpan(0, header.Length)) };
-        lock (gate)
+        lock (fileLock)
         {
             if (file is null || records.ContainsKey(header.Name))
             {
@@ -150,7 +150,7 @@ internal sealed class SpriteDiskCache : IDisposable
                 }
 
                 file.Seek(0, SeekOrigin.End);
-                file.Write(Bytes(ref header));
+                file.Write(AsBytes(ref header));
                 compressed.WriteTo(file);
                 file.Flush();
                 records[header.Name] = (file.Length - header.Length, header);
@@ -165,7 +165,7 @@ internal sealed class SpriteDiskCache : IDisposable
     /// <summary>Empties the file. Pictures in memory are kept.</summary>
     public void Clear()
     {
-        lock (gate)
+        lock (fileLock)
         {
             records.Clear();
             file?.SetLength(0);
@@ -174,27 +174,27 @@ internal sealed class SpriteDiskCache : IDisposable
 
     public void Dispose()
     {
-        lock (gate)
+        lock (fileLock)
         {
             file?.Dispose();
             file = null;
         }
     }
 
-    private static Span<byte> Bytes<T>(ref T value)
+    private static Span<byte> AsBytes<T>(ref T value)
         where T : unmanaged => MemoryMarshal.AsBytes(new Span<T>(ref value));
 
     private static ulong ChecksumOf(Header header, ReadOnlySpan<byte> compressed)
     {
         header = header with { Checksum = 0 };
-        return XxHash3.HashToUInt64(compressed, (long)XxHash3.HashToUInt64(Bytes(ref header)));
+        return XxHash3.HashToUInt64(compressed, (long)XxHash3.HashToUInt64(AsBytes(ref header)));
     }
 
-    private static Guid NameOf(Sprite sprite, float scale, SKColorType colors)
+    private static Guid ComputeName(Sprite sprite, float scale, SKColorType colors)
     {
         var source = sprite.Source;
         var text = string.Create(CultureInfo.InvariantCulture,
-            $"{Version}|{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.IsTile}|" +
+            $"{BuildId}|{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.IsTile}|" +
             $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}");
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
@@ -206,7 +206,7 @@ internal sealed class SpriteDiskCache : IDisposable
         Header header = default;
         var offset = file!.Seek(0, SeekOrigin.Begin);
         records.Clear();
-        while (file.ReadAtLeast(Bytes(ref header), HeaderSize, false) == HeaderSize &&
+        while (file.ReadAtLeast(AsBytes(ref header), HeaderSize, false) == HeaderSize &&
                header.Length > 0 && IsValidSide(header.Width) && IsValidSide(header.Height) &&
                header.Length <= file.Length - offset - HeaderSize)
         {
@@ -226,13 +226,13 @@ internal sealed class SpriteDiskCache : IDisposable
         var start = records.Values.Select(static record => record.Offset - HeaderSize).Where(offset => offset >= file!.Length / 2)
             .DefaultIfEmpty(file!.Length).Min();
         var buffer = new byte[1 << 20];
-        var moved = 0L;
-        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, buffer, start + moved)) > 0; moved += count)
+        var movedBytes = 0L;
+        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, buffer, start + movedBytes)) > 0; movedBytes += count)
         {
-            RandomAccess.Write(file.SafeFileHandle, buffer.AsSpan(0, count), moved);
+            RandomAccess.Write(file.SafeFileHandle, buffer.AsSpan(0, count), movedBytes);
         }
 
-        file.SetLength(moved);
+        file.SetLength(movedBytes);
         ReadRecords();
     }
 

@@ -18,7 +18,8 @@ internal static partial class StyleSheet
         }
 
         var styles = new Dictionary<string, string>();
-        foreach (Match rule in Rule().Matches(Comment().Replace(string.Concat(sheets.Select(static sheet => sheet.Value)), "")))
+        var rules = CommentPattern().Replace(string.Concat(sheets.Select(static sheet => sheet.Value)), "");
+        foreach (Match rule in RulePattern().Matches(rules))
         {
             foreach (var selector in rule.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries))
             {
@@ -46,8 +47,8 @@ internal static partial class StyleSheet
     }
 
     [GeneratedRegex(@"([^{}]+)\{([^}]*)\}")]
-    private static partial Regex Rule();
+    private static partial Regex RulePattern();
 
     [GeneratedRegex(@"/\*.*?\*/", RegexOptions.Singleline)]
-    private static partial Regex Comment();
+    private static partial Regex CommentPattern();
 }

@@ -21,7 +21,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     // The highest number of shared pages, which grows with the window. One of them has room for all small pictures that
     // a view or a battle shows at a time.
     private const int MaxSharedPages = 2;
-    private static readonly SKSizeI SharedSize = new(2048, 2048);
+    private static readonly SKSizeI SharedPageSize = new(2048, 2048);
 
     // Pictures with more pixels get a page of their own.
     private const int MaxPixelsOnSharedPage = 384 * 384;
@@ -30,7 +30,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     private GRContext? context;
     private int totalPixels;
     private float scale;
-    private long scaledSince;
+    private long scaleChangeFrame;
 
     /// <summary>
     /// Pictures with more pixels are baked for the exact size in which they are shown, as they take most of the memory.
@@ -62,14 +62,14 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         Frame++;
         if (scale != newScale)
         {
-            if (Frame - scaledSince > SteadyFrames)
+            if (Frame - scaleChangeFrame > SteadyFrames)
             {
                 // All pictures are baked again for the new size of the window. An old page is removed when nothing on
                 // it is drawn any more.
                 pages.ForEach(static page => page.IsClosed = true);
             }
 
-            (scale, scaledSince) = (newScale, Frame);
+            (scale, scaleChangeFrame) = (newScale, Frame);
         }
 
         if (target != context)
@@ -118,7 +118,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     private bool PlaceOnSharedPage(AtlasRegion region, SKBitmap pixels)
     {
         // A long picture would waste the room beside it.
-        if ((context is null && makeShared is null) || Math.Max(pixels.Width, pixels.Height) > SharedSize.Width / 2)
+        if ((context is null && makeShared is null) || Math.Max(pixels.Width, pixels.Height) > SharedPageSize.Width / 2)
         {
             return false;
         }
@@ -130,7 +130,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
 
         if (pages.Count(static page => page is { IsShared: true, IsClosed: false }) < MaxSharedPages * SizeFactor)
         {
-            var texture = makeShared?.Invoke(SharedSize) ?? GpuTexture.Make(context!, SharedSize);
+            var texture = makeShared?.Invoke(SharedPageSize) ?? GpuTexture.Make(context!, SharedPageSize);
             if (texture is not null)
             {
                 AddPage(new AtlasPage(texture));
@@ -163,9 +163,9 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         // Tries the latest page first, because pictures that are baked together are mostly drawn together.
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            if (pages[i].Write(pixels) is { } room)
+            if (pages[i].Write(pixels) is { } area)
             {
-                (region.Page, region.Bounds) = (pages[i], room);
+                (region.Page, region.Bounds) = (pages[i], area);
                 return true;
             }
         }
