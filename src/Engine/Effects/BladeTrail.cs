@@ -20,16 +20,16 @@ internal sealed class BladeTrail(Figure figure)
     /// <summary>
     /// The longest arc in radians. It is less than a full turn, so that the trail of a spin never overlaps itself.
     /// </summary>
-    private const float LongestTurn = 3.6f;
+    private const float MaxArc = 3.6f;
 
     // The angle between two points of the drawn crescent, in radians.
-    private const float FinestTurn = 0.11f;
+    private const float ArcPerPoint = 0.11f;
     private const int MaxPoints = 48;
 
-    private readonly Moment[] moments = new Moment[32];
+    private readonly BladeMoment[] moments = new BladeMoment[32];
     private readonly Vector2[] tips = new Vector2[MaxPoints];
-    private readonly Vector2[] inner = new Vector2[MaxPoints];
-    private Moment previous;
+    private readonly Vector2[] innerPoints = new Vector2[MaxPoints];
+    private BladeMoment previous;
     private bool facesLeft;
     private int count;
 
@@ -43,19 +43,19 @@ internal sealed class BladeTrail(Figure figure)
 
         var end = count - 1f;
         var start = FindTail();
-        var turn = MathF.Abs(moments[count - 1].Turn - At(start).Turn);
-        var points = Math.Clamp((int)(turn / FinestTurn) + 2, 3, MaxPoints);
-        for (var i = 0; i < points; i++)
+        var arc = MathF.Abs(moments[count - 1].Turn - Interpolate(start).Turn);
+        var pointCount = Math.Clamp((int)(arc / ArcPerPoint) + 2, 3, MaxPoints);
+        for (var i = 0; i < pointCount; i++)
         {
-            var moment = At(start + ((end - start) * i / (points - 1)));
+            var moment = Interpolate(start + ((end - start) * i / (pointCount - 1)));
             var (sin, cos) = MathF.SinCos(moment.Turn);
             var blade = new Vector2(cos, sin) * moment.Length;
             tips[i] = moment.Grip + blade;
-            inner[i] = tips[i] - (blade * TrailingShare);
+            innerPoints[i] = tips[i] - (blade * TrailingShare);
         }
 
         painter.PushAlpha(1 - (moments[count - 1].Age / LifeSeconds));
-        painter.Draw(sprite, tips.AsSpan(0, points), inner.AsSpan(0, points));
+        painter.Draw(sprite, tips.AsSpan(0, pointCount), innerPoints.AsSpan(0, pointCount));
         painter.PopAlpha();
     }
 
@@ -74,14 +74,14 @@ internal sealed class BladeTrail(Figure figure)
             return;
         }
 
-        var old = 0;
+        var expiredCount = 0;
         for (var i = 0; i < count; i++)
         {
             moments[i].Age += seconds;
-            old += i < count - 1 && moments[i + 1].Age + seconds > LifeSeconds ? 1 : 0;
+            expiredCount += i < count - 1 && moments[i + 1].Age + seconds > LifeSeconds ? 1 : 0;
         }
 
-        Drop(count > 0 && moments[count - 1].Age > LifeSeconds ? count : old);
+        RemoveOldest(count > 0 && moments[count - 1].Age > LifeSeconds ? count : expiredCount);
         var current = ReadMoment(previous.Turn);
         if (figure.IsStriking && (current.Tip - previous.Tip).Length() > MinTipSpeed * seconds)
         {
@@ -99,41 +99,41 @@ internal sealed class BladeTrail(Figure figure)
     }
 
     // Angles continue beyond a full turn, so that the trail of a spin has no gap.
-    private Moment ReadMoment(float before)
+    private BladeMoment ReadMoment(float previousAngle)
     {
         var (grip, tip) = figure.Blade;
         var blade = tip - grip;
-        var turn = MathF.Atan2(blade.Y, blade.X);
-        return new Moment(grip, before + MathF.IEEERemainder(turn - before, MathF.Tau), blade.Length(), 0);
+        var angle = MathF.Atan2(blade.Y, blade.X);
+        return new BladeMoment(grip, previousAngle + MathF.IEEERemainder(angle - previousAngle, MathF.Tau), blade.Length(), 0);
     }
 
-    private void Add(Moment moment)
+    private void Add(BladeMoment moment)
     {
         if (count == moments.Length)
         {
-            Drop(1);
+            RemoveOldest(1);
         }
 
         moments[count++] = moment;
     }
 
-    private void Drop(int old)
+    private void RemoveOldest(int removedCount)
     {
-        count -= old;
-        Array.Copy(moments, old, moments, 0, count);
+        count -= removedCount;
+        Array.Copy(moments, removedCount, moments, 0, count);
     }
 
     // Returns where the trail ends, which may be between two moments: where it reaches its greatest age or length.
     private float FindTail()
     {
-        var head = moments[count - 1].Turn;
+        var headAngle = moments[count - 1].Turn;
         for (var i = count - 2; i >= 0; i--)
         {
             var (from, to) = (moments[i], moments[i + 1]);
-            var old = from.Age > LifeSeconds ? (from.Age - LifeSeconds) / (from.Age - to.Age) : 0;
-            var turned = MathF.Abs(head - from.Turn);
-            var far = turned > LongestTurn ? (turned - LongestTurn) / MathF.Abs(to.Turn - from.Turn) : 0;
-            if (MathF.Max(old, far) is > 0 and var share)
+            var tooOldShare = from.Age > LifeSeconds ? (from.Age - LifeSeconds) / (from.Age - to.Age) : 0;
+            var arc = MathF.Abs(headAngle - from.Turn);
+            var tooLongShare = arc > MaxArc ? (arc - MaxArc) / MathF.Abs(to.Turn - from.Turn) : 0;
+            if (MathF.Max(tooOldShare, tooLongShare) is > 0 and var share)
             {
                 return i + MathF.Min(share, 1);
             }
@@ -143,7 +143,7 @@ internal sealed class BladeTrail(Figure figure)
     }
 
     // Interpolates between the moments with a Catmull-Rom spline. The index can have a fraction.
-    private Moment At(float index)
+    private BladeMoment Interpolate(float index)
     {
         var i = Math.Clamp((int)index, 0, count - 2);
         var share = index - i;
@@ -155,7 +155,7 @@ internal sealed class BladeTrail(Figure figure)
             ((3 * cube) - (5 * square) + 2) / 2,
             ((-3 * cube) + (4 * square) + share) / 2,
             (cube - square) / 2);
-        return new Moment(
+        return new BladeMoment(
             (before.Grip * a) + (from.Grip * b) + (to.Grip * c) + (after.Grip * d),
             (before.Turn * a) + (from.Turn * b) + (to.Turn * c) + (after.Turn * d),
             (before.Length * a) + (from.Length * b) + (to.Length * c) + (after.Length * d),
@@ -163,7 +163,7 @@ internal sealed class BladeTrail(Figure figure)
     }
 
     /// <summary>A position of the blade, with its angle, its length and the seconds since then.</summary>
-    private record struct Moment(Vector2 Grip, float Turn, float Length, float Age)
+    private record struct BladeMoment(Vector2 Grip, float Turn, float Length, float Age)
     {
         public readonly Vector2 Tip => Grip + (new Vector2(MathF.Cos(Turn), MathF.Sin(Turn)) * Length);
     }

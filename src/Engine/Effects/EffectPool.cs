@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>An object pool for effects, which are used again after they have ended.</summary>
 internal sealed class EffectPool
 {
-    private readonly Dictionary<string, Stack<EffectVisual>> spare = [];
+    private readonly Dictionary<string, Stack<EffectVisual>> unusedEffects = [];
 
     public EffectVisual Show(SceneObject parent, string key, Vector2 position)
     {
-        var effect = Take(key);
+        var effect = GetUnusedOrNew(key);
         var sceneObject = effect.Object;
         sceneObject.Position = position;
         sceneObject.Scale = Vector2.One;
@@ -25,7 +25,7 @@ internal sealed class EffectPool
         FindUnused(effect.Key).Push(effect);
     }
 
-    private EffectVisual Take(string key)
+    private EffectVisual GetUnusedOrNew(string key)
     {
         // Effects that were destroyed together with their parent cannot be used again.
         var unused = FindUnused(key);
@@ -46,9 +46,9 @@ internal sealed class EffectPool
 
     private Stack<EffectVisual> FindUnused(string key)
     {
-        if (!spare.TryGetValue(key, out var unused))
+        if (!unusedEffects.TryGetValue(key, out var unused))
         {
-            spare[key] = unused = new Stack<EffectVisual>();
+            unusedEffects[key] = unused = new Stack<EffectVisual>();
         }
 
         return unused;

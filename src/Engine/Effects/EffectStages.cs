@@ -10,7 +10,7 @@ namespace Engine;
 internal static class EffectStages
 {
     // The seconds for which a stage stays visible behind the next one.
-    private const float Afterglow = 0.05f;
+    private const float AfterglowSeconds = 0.05f;
 
     /// <summary>Returns the name of the part and of the event of a stage. The first stage is 1.</summary>
     public static string Name(int stage) => $"stage{stage}";
@@ -18,9 +18,9 @@ internal static class EffectStages
     public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
 
     /// <summary>Returns the motions of a drawing, or none if it has no groups with data-frame.</summary>
-    public static IEnumerable<MotionFile.MotionDefinition> Read(Drawing drawing)
+    public static IEnumerable<MotionFile.MotionDefinition> ReadStage(Drawing drawing)
     {
-        Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(Read)];
+        Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(ReadStage)];
         if (stages.Length == 0)
         {
             yield break;
@@ -31,25 +31,25 @@ internal static class EffectStages
             : (stages.Length + 1, stages.Length);
         if (first > 1)
         {
-            yield return Make("start", stages, 1, first - 1, false);
+            yield return CreateMotion("start", stages, 1, first - 1, false);
         }
 
         if (first <= last)
         {
-            yield return Make("loop", stages, first, last, true);
+            yield return CreateMotion("loop", stages, first, last, true);
         }
 
         if (last < stages.Length)
         {
-            yield return Make("end", stages, last + 1, stages.Length, false);
+            yield return CreateMotion("end", stages, last + 1, stages.Length, false);
         }
     }
 
-    private static Stage Read(XElement group) => new(
+    private static Stage ReadStage(XElement group) => new(
         Drawing.Numbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
         group.Descendants().Any(static element => element.Attribute("data-toy") is not null));
 
-    private static MotionFile.MotionDefinition Make(string name, Stage[] stages, int first, int last, bool loops)
+    private static MotionFile.MotionDefinition CreateMotion(string name, Stage[] stages, int first, int last, bool loops)
     {
         var length = stages[(first - 1)..last].Sum(static stage => stage.Length);
         var definition = new MotionFile.MotionDefinition(name, length) { Loops = loops, Mix = 0 };
@@ -64,7 +64,7 @@ internal static class EffectStages
 
             var end = start + stages[stage - 1].Length;
             definition.Events.Add(new MotionEvent(start, Name(stage)));
-            definition.Curves.Add((Name(stage), Channel.Alpha, FindAlpha(start, end, !loops && stage == stages.Length)));
+            definition.Curves.Add((Name(stage), Channel.Alpha, CreateAlphaKeys(start, end, !loops && stage == stages.Length)));
             if (!loops && !stages[stage - 1].IsSolid)
             {
                 // Stages of light grow while they are shown. Solid objects, which have data-toy, keep their size.
@@ -81,8 +81,8 @@ internal static class EffectStages
 
     // Returns the opacity of a stage: visible from its start to its end, and for a moment behind the next one. The last
     // stage fades out.
-    private static Keyframes FindAlpha(float start, float end, bool fades) => new(
-        [0, start, start, fades ? (start + end) / 2 : end, fades ? end : end + Afterglow],
+    private static Keyframes CreateAlphaKeys(float start, float end, bool fades) => new(
+        [0, start, start, fades ? (start + end) / 2 : end, fades ? end : end + AfterglowSeconds],
         [0, 0, 1, 1, 0],
         [Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear], 0);
 

@@ -11,11 +11,11 @@ public sealed class EffectVisual : Visual, IUpdate
     private const string StartMotion = "start";
     private const string LoopMotion = "loop";
     private const string EndMotion = "end";
-    private const float FadeTime = 0.15f;
+    private const float FadeSeconds = 0.15f;
     private readonly EffectVisual? backEffect;
     private readonly Action endEffect;
-    private float fading;
-    private bool isFinished;
+    private float fadeSecondsLeft;
+    private bool isFinishing;
 
     /// <param name="key">The key of the drawing, such as skills/skill_101_impact. If there is another drawing with
     /// _back after its name, it is shown too.</param>
@@ -79,29 +79,29 @@ public sealed class EffectVisual : Visual, IUpdate
     public void Finish()
     {
         backEffect?.Finish();
-        if (isFinished || HasEnded)
+        if (isFinishing || HasEnded)
         {
             return;
         }
 
-        isFinished = true;
+        isFinishing = true;
         if (Figure.Has(EndMotion))
         {
             Figure.Play(EndMotion).OnEnd(endEffect);
         }
         else if (Figure.Has(LoopMotion))
         {
-            fading = FadeTime;
+            fadeSecondsLeft = FadeSeconds;
         }
     }
 
     public void Update()
     {
         Figure.Advance(Clock.Delta);
-        if (fading > 0)
+        if (fadeSecondsLeft > 0)
         {
-            fading -= Clock.Delta;
-            if (fading <= 0)
+            fadeSecondsLeft -= Clock.Delta;
+            if (fadeSecondsLeft <= 0)
             {
                 EndEffect();
             }
@@ -116,11 +116,11 @@ public sealed class EffectVisual : Visual, IUpdate
         }
 
         // An effect that flies to the left is mirrored rather than turned upside down, so that the light stays above.
-        var flips = MathF.Cos(Direction * (MathF.PI / 180)) < -0.01f;
-        var turn = flips ? Direction - 180 + DrawnDirection : Direction - DrawnDirection;
-        Figure.FacesLeft = flips;
+        var isMirrored = MathF.Cos(Direction * (MathF.PI / 180)) < -0.01f;
+        var turn = isMirrored ? Direction - 180 + DrawnDirection : Direction - DrawnDirection;
+        Figure.FacesLeft = isMirrored;
         painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
-        painter.PushAlpha(isFinished && fading > 0 ? fading / FadeTime : 1);
+        painter.PushAlpha(isFinishing && fadeSecondsLeft > 0 ? fadeSecondsLeft / FadeSeconds : 1);
         Figure.Draw(painter);
         painter.PopAlpha();
         painter.Pop();
@@ -137,8 +137,8 @@ public sealed class EffectVisual : Visual, IUpdate
     protected override void Enabled()
     {
         Figure.Reset();
-        HasEnded = isFinished = false;
-        fading = 0;
+        HasEnded = isFinishing = false;
+        fadeSecondsLeft = 0;
         if (!Figure.Has(LoopMotion))
         {
             Figure.Play(StartMotion).OnEnd(endEffect);

@@ -53,7 +53,7 @@ public sealed record ParticleStyle(string Picture)
         Size = (0.3f, 0.9f), Growth = 1.25f, Sway = 18,
     };
 
-    /// <summary>Small flames that rise where soul gathers.</summary>
+    /// <summary>Small flames that rise slowly.</summary>
     public static readonly ParticleStyle Souls = new("particles/soul")
     {
         Life = (1.8f, 3), Speed = (40, 80), Direction = -90, Spread = 50, Gravity = new Vector2(0, -20), Drag = 0.3f,

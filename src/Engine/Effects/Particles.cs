@@ -10,11 +10,11 @@ namespace Engine;
 /// <param name="maxCount">The highest number of particles. New ones replace the oldest.</param>
 public sealed class Particles(ParticleStyle style, int maxCount = 64)
 {
-    private const float FadeIn = 0.12f;
-    private const float FadeOut = 0.35f;
+    private const float FadeInShare = 0.12f;
+    private const float FadeOutShare = 0.35f;
     private readonly Particle[] particles = new Particle[maxCount];
-    private int next;
-    private float pending;
+    private int nextIndex;
+    private float dueCount;
 
     // The state of a random number generator (xorshift). Particles don't use that of the game, so that a battle takes
     // the same course whether it is drawn or not.
@@ -34,7 +34,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
             var count = 0;
             foreach (ref readonly var particle in particles.AsSpan())
             {
-                count += particle.Left > 0 ? 1 : 0;
+                count += particle.SecondsLeft > 0 ? 1 : 0;
             }
 
             return count;
@@ -49,20 +49,20 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
         for (; count > 0; count--)
         {
             var direction = (style.Direction + (NextRandom() - 0.5f) * style.Spread) * (MathF.PI / 180);
-            var life = Between(style.Life);
-            particles[next] = new Particle
+            var life = PickRandom(style.Life);
+            particles[nextIndex] = new Particle
             {
                 Position = offset + new Vector2(Area.Left + Area.Width * NextRandom(), Area.Top + Area.Height * NextRandom()),
-                Velocity = new Vector2(MathF.Cos(direction), MathF.Sin(direction)) * Between(style.Speed),
-                Turn = style.Spin > 0 ? NextRandom() * 360 : 0,
+                Velocity = new Vector2(MathF.Cos(direction), MathF.Sin(direction)) * PickRandom(style.Speed),
+                Angle = style.Spin > 0 ? NextRandom() * 360 : 0,
                 Spin = (NextRandom() * 2 - 1) * style.Spin,
-                Size = Between(style.Size),
+                Size = PickRandom(style.Size),
                 Phase = NextRandom() * MathF.Tau,
-                Color = style.Colors.Length > 0 ? style.Colors[next % style.Colors.Length] : SKColors.White,
-                Life = life,
-                Left = life,
+                Color = style.Colors.Length > 0 ? style.Colors[nextIndex % style.Colors.Length] : SKColors.White,
+                LifeSeconds = life,
+                SecondsLeft = life,
             };
-            next = (next + 1) % particles.Length;
+            nextIndex = (nextIndex + 1) % particles.Length;
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
     public void Clear()
     {
         Array.Clear(particles);
-        pending = 0;
+        dueCount = 0;
     }
 
     /// <summary>Moves the particles in the air, but not the area where new ones start.</summary>
@@ -89,22 +89,22 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
 
     public void Advance(float seconds)
     {
-        pending += Rate * seconds;
-        if (pending >= 1)
+        dueCount += Rate * seconds;
+        if (dueCount >= 1)
         {
-            Burst(Math.Min((int)pending, particles.Length));
-            pending -= MathF.Floor(pending);
+            Burst(Math.Min((int)dueCount, particles.Length));
+            dueCount -= MathF.Floor(dueCount);
         }
 
-        var keep = MathF.Exp(-style.Drag * seconds);
+        var speedFactor = MathF.Exp(-style.Drag * seconds);
         foreach (ref var particle in particles.AsSpan())
         {
-            if (particle.Left > 0)
+            if (particle.SecondsLeft > 0)
             {
-                particle.Left -= seconds;
-                particle.Velocity = particle.Velocity * keep + style.Gravity * seconds;
+                particle.SecondsLeft -= seconds;
+                particle.Velocity = particle.Velocity * speedFactor + style.Gravity * seconds;
                 particle.Position += particle.Velocity * seconds;
-                particle.Turn += particle.Spin * seconds;
+                particle.Angle += particle.Spin * seconds;
             }
         }
     }
@@ -117,26 +117,26 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
             return;
         }
 
-        var middle = Matrix3x2.CreateTranslation(-sprite.Box.MidX, -sprite.Box.MidY);
+        var centering = Matrix3x2.CreateTranslation(-sprite.Box.MidX, -sprite.Box.MidY);
         foreach (ref readonly var particle in particles.AsSpan())
         {
-            if (particle.Left <= 0)
+            if (particle.SecondsLeft <= 0)
             {
                 continue;
             }
 
-            var age = 1 - particle.Left / particle.Life;
+            var age = 1 - particle.SecondsLeft / particle.LifeSeconds;
             var size = particle.Size * (1 + (style.Growth - 1) * age);
-            var sway = style.Sway * MathF.Sin(particle.Phase + (particle.Life - particle.Left) * 2.2f);
-            var alpha = Math.Min(1, Math.Min(age / FadeIn, (1 - age) / FadeOut));
-            var transform = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(particle.Turn * (MathF.PI / 180));
+            var sway = style.Sway * MathF.Sin(particle.Phase + (particle.LifeSeconds - particle.SecondsLeft) * 2.2f);
+            var alpha = Math.Min(1, Math.Min(age / FadeInShare, (1 - age) / FadeOutShare));
+            var transform = centering * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(particle.Angle * (MathF.PI / 180));
             transform.Translation += particle.Position + new Vector2(sway, 0);
             painter.Draw(sprite, transform, new Tint(particle.Color.WithAlpha((byte)(alpha * 255))),
                 isAnimated: true);
         }
     }
 
-    private float Between((float Min, float Max) range) => range.Min + (range.Max - range.Min) * NextRandom();
+    private float PickRandom((float Min, float Max) range) => range.Min + (range.Max - range.Min) * NextRandom();
 
     private float NextRandom()
     {
@@ -150,12 +150,12 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
     {
         public Vector2 Position;
         public Vector2 Velocity;
-        public float Turn;
+        public float Angle;
         public float Spin;
         public float Size;
         public float Phase;
         public SKColor Color;
-        public float Life;
-        public float Left;
+        public float LifeSeconds;
+        public float SecondsLeft;
     }
 }

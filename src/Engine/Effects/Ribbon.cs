@@ -15,15 +15,15 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
     private readonly float[] ages = new float[maxPoints];
     private int count;
 
-    public void Add(Vector2 one, Vector2 other)
+    public void Add(Vector2 upperPoint, Vector2 lowerPoint)
     {
         if (count == maxPoints)
         {
-            Drop(1);
+            RemoveOldest(1);
         }
 
-        upper[count] = one;
-        lower[count] = other;
+        upper[count] = upperPoint;
+        lower[count] = lowerPoint;
         ages[count++] = 0;
     }
 
@@ -31,14 +31,14 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
 
     public void Advance(float seconds)
     {
-        var old = 0;
+        var expiredCount = 0;
         for (var i = 0; i < count; i++)
         {
             ages[i] += seconds;
-            old += ages[i] > lifeSeconds ? 1 : 0;
+            expiredCount += ages[i] > lifeSeconds ? 1 : 0;
         }
 
-        Drop(old);
+        RemoveOldest(expiredCount);
     }
 
     public void Shift(Vector2 delta)
@@ -60,11 +60,11 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
         }
     }
 
-    private void Drop(int old)
+    private void RemoveOldest(int removedCount)
     {
-        count -= old;
-        Array.Copy(upper, old, upper, 0, count);
-        Array.Copy(lower, old, lower, 0, count);
-        Array.Copy(ages, old, ages, 0, count);
+        count -= removedCount;
+        Array.Copy(upper, removedCount, upper, 0, count);
+        Array.Copy(lower, removedCount, lower, 0, count);
+        Array.Copy(ages, removedCount, ages, 0, count);
     }
 }

@@ -25,9 +25,9 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
         var delta = position - lastPosition;
         if (delta.LengthSquared() > 1e-6f)
         {
-            var side = Vector2.Normalize(new Vector2(delta.Y, -delta.X)) * (width / 2);
+            var halfWidth = Vector2.Normalize(new Vector2(delta.Y, -delta.X)) * (width / 2);
             ribbon.Shift(-delta);
-            ribbon.Add(side, -side);
+            ribbon.Add(halfWidth, -halfWidth);
             lastPosition = position;
         }
     }

@@ -8,14 +8,14 @@ public static class Easing
     /// <summary>Returns the progress at a share of the time, both from 0 to 1.</summary>
     public static float At(this Ease ease, float time)
     {
-        var rest = 1 - time;
+        var timeLeft = 1 - time;
         return ease switch
         {
             Ease.Linear => time,
             Ease.In => time * time,
-            Ease.Out => 1 - rest * rest,
-            Ease.Snap => 1 - rest * rest * rest * rest,
-            Ease.Back => 1 - 2.70158f * rest * rest * rest + 1.70158f * rest * rest,
+            Ease.Out => 1 - timeLeft * timeLeft,
+            Ease.Snap => 1 - timeLeft * timeLeft * timeLeft * timeLeft,
+            Ease.Back => 1 - 2.70158f * timeLeft * timeLeft * timeLeft + 1.70158f * timeLeft * timeLeft,
             _ => time * time * (3 - 2 * time),
         };
     }

@@ -9,8 +9,8 @@ public sealed partial class Figure
     // The length of every weapon, in canvas units.
     private const float BladeLength = 165;
     private string skin = "";
-    private FigureSkin? sprites;
-    private bool isPosed;
+    private FigureSkin? figureSprites;
+    private bool isPoseCurrent;
 
     /// <summary>Colour ramps to swap, such as "steel>gold ruby>leaf".</summary>
     public string Skin
@@ -21,7 +21,7 @@ public sealed partial class Figure
             if (skin != value)
             {
                 skin = value;
-                sprites = null;
+                figureSprites = null;
             }
         }
     }
@@ -33,7 +33,7 @@ public sealed partial class Figure
         data.Box.Height);
 
     /// <summary>The size of the figure without the pictures in its slots, in canvas units.</summary>
-    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (sprites ??= data.Skin(skin)).Bounds.Size;
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (figureSprites ??= data.Skin(skin)).Bounds.Size;
 
     /// <summary>
     /// The bounds of the figure in the pose of its drawing, without the pictures in its slots, relative to the ground
@@ -43,9 +43,9 @@ public sealed partial class Figure
     {
         get
         {
-            var shape = data.Pieces.Length == 0 ? data.Box : (sprites ??= data.Skin(skin)).Bounds;
-            shape.Offset(-data.Ground.X, -data.Ground.Y);
-            return shape;
+            var bounds = data.Pieces.Length == 0 ? data.Box : (figureSprites ??= data.Skin(skin)).Bounds;
+            bounds.Offset(-data.Ground.X, -data.Ground.Y);
+            return bounds;
         }
     }
 
@@ -54,10 +54,10 @@ public sealed partial class Figure
     {
         get
         {
-            var own = data.Pieces.Length == 0 ? null : sprites ??= data.Skin(skin);
+            var ownSprites = data.Pieces.Length == 0 ? null : figureSprites ??= data.Skin(skin);
             for (var i = 0; i < data.Pieces.Length; i++)
             {
-                var sprite = heldSprites[i]?.Sprite ?? own![i];
+                var sprite = heldSprites[i]?.Sprite ?? ownSprites![i];
                 yield return FacesLeft ? sprite.Mirrored : sprite;
             }
         }
@@ -122,7 +122,7 @@ public sealed partial class Figure
     {
         if (data.Find(part) is > 0 and var index)
         {
-            hidden[index] = isHidden;
+            isPartHidden[index] = isHidden;
         }
     }
 
@@ -130,9 +130,9 @@ public sealed partial class Figure
     public void ShowOnly(string part)
     {
         var index = data.Find(part);
-        for (var i = 0; i < hidden.Length; i++)
+        for (var i = 0; i < isPartHidden.Length; i++)
         {
-            hidden[i] = i != index;
+            isPartHidden[i] = i != index;
         }
     }
 
@@ -166,21 +166,21 @@ public sealed partial class Figure
         }
 
         // A figure that fades is drawn as one layer, so that its parts don't show through each other.
-        var isFaint = pose[5] * painter.Alpha < 1;
-        if (isFaint)
+        var isTransparent = pose[5] * painter.Alpha < 1;
+        if (isTransparent)
         {
             painter.PushGroup(FindBounds(), pose[5]);
         }
 
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            if (!hidden[data.Pieces[i].Part])
+            if (!isPartHidden[data.Pieces[i].Part])
             {
                 DrawPiece(painter, i);
             }
         }
 
-        if (isFaint)
+        if (isTransparent)
         {
             painter.PopGroup();
         }
@@ -223,13 +223,13 @@ public sealed partial class Figure
             return null;
         }
 
-        if (heldSprites[piece] is { } other)
+        if (heldSprites[piece] is { } held)
         {
-            transform = other.Transform * transform;
-            return other.Sprite;
+            transform = held.Transform * transform;
+            return held.Sprite;
         }
 
-        return (sprites ??= data.Skin(skin))[piece];
+        return (figureSprites ??= data.Skin(skin))[piece];
     }
 
     private SKRect FindBounds()
@@ -237,16 +237,16 @@ public sealed partial class Figure
         var bounds = SKRect.Empty;
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            if (hidden[data.Pieces[i].Part] || FindSprite(i, out var transform) is not { } sprite)
+            if (isPartHidden[data.Pieces[i].Part] || FindSprite(i, out var transform) is not { } sprite)
             {
                 continue;
             }
 
             var box = sprite.Box;
             var middle = Vector2.Transform(new Vector2(box.MidX, box.MidY), transform);
-            var x = (MathF.Abs(transform.M11) * box.Width + MathF.Abs(transform.M21) * box.Height) / 2;
-            var y = (MathF.Abs(transform.M12) * box.Width + MathF.Abs(transform.M22) * box.Height) / 2;
-            var area = new SKRect(middle.X - x, middle.Y - y, middle.X + x, middle.Y + y);
+            var halfWidth = (MathF.Abs(transform.M11) * box.Width + MathF.Abs(transform.M21) * box.Height) / 2;
+            var halfHeight = (MathF.Abs(transform.M12) * box.Width + MathF.Abs(transform.M22) * box.Height) / 2;
+            var area = new SKRect(middle.X - halfWidth, middle.Y - halfHeight, middle.X + halfWidth, middle.Y + halfHeight);
             bounds = bounds.IsEmpty ? area : SKRect.Union(bounds, area);
         }
 
@@ -266,19 +266,19 @@ public sealed partial class Figure
     /// <summary>Combines the poses of all tracks, and computes the matrices of the parts.</summary>
     private void UpdatePose()
     {
-        if (isPosed)
+        if (isPoseCurrent)
         {
             return;
         }
 
-        isPosed = true;
+        isPoseCurrent = true;
         Pose.SetToRest(pose);
         foreach (var track in tracks)
         {
             if (track?.Motion is not null)
             {
-                track.Write(scratch, extrapolation);
-                Pose.Combine(scratch, pose);
+                track.Write(scratchPose, extrapolation);
+                Pose.Combine(scratchPose, pose);
             }
         }
 

@@ -16,14 +16,14 @@ public sealed partial class Figure
     public const float UnitsPerWorldUnit = 142;
 
     // The seconds before and after a hit in which the weapon leaves a trail.
-    private const float StrikeBefore = 0.08f;
-    private const float StrikeAfter = 0.03f;
+    private const float TrailSecondsBeforeHit = 0.08f;
+    private const float TrailSecondsAfterHit = 0.03f;
     private readonly FigureData data;
     private readonly MotionTrack?[] tracks = new MotionTrack?[4];
     private readonly HeldSprite?[] heldSprites;
-    private readonly bool[] hidden;
+    private readonly bool[] isPartHidden;
     private readonly float[] pose;
-    private readonly float[] scratch;
+    private readonly float[] scratchPose;
 
     // Converts the space of the drawing to that of the figure, for each part.
     private readonly Matrix3x2[] partTransforms;
@@ -42,10 +42,10 @@ public sealed partial class Figure
     {
         this.data = data;
         pose = new float[PoseLength];
-        scratch = new float[PoseLength];
+        scratchPose = new float[PoseLength];
         partTransforms = new Matrix3x2[data.Parts.Length];
         heldSprites = new HeldSprite?[data.Pieces.Length];
-        hidden = new bool[data.Parts.Length];
+        isPartHidden = new bool[data.Parts.Length];
         ragdoll = new Ragdoll(data);
     }
 
@@ -59,8 +59,8 @@ public sealed partial class Figure
     public float Speed { get; set; } = 1;
 
     /// <summary>
-    /// The speed of the figure over the ground, in canvas units a second. Runs are played as fast as it needs, so that
-    /// the feet don't slide, or with 0 at their normal speed.
+    /// The speed of the figure over the ground, in canvas units a second. Motions such as running are
+    /// played at a speed that matches it, so that the feet don't slide. If 0, they are played at their normal speed.
     /// </summary>
     public float GroundSpeed { get; set; }
 
@@ -70,13 +70,13 @@ public sealed partial class Figure
     internal FigureData Data => data;
 
     /// <summary>Whether a hit falls at about this moment.</summary>
-    internal bool IsStriking => tracks[Body]?.IsNearHit(StrikeBefore, StrikeAfter) ?? false;
+    internal bool IsStriking => tracks[Body]?.IsNearHit(TrailSecondsBeforeHit, TrailSecondsAfterHit) ?? false;
 
     internal bool IsAdvancing { get; private set; }
 
     internal int PoseLength => data.Parts.Length * Pose.Size;
 
-    internal Span<float> Scratch => scratch;
+    internal Span<float> Scratch => scratchPose;
 
     internal bool HasMotion
     {
@@ -112,7 +112,7 @@ public sealed partial class Figure
         }
 
         var next = data[motion];
-        return Track(track).Play(next, loop ?? next.Loops);
+        return GetTrack(track).Play(next, loop ?? next.Loops);
     }
 
     /// <summary>Starts a motion when the one on its track has ended, or the present cycle of a loop.</summary>
@@ -128,7 +128,7 @@ public sealed partial class Figure
         }
 
         var next = data[motion];
-        return Track(track).Queue(next, loop ?? next.Loops, delay);
+        return GetTrack(track).Queue(next, loop ?? next.Loops, delay);
     }
 
     /// <summary>Whether a track has this motion, which may have ended and keeps its last pose.</summary>
@@ -138,7 +138,7 @@ public sealed partial class Figure
     public void Clear(int track, bool softly = false)
     {
         tracks[track]?.Clear(softly);
-        isPosed = false;
+        isPoseCurrent = false;
     }
 
     /// <summary>Resets the figure to the pose of its drawing, so that a pool can show it again.</summary>
@@ -152,12 +152,12 @@ public sealed partial class Figure
         ragdoll.Stop();
         Speed = 1;
         Tint = default;
-        isPosed = false;
+        isPoseCurrent = false;
     }
 
     /// <summary>
-    /// Advances the motions and the ragdoll, and raises the events and ends that this passes in their order. Listeners
-    /// may start and clear motions.
+    /// Advances the motions and the ragdoll, and raises the events and ends of motions that fall into this time, in
+    /// order. Listeners may start and clear motions.
     /// </summary>
     public void Advance(float seconds)
     {
@@ -189,7 +189,7 @@ public sealed partial class Figure
     internal void AdvanceMotions(float seconds)
     {
         IsAdvancing = true;
-        isPosed = false;
+        isPoseCurrent = false;
         extrapolation = 0;
         foreach (var track in tracks)
         {
@@ -205,7 +205,7 @@ public sealed partial class Figure
     /// </summary>
     internal void Extrapolate(float motionSeconds, float seconds)
     {
-        isPosed = false;
+        isPoseCurrent = false;
         extrapolation = motionSeconds;
         ragdoll.Advance(seconds * Speed);
     }
@@ -220,9 +220,9 @@ public sealed partial class Figure
 
     internal void RaiseStart(MotionRun run)
     {
-        isPosed = false;
+        isPoseCurrent = false;
         MotionStarted?.Invoke(run);
     }
 
-    private MotionTrack Track(int index) => tracks[index] ??= new MotionTrack(this);
+    private MotionTrack GetTrack(int index) => tracks[index] ??= new MotionTrack(this);
 }

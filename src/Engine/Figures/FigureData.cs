@@ -19,8 +19,8 @@ internal sealed class FigureData
     /// <param name="drawing">The drawing. If null, the figure has no parts, but its motions take their time all the
     /// same.</param>
     /// <param name="rig">The motions of its rig.</param>
-    /// <param name="own">The motions that only this figure has, which also replace those of the rig.</param>
-    public FigureData(Drawing? drawing, MotionFile rig, MotionFile own)
+    /// <param name="ownMotions">The motions that only this figure has, which also replace those of the rig.</param>
+    public FigureData(Drawing? drawing, MotionFile rig, MotionFile ownMotions)
     {
         Drawing = drawing;
         Box = drawing?.Box ?? SKRect.Empty;
@@ -31,13 +31,13 @@ internal sealed class FigureData
         {
             if ((string?)element.Attribute("data-part") is { } name)
             {
-                AddPart(element, name, parts, pieces, own, rig);
+                AddPart(element, name, parts, pieces, ownMotions, rig);
             }
             else if ((string?)element.Attribute("data-slot") is { } slot)
             {
                 if (element.HasElements)
                 {
-                    AddSlot(element, slot, 0, Matrix3x2.Identity, parts, pieces, own, rig);
+                    AddSlot(element, slot, 0, Matrix3x2.Identity, parts, pieces, ownMotions, rig);
                 }
                 else
                 {
@@ -53,11 +53,11 @@ internal sealed class FigureData
 
         Parts = [.. parts];
         Pieces = [.. pieces];
-        ParentsFirst = LinkParts(own, rig);
-        var stages = drawing is null ? [] : EffectStages.Read(drawing);
-        foreach (var definition in own.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
+        ParentsFirst = LinkParts(ownMotions, rig);
+        var stages = drawing is null ? [] : EffectStages.ReadStage(drawing);
+        foreach (var definition in ownMotions.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
         {
-            motions.TryAdd(definition.Name, Bind(definition));
+            motions.TryAdd(definition.Name, AdaptMotion(definition));
         }
     }
 
@@ -147,14 +147,14 @@ internal sealed class FigureData
         MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(name, KeysOf(name, own, rig), ReadPivot(element)));
+        parts.Add(new FigurePart(name, KeysNameOf(name, own, rig), ReadPivot(element)));
         var transform = TransformOf(element);
         var elements = new List<XElement>();
         foreach (var child in element.Elements())
         {
             if ((string?)child.Attribute("data-slot") is { } slot && child.HasElements)
             {
-                Finish();
+                AddPiece();
                 AddSlot(child, slot, index, transform, parts, pieces, own, rig);
             }
             else
@@ -164,9 +164,9 @@ internal sealed class FigureData
             }
         }
 
-        Finish();
+        AddPiece();
 
-        void Finish()
+        void AddPiece()
         {
             if (elements.Count > 0)
             {
@@ -180,20 +180,20 @@ internal sealed class FigureData
         List<FigurePiece> pieces, MotionFile own, MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), ReadPivot(element)) { Parent = parent });
+        parts.Add(new FigurePart(slot, KeysNameOf(slot, own, rig), ReadPivot(element)) { Parent = parent });
         pieces.Add(new FigurePiece(index, slot, [element]) { Slot = slot });
         Slots.Add((slot, index, TransformOf(element) * transform));
         FindSlots(element, index, transform);
     }
 
     // Adds the slots without a picture that an element and its descendants have.
-    private void FindSlots(XElement element, int part, in Matrix3x2 outer)
+    private void FindSlots(XElement element, int part, in Matrix3x2 parentTransform)
     {
-        var transform = TransformOf(element) * outer;
+        var transform = TransformOf(element) * parentTransform;
         if ((string?)element.Attribute("data-slot") is { } slot && !element.HasElements)
         {
             // The slot's own transform is ignored, because it is meant for a picture in the slot.
-            var point = Vector2.Transform(ReadPivot(element), outer);
+            var point = Vector2.Transform(ReadPivot(element), parentTransform);
             var sameNameCount = Slots.Count(candidate => candidate.Name.StartsWith(slot, StringComparison.Ordinal));
             Slots.Add((sameNameCount == 0 ? slot : $"{slot}{sameNameCount + 1}", part, Matrix3x2.CreateTranslation(point)));
         }
@@ -216,7 +216,7 @@ internal sealed class FigureData
         return new Matrix3x2(transform.ScaleX, transform.SkewY, transform.SkewX, transform.ScaleY, transform.TransX, transform.TransY);
     }
 
-    private static string KeysOf(string part, MotionFile own, MotionFile rig) =>
+    private static string KeysNameOf(string part, MotionFile own, MotionFile rig) =>
         own.Names.GetValueOrDefault(part) ?? rig.Names.GetValueOrDefault(part) ?? part;
 
     /// <summary>Sets the parent of each part. Returns the indices of the parts with parents first.</summary>
@@ -227,11 +227,11 @@ internal sealed class FigureData
             var parentName = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].KeysName);
             for (var steps = 0; parentName is not null && steps < 16; steps++)
             {
-                var found = Find(parentName);
-                found = found < 0 ? Array.FindIndex(Parts, candidate => candidate.KeysName == parentName) : found;
-                if (found >= 0 && found != i)
+                var parentIndex = Find(parentName);
+                parentIndex = parentIndex < 0 ? Array.FindIndex(Parts, candidate => candidate.KeysName == parentName) : parentIndex;
+                if (parentIndex >= 0 && parentIndex != i)
                 {
-                    Parts[i].Parent = found;
+                    Parts[i].Parent = parentIndex;
                     break;
                 }
 
@@ -271,7 +271,7 @@ internal sealed class FigureData
     }
 
     /// <summary>Adapts a motion of a file to the parts and the length of the legs of this figure.</summary>
-    private Motion Bind(MotionFile.MotionDefinition definition)
+    private Motion AdaptMotion(MotionFile.MotionDefinition definition)
     {
         var leg = Array.Find(Parts, static part => part.Name is "leg_near" or "leg_fn");
         return new Motion(definition.Name, definition.Length)
@@ -282,10 +282,10 @@ internal sealed class FigureData
             Events = [.. definition.Events],
             Curves =
             [
-                .. from line in definition.Curves
+                .. from curve in definition.Curves
                    from part in Enumerable.Range(0, Parts.Length)
-                   where Parts[part].KeysName == line.Part
-                   select new MotionCurve(part, line.Channel, line.Keys),
+                   where Parts[part].KeysName == curve.Part
+                   select new MotionCurve(part, curve.Channel, curve.Keys),
             ],
         };
     }

@@ -32,7 +32,7 @@ internal sealed class Keyframes
 
         if (next > 0 && next < times.Length)
         {
-            return Between(next - 1, next, time - times[next - 1], times[next] - times[next - 1]);
+            return Interpolate(next - 1, next, time - times[next - 1], times[next] - times[next - 1]);
         }
 
         var last = times.Length - 1;
@@ -41,11 +41,11 @@ internal sealed class Keyframes
             return values[next == 0 ? 0 : last];
         }
 
-        var gap = loopLength - times[last] + times[0];
-        return Between(last, 0, time - times[last] + (next == 0 ? loopLength : 0), gap);
+        var loopGap = loopLength - times[last] + times[0];
+        return Interpolate(last, 0, time - times[last] + (next == 0 ? loopLength : 0), loopGap);
     }
 
-    private float Between(int from, int to, float elapsed, float gap) => gap <= 0
+    private float Interpolate(int from, int to, float elapsed, float gap) => gap <= 0
         ? values[to]
         : values[from] + (values[to] - values[from]) * eases[to].At(elapsed / gap);
 }

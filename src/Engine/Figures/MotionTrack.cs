@@ -8,7 +8,7 @@ namespace Engine;
 /// </remarks>
 internal sealed class MotionTrack(Figure figure)
 {
-    private static readonly Motion Rest = new("", Motion.DefaultMix);
+    private static readonly Motion EmptyMotion = new("", Motion.DefaultMix);
     private readonly List<QueuedMotion> queue = [];
 
     // The pose at the start of the motion, from which it blends.
@@ -19,10 +19,10 @@ internal sealed class MotionTrack(Figure figure)
 
     // The time in the present cycle of the motion, and the time since its start.
     private float time;
-    private float sinceStart;
+    private float timeSinceStart;
 
     // How long the next motion of the queue has been waiting, which starts after its delay.
-    private float waited;
+    private float waitedTime;
 
     // The seconds that were left of the last step when the motion ended. If another one starts before the next step, it
     // gets them, so that no time is lost.
@@ -51,7 +51,7 @@ internal sealed class MotionTrack(Figure figure)
 
         if (queue.Count == 0 && !hasEnded)
         {
-            waited = 0;
+            waitedTime = 0;
         }
 
         queue.Add(next);
@@ -64,7 +64,7 @@ internal sealed class MotionTrack(Figure figure)
         queue.Clear();
         if (softly && Motion is not null)
         {
-            Start(new QueuedMotion(Rest, false, 0, 0, null));
+            Start(new QueuedMotion(EmptyMotion, false, 0, 0, null));
             return;
         }
 
@@ -93,8 +93,8 @@ internal sealed class MotionTrack(Figure figure)
     }
 
     /// <summary>
-    /// Advances the motion, and raises the events and ends that this passes in their order. Each pass of the loop goes
-    /// on to the next event, the end of the cycle, or the start of the next motion.
+    /// Advances the motion, and raises its events and its end if they fall into this time, in order. Each pass of the loop
+    /// goes on to the next event, the end of the cycle, or the start of the next motion.
     /// </summary>
     public void Advance(float seconds)
     {
@@ -103,24 +103,24 @@ internal sealed class MotionTrack(Figure figure)
         unusedTime = 0;
         while (Motion is { } motion && figure.IsAdvancing)
         {
-            var rate = figure.RateOf(motion);
-            if (!(rate > 0))
+            var speed = figure.RateOf(motion);
+            if (!(speed > 0))
             {
                 return;
             }
 
-            var target = hasEnded ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
+            var nextMoment = hasEnded ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
                 : nextEvent < motion.Events.Length ? Math.Min(motion.Events[nextEvent].Time, motion.Length)
                 : motion.Length;
-            var distance = Math.Max(0, target - (hasEnded ? waited : time));
-            if (distance > seconds * rate)
+            var timeUntilNext = Math.Max(0, nextMoment - (hasEnded ? waitedTime : time));
+            if (timeUntilNext > seconds * speed)
             {
-                Pass(seconds * rate);
+                AdvanceTime(seconds * speed);
                 return;
             }
 
-            Pass(distance);
-            seconds = Math.Max(0, seconds - distance / rate);
+            AdvanceTime(timeUntilNext);
+            seconds = Math.Max(0, seconds - timeUntilNext / speed);
             if (hasEnded)
             {
                 var next = queue[0];
@@ -129,11 +129,11 @@ internal sealed class MotionTrack(Figure figure)
                 continue;
             }
 
-            time = target;
-            var number = Number;
+            time = nextMoment;
+            var runNumber = Number;
             if (nextEvent < motion.Events.Length)
             {
-                figure.Raise(new MotionRun(this, number), motion.Events[nextEvent++].Name);
+                figure.Raise(new MotionRun(this, runNumber), motion.Events[nextEvent++].Name);
             }
             else
             {
@@ -143,7 +143,7 @@ internal sealed class MotionTrack(Figure figure)
             }
 
             // A listener has started another motion, which advances from the next frame on.
-            if (Number != number)
+            if (Number != runNumber)
             {
                 return;
             }
@@ -169,18 +169,18 @@ internal sealed class MotionTrack(Figure figure)
     /// <param name="ahead">By how many seconds the pose is ahead of the present moment.</param>
     public void Write(Span<float> pose, float ahead = 0)
     {
-        var moment = hasEnded ? time : time + (ahead * figure.RateOf(Motion!));
-        moment = loops && moment > Motion!.Length ? moment - Motion.Length : moment;
+        var shownTime = hasEnded ? time : time + (ahead * figure.RateOf(Motion!));
+        shownTime = loops && shownTime > Motion!.Length ? shownTime - Motion.Length : shownTime;
         Pose.SetToRest(pose);
         foreach (var curve in Motion!.Curves)
         {
-            pose[curve.Part * Pose.Size + (int)curve.Channel] = curve.Keys.At(moment);
+            pose[curve.Part * Pose.Size + (int)curve.Channel] = curve.Keys.At(shownTime);
         }
 
-        isBlending &= sinceStart < Motion.Mix;
+        isBlending &= timeSinceStart < Motion.Mix;
         if (isBlending)
         {
-            Pose.Blend(startPose, pose, Ease.Smooth.At(sinceStart / Motion.Mix));
+            Pose.Blend(startPose, pose, Ease.Smooth.At(timeSinceStart / Motion.Mix));
         }
     }
 
@@ -199,7 +199,7 @@ internal sealed class MotionTrack(Figure figure)
         loops = next.Loop;
         onEnd = next.OnEnd;
         hasEnded = false;
-        time = sinceStart = waited = 0;
+        time = timeSinceStart = waitedTime = 0;
         nextEvent = 0;
         var run = new MotionRun(this, Number);
         figure.RaiseStart(run);
@@ -225,12 +225,12 @@ internal sealed class MotionTrack(Figure figure)
         Pose.Unwind(startPose);
     }
 
-    private void Pass(float seconds)
+    private void AdvanceTime(float seconds)
     {
-        sinceStart += seconds;
+        timeSinceStart += seconds;
         if (hasEnded)
         {
-            waited += seconds;
+            waitedTime += seconds;
         }
         else
         {
@@ -238,21 +238,21 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    private void EndCycle(Motion motion, float rest)
+    private void EndCycle(Motion motion, float secondsLeft)
     {
         if (!loops)
         {
             hasEnded = true;
-            waited = 0;
-            unusedTime = rest;
+            waitedTime = 0;
+            unusedTime = secondsLeft;
             var callback = onEnd;
             onEnd = null;
             callback?.Invoke();
             return;
         }
 
-        waited += motion.Length;
-        if (queue.Count > 0 && queue[0].Delay <= waited)
+        waitedTime += motion.Length;
+        if (queue.Count > 0 && queue[0].Delay <= waitedTime)
         {
             hasEnded = true;
             return;

@@ -6,13 +6,13 @@ namespace Engine;
 internal static class Pose
 {
     public const int Size = 6;
-    private static readonly float[] Resting = [0, 0, 0, 1, 1, 1];
+    private static readonly float[] RestValues = [0, 0, 0, 1, 1, 1];
 
     public static void SetToRest(Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += Size)
         {
-            Resting.CopyTo(pose[i..]);
+            RestValues.CopyTo(pose[i..]);
         }
     }
 

@@ -13,30 +13,30 @@ internal sealed class Ragdoll
     private const float FadeSeconds = 0.4f;
 
     // The pose at the start.
-    private readonly float[] start;
+    private readonly float[] startPose;
 
     // The angle of each part in radians, relative to that pose, its speed, and how easily the part swings.
-    private readonly float[] turns;
-    private readonly float[] swings;
-    private readonly float[] looseness;
+    private readonly float[] partAngles;
+    private readonly float[] partSpeeds;
+    private readonly float[] partLooseness;
     private float halfHeight;
     private float halfWidth;
-    private Vector2 shift;
+    private Vector2 position;
     private Vector2 velocity;
-    private float turn;
+    private float angle;
     private float spin;
-    private float onGround;
+    private float groundSeconds;
     private float restSeconds;
-    private float recovered;
+    private float recoveredSeconds;
     private float recoverySeconds;
     private bool isActive;
 
     public Ragdoll(FigureData data)
     {
-        start = new float[data.Parts.Length * Pose.Size];
-        turns = new float[data.Parts.Length];
-        swings = new float[data.Parts.Length];
-        looseness =
+        startPose = new float[data.Parts.Length * Pose.Size];
+        partAngles = new float[data.Parts.Length];
+        partSpeeds = new float[data.Parts.Length];
+        partLooseness =
         [
             .. data.Parts.Select(static part => part.Name switch
             {
@@ -57,18 +57,18 @@ internal sealed class Ragdoll
         // A little smaller than the figure: plumes and corners may sink into the ground.
         halfHeight = size.Y * 0.46f;
         halfWidth = size.X * 0.4f;
-        pose.CopyTo(start);
-        start[5] = 1;
+        pose.CopyTo(startPose);
+        startPose[5] = 1;
         isActive = true;
-        shift = new Vector2(pose[1], pose[2]);
+        position = new Vector2(pose[1], pose[2]);
         velocity = startVelocity;
-        turn = pose[0] * (MathF.PI / 180);
+        angle = pose[0] * (MathF.PI / 180);
         spin = startVelocity.X / (halfHeight * 2.2f);
-        onGround = recovered = recoverySeconds = 0;
-        Array.Clear(turns);
-        for (var i = 0; i < swings.Length; i++)
+        groundSeconds = recoveredSeconds = recoverySeconds = 0;
+        Array.Clear(partAngles);
+        for (var i = 0; i < partSpeeds.Length; i++)
         {
-            swings[i] = i % 2 == 0 ? 9 : -7;
+            partSpeeds[i] = i % 2 == 0 ? 9 : -7;
         }
     }
 
@@ -89,8 +89,8 @@ internal sealed class Ragdoll
             seconds -= step;
             if (recoverySeconds > 0)
             {
-                recovered += step;
-                isActive = recovered < recoverySeconds;
+                recoveredSeconds += step;
+                isActive = recoveredSeconds < recoverySeconds;
             }
             else
             {
@@ -107,19 +107,19 @@ internal sealed class Ragdoll
             return;
         }
 
-        var share = recoverySeconds > 0 ? 1 - Ease.Smooth.At(recovered / recoverySeconds) : 1;
-        var (sin, cos) = MathF.SinCos(turn);
+        var share = recoverySeconds > 0 ? 1 - Ease.Smooth.At(recoveredSeconds / recoverySeconds) : 1;
+        var (sin, cos) = MathF.SinCos(angle);
         for (var i = 0; i < pose.Length; i++)
         {
             var part = i / Pose.Size;
             var value = (i % Pose.Size, part) switch
             {
-                (0, 0) => turn * (180 / MathF.PI),
-                (1, 0) => shift.X - halfHeight * sin,
-                (2, 0) => shift.Y + halfHeight * (cos - 1),
-                (5, 0) => Math.Clamp(1 - (onGround - restSeconds) / FadeSeconds, 0, 1),
-                (0, _) => start[i] + turns[part] * (180 / MathF.PI),
-                _ => start[i],
+                (0, 0) => angle * (180 / MathF.PI),
+                (1, 0) => position.X - halfHeight * sin,
+                (2, 0) => position.Y + halfHeight * (cos - 1),
+                (5, 0) => Math.Clamp(1 - (groundSeconds - restSeconds) / FadeSeconds, 0, 1),
+                (0, _) => startPose[i] + partAngles[part] * (180 / MathF.PI),
+                _ => startPose[i],
             };
             pose[i] += (value - pose[i]) * share;
         }
@@ -128,31 +128,31 @@ internal sealed class Ragdoll
     private void Step(float seconds)
     {
         velocity.Y += Gravity * seconds;
-        shift += velocity * seconds;
-        turn += spin * seconds;
+        position += velocity * seconds;
+        angle += spin * seconds;
 
         // The body is an ellipse that comes to rest on its long side.
-        var (sin, cos) = MathF.SinCos(turn);
-        var reach = MathF.Sqrt(halfHeight * halfHeight * cos * cos + halfWidth * halfWidth * sin * sin);
+        var (sin, cos) = MathF.SinCos(angle);
+        var heightAboveGround = MathF.Sqrt(halfHeight * halfHeight * cos * cos + halfWidth * halfWidth * sin * sin);
         var impact = 0f;
-        if (shift.Y + reach > halfHeight)
+        if (position.Y + heightAboveGround > halfHeight)
         {
-            shift.Y = halfHeight - reach;
+            position.Y = halfHeight - heightAboveGround;
             impact = Math.Max(0, velocity.Y);
             velocity.Y = impact > 260 ? -impact * 0.38f : 0;
             velocity.X *= impact > 260 ? 0.7f : MathF.Exp(-7 * seconds);
-            var slope = (halfWidth * halfWidth - halfHeight * halfHeight) * sin * cos / reach;
+            var slope = (halfWidth * halfWidth - halfHeight * halfHeight) * sin * cos / heightAboveGround;
             spin -= slope * Gravity / (halfHeight * halfHeight) * 1.6f * seconds;
             spin *= MathF.Exp(-5 * seconds);
-            onGround += seconds;
+            groundSeconds += seconds;
         }
 
-        for (var i = 1; i < turns.Length; i++)
+        for (var i = 1; i < partAngles.Length; i++)
         {
-            var side = i % 2 == 0 ? 1 : -1;
-            swings[i] += (-90 * turns[i] - spin * 14) * seconds + side * impact * 0.006f;
-            swings[i] *= MathF.Exp(-4.5f * seconds);
-            turns[i] = Math.Clamp(turns[i] + swings[i] * looseness[i] * seconds, -1.1f, 1.1f);
+            var swingDirection = i % 2 == 0 ? 1 : -1;
+            partSpeeds[i] += (-90 * partAngles[i] - spin * 14) * seconds + swingDirection * impact * 0.006f;
+            partSpeeds[i] *= MathF.Exp(-4.5f * seconds);
+            partAngles[i] = Math.Clamp(partAngles[i] + partSpeeds[i] * partLooseness[i] * seconds, -1.1f, 1.1f);
         }
     }
 }

@@ -6,14 +6,14 @@ namespace Engine;
 internal sealed class Shadow : Visual
 {
     // The width of the shadow as a share of the figure's, and its height as a share of its width.
-    private const float Width = 0.6f;
-    private const float Flatness = 0.26f;
+    private const float WidthShare = 0.6f;
+    private const float HeightShare = 0.26f;
 
     // The width of the picture, in its own units.
-    private const float Size = 100;
+    private const float PictureWidth = 100;
 
     // The height of a jump at which the shadow would vanish, in canvas units.
-    private const float FadesOver = 700;
+    private const float VanishingHeight = 700;
     private readonly Figure figure;
     private Sprite? ellipse;
 
@@ -27,9 +27,9 @@ internal sealed class Shadow : Visual
 
     /// <summary>Draws the shadow with the ground point at the painter's origin.</summary>
     /// <param name="painter">The painter.</param>
-    /// <param name="perUnit">The units of the figure's canvas that are one unit of the painter.</param>
+    /// <param name="figureUnitsPerUnit">The units of the figure's canvas that are one unit of the painter.</param>
     /// <param name="widening">A factor by which the shadow is wider than in a battle.</param>
-    public void Draw(Painter painter, float perUnit, float widening = 1)
+    public void Draw(Painter painter, float figureUnitsPerUnit, float widening = 1)
     {
         ellipse ??= painter.Pictures.Get("shadow");
         if (ellipse is null)
@@ -38,11 +38,11 @@ internal sealed class Shadow : Visual
         }
 
         var shift = figure.Shift;
-        var strength = 1 - Math.Clamp(-shift.Y / FadesOver, 0, 0.6f);
-        var width = figure.Size.Width * Width * widening * strength / perUnit / Size;
+        var strength = 1 - Math.Clamp(-shift.Y / VanishingHeight, 0, 0.6f);
+        var width = figure.Size.Width * WidthShare * widening * strength / figureUnitsPerUnit / PictureWidth;
         painter.PushAlpha(strength * figure.Alpha);
-        painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * Flatness) *
-                              Matrix3x2.CreateTranslation(shift.X / perUnit, 0));
+        painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * HeightShare) *
+                              Matrix3x2.CreateTranslation(shift.X / figureUnitsPerUnit, 0));
         painter.PopAlpha();
     }
 }
