@@ -78,16 +78,16 @@ internal sealed class Journal(string path) : IDisposable
         while (IsValid(bytes, offset, out var length))
         {
             ReadEntries(bytes.AsSpan(offset + HeaderLength, length), changes);
-            SetLast(bytes.AsSpan(offset), offset);
+            RememberLastRecord(bytes.AsSpan(offset), offset);
             offset += HeaderLength + length;
         }
 
         Length = offset;
 
         // The length of a damaged record may be wrong, so that the next valid one can begin at any later offset.
-        for (var later = offset + 1; later < bytes.Length && !isDamaged; later++)
+        for (var laterOffset = offset + 1; laterOffset < bytes.Length && !isDamaged; laterOffset++)
         {
-            isDamaged = IsValid(bytes, later, out _);
+            isDamaged = IsValid(bytes, laterOffset, out _);
         }
 
         if (isDamaged)
@@ -106,7 +106,7 @@ internal sealed class Journal(string path) : IDisposable
     /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public void Add(IReadOnlyDictionary<string, byte[]?> contents)
     {
-        var record = Write(contents, Length);
+        var record = CreateRecord(contents, Length);
         file ??= new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
         try
         {
@@ -122,7 +122,7 @@ internal sealed class Journal(string path) : IDisposable
             throw;
         }
 
-        SetLast(record, Length);
+        RememberLastRecord(record, Length);
         Length += record.Length;
     }
 
@@ -142,7 +142,7 @@ internal sealed class Journal(string path) : IDisposable
             return;
         }
 
-        var record = Write(contents, 0);
+        var record = CreateRecord(contents, 0);
         var newPath = path + ".new";
         using (var newFile = new FileStream(newPath, FileMode.Create, FileAccess.Write, FileShare.None))
         {
@@ -151,7 +151,7 @@ internal sealed class Journal(string path) : IDisposable
         }
 
         File.Move(newPath, path, overwrite: true);
-        SetLast(record, 0);
+        RememberLastRecord(record, 0);
         Length = record.Length;
     }
 
@@ -161,7 +161,7 @@ internal sealed class Journal(string path) : IDisposable
         file = null;
     }
 
-    private void SetLast(ReadOnlySpan<byte> record, long offset) =>
+    private void RememberLastRecord(ReadOnlySpan<byte> record, long offset) =>
         (lastOffset, lastChecksum) = (offset, BinaryPrimitives.ReadUInt64LittleEndian(record));
 
     private bool HasLastRecord()
@@ -206,7 +206,7 @@ internal sealed class Journal(string path) : IDisposable
         }
     }
 
-    private static byte[] Write(IReadOnlyDictionary<string, byte[]?> contents, long offset)
+    private static byte[] CreateRecord(IReadOnlyDictionary<string, byte[]?> contents, long offset)
     {
         using var record = new MemoryStream();
         using var writer = new BinaryWriter(record);

@@ -31,10 +31,10 @@ internal sealed class LegacyGroupWrite(string folder)
         try
         {
             return File.Exists(listPath)
-                ? [.. JsonSerializer.Deserialize(Open(listPath), EngineJsonContext.Default.DictionaryStringBoolean)!
+                ? [.. JsonSerializer.Deserialize(ReadContent(listPath), EngineJsonContext.Default.DictionaryStringBoolean)!
                     .Select(file => (Name: file.Key + ".save", Stays: file.Value))
-                    .Where(file => isFileName(file.Name) && (!file.Stays || File.Exists(PreparedPath(file.Name))))
-                    .Select(file => (file.Name, file.Stays ? Open(PreparedPath(file.Name)) : null))]
+                    .Where(file => isFileName(file.Name) && (!file.Stays || File.Exists(GetPreparedPath(file.Name))))
+                    .Select(file => (file.Name, file.Stays ? ReadContent(GetPreparedPath(file.Name)) : null))]
                 : [];
         }
         catch (Exception error) when (error is InvalidDataException or JsonException)
@@ -57,7 +57,7 @@ internal sealed class LegacyGroupWrite(string folder)
         }
     }
 
-    private static byte[] Open(string path) => new SafeFile(path).Open(SafeFile.ReadAll(path));
+    private static byte[] ReadContent(string path) => new SafeFile(path).Open(SafeFile.ReadAll(path));
 
-    private string PreparedPath(string name) => Path.Combine(folder, name + ".group");
+    private string GetPreparedPath(string name) => Path.Combine(folder, name + ".group");
 }

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class LogFile : IDisposable
 {
     private readonly long maxLength;
-    private readonly Lock gate = new();
+    private readonly Lock writerLock = new();
     private readonly string path;
     private StreamWriter? writer;
 
@@ -26,7 +26,7 @@ public sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        lock (gate)
+        lock (writerLock)
         {
             Close();
         }
@@ -34,7 +34,7 @@ public sealed class LogFile : IDisposable
 
     private void Write(LogLevel level, string text)
     {
-        lock (gate)
+        lock (writerLock)
         {
             try
             {
@@ -55,7 +55,7 @@ public sealed class LogFile : IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // A full disk must not end the game, and there is nowhere left to say so.
+                // A full disk must not end the game. The error cannot be logged, because this is the log.
                 Close();
             }
         }

@@ -11,7 +11,7 @@ namespace Engine;
 /// </remarks>
 public sealed class Preferences
 {
-    private const string Name = "preferences";
+    private const string FileName = "preferences";
     private const float SaveDelay = 0.5f;
     private const float RetryDelay = 60;
 
@@ -20,12 +20,12 @@ public sealed class Preferences
     private bool isChanged;
 
     // Seconds since the last change. Negative after a failed write, so that the next attempt is later.
-    private float waited;
+    private float secondsSinceChange;
 
     internal Preferences(Storage storage)
     {
         this.storage = storage;
-        entries = storage.Read(Name, static content =>
+        entries = storage.Read(FileName, static content =>
             JsonSerializer.Deserialize(content, EngineJsonContext.Default.SortedDictionaryStringString)!) ?? [];
     }
 
@@ -50,7 +50,7 @@ public sealed class Preferences
             }
 
             isChanged = true;
-            waited = 0;
+            secondsSinceChange = 0;
         }
     }
 
@@ -65,8 +65,8 @@ public sealed class Preferences
 
     internal void Update(float seconds)
     {
-        waited += seconds;
-        if (isChanged && waited >= SaveDelay)
+        secondsSinceChange += seconds;
+        if (isChanged && secondsSinceChange >= SaveDelay)
         {
             Save();
         }
@@ -85,13 +85,14 @@ public sealed class Preferences
     {
         try
         {
-            await storage.Write(Name, JsonSerializer.SerializeToUtf8Bytes(entries, EngineJsonContext.Default.SortedDictionaryStringString));
+            await storage.Write(
+                FileName, JsonSerializer.SerializeToUtf8Bytes(entries, EngineJsonContext.Default.SortedDictionaryStringString));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.WarningOnce($"The preferences cannot be saved: {error.Message}");
             isChanged = true;
-            waited = SaveDelay - RetryDelay;
+            secondsSinceChange = SaveDelay - RetryDelay;
         }
     }
 }

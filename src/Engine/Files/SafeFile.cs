@@ -129,7 +129,7 @@ internal sealed class SafeFile(string path)
         using (var file = new FileStream(newPath, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(content);
-            file.Write(Checksum(content, '@', NameSeed));
+            file.Write(CreateChecksum(content, '@', NameSeed));
             file.Flush(flushToDisk: true);
         }
 
@@ -165,11 +165,11 @@ internal sealed class SafeFile(string path)
             ? bytes[..end]
             : throw new InvalidDataException("The file is damaged.");
 
-        bool HasChecksum(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Checksum(bytes.AsSpan(0, end), mark, seed));
+        bool HasChecksum(char marker, long seed) => bytes.AsSpan(end).SequenceEqual(CreateChecksum(bytes.AsSpan(0, end), marker, seed));
     }
 
     private long NameSeed => (long)XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFileName(path)));
 
-    private static byte[] Checksum(ReadOnlySpan<byte> content, char mark, long seed) =>
-        Encoding.ASCII.GetBytes($"\n{mark}{XxHash3.HashToUInt64(content, seed):x16}");
+    private static byte[] CreateChecksum(ReadOnlySpan<byte> content, char marker, long seed) =>
+        Encoding.ASCII.GetBytes($"\n{marker}{XxHash3.HashToUInt64(content, seed):x16}");
 }

@@ -32,14 +32,14 @@ public sealed class Storage : IDisposable
     private readonly Journal journal;
 
     // The changes that are in the journal, but not in the files yet. Null means deleted.
-    private readonly Dictionary<string, byte[]?> pending = [];
+    private readonly Dictionary<string, byte[]?> pendingChanges = [];
 
     // The content and the stamp of each file that this game has read, written, deleted or found missing. With them, the
     // files can be restored after another program has deleted, moved or replaced the folder of a running game.
-    private readonly Dictionary<string, (byte[]? Content, (DateTime, long)? Stamp)> known = [];
+    private readonly Dictionary<string, (byte[]? Content, (DateTime, long)? Stamp)> knownFiles = [];
 
     // The names of files that are damaged in all copies; an empty name for the journal.
-    private readonly HashSet<string> damaged = [];
+    private readonly HashSet<string> damagedFiles = [];
     private Task lastWrite = Task.CompletedTask;
     private bool isOpen;
 
@@ -50,7 +50,7 @@ public sealed class Storage : IDisposable
         // File names end in .save, so none of them can be this file.
         journal = new Journal(Path.Combine(Folder, "journal"));
 
-        // Opens the journal on the other thread.
+        // Opens the journal in the background, before the first file is read.
         Enqueue(static () => { });
     }
 
@@ -72,7 +72,7 @@ public sealed class Storage : IDisposable
             Flush();
             lock (diskLock)
             {
-                return damaged.Count > 0;
+                return damagedFiles.Count > 0;
             }
         }
     }
@@ -91,8 +91,8 @@ public sealed class Storage : IDisposable
     /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public Task Write(IReadOnlyDictionary<string, byte[]?> contents)
     {
-        var byFileName = contents.ToDictionary(static file => FileName(file.Key), static file => file.Value);
-        return Enqueue(() => Add(byFileName));
+        var byFileName = contents.ToDictionary(static file => ToFileName(file.Key), static file => file.Value);
+        return Enqueue(() => AddToJournal(byFileName));
     }
 
     /// <summary>Deletes a file.</summary>
@@ -107,7 +107,7 @@ public sealed class Storage : IDisposable
         where T : class
     {
         Flush();
-        name = FileName(name);
+        name = ToFileName(name);
         lock (diskLock)
         {
             return Retry(ReadNow);
@@ -116,24 +116,24 @@ public sealed class Storage : IDisposable
         T? ReadNow()
         {
             Open();
-            if (pending.TryGetValue(name, out var content))
+            if (pendingChanges.TryGetValue(name, out var content))
             {
                 return content is null ? null : parse(content);
             }
 
             // The stamp is taken before reading. If the file is replaced in between, FindChanged notices the
             // difference.
-            var file = Find(name);
+            var file = GetFile(name);
             var stamp = file.Stamp;
             if (stamp is null)
             {
-                known.TryAdd(name, (null, null));
+                knownFiles.TryAdd(name, (null, null));
             }
 
             var result = file.Read(Parse, out var isLost);
             if (isLost)
             {
-                damaged.Add(name);
+                damagedFiles.Add(name);
             }
 
             return result;
@@ -141,7 +141,7 @@ public sealed class Storage : IDisposable
             T Parse(byte[] bytes)
             {
                 var parsed = parse(bytes);
-                known[name] = (bytes, stamp);
+                knownFiles[name] = (bytes, stamp);
                 return parsed;
             }
         }
@@ -150,14 +150,14 @@ public sealed class Storage : IDisposable
     /// <summary>Waits until everything written so far is on the disk.</summary>
     public void Flush()
     {
-        Task all;
+        Task lastQueued;
         lock (queueLock)
         {
-            all = lastWrite;
+            lastQueued = lastWrite;
         }
 
         // Unlike Wait, this does not throw: a write that failed is reported by the task that its caller got.
-        Task.WaitAny(all);
+        Task.WaitAny(lastQueued);
     }
 
     public void Dispose()
@@ -170,7 +170,7 @@ public sealed class Storage : IDisposable
                 Open();
                 if (FindChanged() is { Count: > 0 } changed)
                 {
-                    Add(changed);
+                    AddToJournal(changed);
                 }
 
                 WriteFiles();
@@ -187,19 +187,19 @@ public sealed class Storage : IDisposable
 
     // The result never leads out of the folder, and is never a device of Windows. No two results differ only by case,
     // which some file systems ignore.
-    private static string FileName(string name)
+    private static string ToFileName(string name)
     {
-        var safe = Uri.EscapeDataString(name.ToLowerInvariant());
-        var isDevice = safe is "con" or "prn" or "aux" or "nul" or ['c', 'o', 'm', _] or ['l', 'p', 't', _];
-        return safe + (isDevice ? "_.save" : ".save");
+        var escapedName = Uri.EscapeDataString(name.ToLowerInvariant());
+        var isDevice = escapedName is "con" or "prn" or "aux" or "nul" or ['c', 'o', 'm', _] or ['l', 'p', 't', _];
+        return escapedName + (isDevice ? "_.save" : ".save");
     }
 
-    // The player may have copied the journal from an untrusted source: only names that FileName returns are accepted,
+    // The player may have copied the journal from an untrusted source: only names that ToFileName returns are accepted,
     // so that no file outside of the folder is written.
     private static bool IsFileName(string file) =>
-        file.EndsWith(".save", StringComparison.Ordinal) && FileName(Uri.UnescapeDataString(file[..^".save".Length])) == file;
+        file.EndsWith(".save", StringComparison.Ordinal) && ToFileName(Uri.UnescapeDataString(file[..^".save".Length])) == file;
 
-    private SafeFile Find(string name)
+    private SafeFile GetFile(string name)
     {
         if (!files.TryGetValue(name, out var file))
         {
@@ -262,25 +262,25 @@ public sealed class Storage : IDisposable
             return;
         }
 
-        var group = new LegacyGroupWrite(Folder);
+        var legacyWrite = new LegacyGroupWrite(Folder);
         var changes = journal.Read(out var isDamaged);
-        foreach (var (name, content) in group.Read(IsFileName).Concat(changes.Where(static change => IsFileName(change.Name))))
+        foreach (var (name, content) in legacyWrite.Read(IsFileName).Concat(changes.Where(static change => IsFileName(change.Name))))
         {
-            pending[name] = content;
+            pendingChanges[name] = content;
         }
 
         if (isDamaged)
         {
-            damaged.Add("");
+            damagedFiles.Add("");
         }
 
         isOpen = true;
-        if (pending.Count > 0)
+        if (pendingChanges.Count > 0)
         {
             WriteFiles();
         }
 
-        group.Delete();
+        legacyWrite.Delete();
     }
 
     /// <summary>
@@ -293,26 +293,26 @@ public sealed class Storage : IDisposable
     private Dictionary<string, byte[]?> FindChanged()
     {
         var changed = new Dictionary<string, byte[]?>();
-        foreach (var (name, (content, stamp)) in known.ToList())
+        foreach (var (name, (content, stamp)) in knownFiles.ToList())
         {
-            var file = Find(name);
-            var now = file.Stamp;
-            if (now == stamp && (now is not null || content is null))
+            var file = GetFile(name);
+            var currentStamp = file.Stamp;
+            if (currentStamp == stamp && (currentStamp is not null || content is null))
             {
                 continue;
             }
 
             // Some disks, and programs that synchronise folders, change only the time of a file. Such a file must not
             // be written again: they would change its time again, and so on forever.
-            var isSame = now is not null && content is not null && file.Holds(content);
-            if (now is not null && !isSame)
+            var isSame = currentStamp is not null && content is not null && file.Holds(content);
+            if (currentStamp is not null && !isSame)
             {
                 file.CopyTo(Path.Combine(Folder, "replaced"));
             }
 
-            if (isSame || pending.ContainsKey(name))
+            if (isSame || pendingChanges.ContainsKey(name))
             {
-                known[name] = (content, now);
+                knownFiles[name] = (content, currentStamp);
             }
             else
             {
@@ -323,7 +323,7 @@ public sealed class Storage : IDisposable
         return changed;
     }
 
-    private void Add(Dictionary<string, byte[]?> contents)
+    private void AddToJournal(Dictionary<string, byte[]?> contents)
     {
         foreach (var (name, content) in FindChanged())
         {
@@ -333,7 +333,7 @@ public sealed class Storage : IDisposable
         Directory.CreateDirectory(Folder);
         if (journal.IsGone)
         {
-            journal.Rewrite(pending);
+            journal.Rewrite(pendingChanges);
         }
 
         try
@@ -348,7 +348,7 @@ public sealed class Storage : IDisposable
 
         foreach (var (name, content) in contents)
         {
-            pending[name] = content;
+            pendingChanges[name] = content;
         }
 
         if (journal.Length > MaxJournalLength)
@@ -360,11 +360,11 @@ public sealed class Storage : IDisposable
     /// <summary>Writes the changes of the journal into the files. Those that fail stay in the journal.</summary>
     private void WriteFiles()
     {
-        foreach (var (name, content) in pending)
+        foreach (var (name, content) in pendingChanges)
         {
             try
             {
-                var file = Find(name);
+                var file = GetFile(name);
                 if (content is null)
                 {
                     file.Delete();
@@ -374,20 +374,20 @@ public sealed class Storage : IDisposable
                     file.Write(content);
                 }
 
-                known[name] = (content, file.Stamp);
-                pending.Remove(name);
+                knownFiles[name] = (content, file.Stamp);
+                pendingChanges.Remove(name);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // The file may have its old or its new content now.
-                known.Remove(name);
+                knownFiles.Remove(name);
                 Log.WarningOnce($"{name} stays in the journal: {error.Message}");
             }
         }
 
         try
         {
-            journal.Rewrite(pending);
+            journal.Rewrite(pendingChanges);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
