@@ -14,7 +14,7 @@ public sealed class Canvas
     public const float Width = 1080;
     public const float Height = 1920;
 
-    private SKSizeI window;
+    private SKSizeI windowSize;
     private float leftOffset;
 
     internal Canvas() => Fit((int)Width, (int)Height);
@@ -65,8 +65,8 @@ public sealed class Canvas
     /// <summary>Fits the canvas into a drawing of the given size in pixels.</summary>
     internal void Fit(int pixelWidth, int pixelHeight)
     {
-        window = new SKSizeI(Math.Max(pixelWidth, 1), Math.Max(pixelHeight, 1));
-        Scale = Math.Min(window.Width / Width, window.Height / Height);
+        windowSize = new SKSizeI(Math.Max(pixelWidth, 1), Math.Max(pixelHeight, 1));
+        Scale = Math.Min(windowSize.Width / Width, windowSize.Height / Height);
         UpdateTransform();
         Resized?.Invoke();
     }
@@ -74,9 +74,9 @@ public sealed class Canvas
     private void UpdateTransform()
     {
         // Rounded to whole pixels, so that pictures which were drawn into the atlas at this scale stay sharp.
-        var left = MathF.Round(((window.Width - (Width * Scale)) / 2) - (leftOffset * Scale));
-        var top = MathF.Round(window.Height - (Height * Scale));
+        var left = MathF.Round(((windowSize.Width - (Width * Scale)) / 2) - (leftOffset * Scale));
+        var top = MathF.Round(windowSize.Height - (Height * Scale));
         ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
-        Visible = new SKRect(-left / Scale, -top / Scale, (window.Width - left) / Scale, Height);
+        Visible = new SKRect(-left / Scale, -top / Scale, (windowSize.Width - left) / Scale, Height);
     }
 }

@@ -4,23 +4,23 @@ namespace Engine;
 /// <param name="rate">Frames per second.</param>
 internal sealed class FrameLimiter(double rate)
 {
-    private double due;
+    private double nextFrameTime;
 
     public double Rate { get; set; } = rate;
 
     /// <summary>Returns how long to sleep, in seconds, after a frame that ended at the given time.</summary>
     public double GetSleepTime(double now)
     {
-        var length = 1 / Rate;
-        due += length;
+        var frameLength = 1 / Rate;
+        nextFrameTime += frameLength;
 
         // After a frame that took slightly too long, the next one comes earlier. After a longer delay or a change of
         // the rate, counting starts again from now, and missed frames are not made up for.
-        if (due < now - length || due > now + length)
+        if (nextFrameTime < now - frameLength || nextFrameTime > now + frameLength)
         {
-            due = now;
+            nextFrameTime = now;
         }
 
-        return Math.Max(due - now, 0);
+        return Math.Max(nextFrameTime - now, 0);
     }
 }

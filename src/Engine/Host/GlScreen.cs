@@ -15,7 +15,7 @@ internal sealed unsafe class GlScreen : Screen
     private const int ResourceCacheBytes = 48 << 20;
 
     // Resources that Skia has not used for this time are freed.
-    private const int UnusedMilliseconds = 5000;
+    private const int MaxUnusedMilliseconds = 5000;
 
     // The limit of Skia's glyph cache, which keeps each glyph twice. It can be small, because texts that do not change
     // are drawn from our own atlas.
@@ -25,8 +25,8 @@ internal sealed unsafe class GlScreen : Screen
     private readonly GRGlInterface api;
     private readonly GRContext context;
     private readonly delegate* unmanaged<uint> getResetStatus;
-    private GRBackendRenderTarget? target;
-    private bool isReset;
+    private GRBackendRenderTarget? renderTarget;
+    private bool wasReset;
 
     private GlScreen(SDL_Window* window, SDL_GLContextState* glContext, GRGlInterface api, GRContext context)
     {
@@ -37,20 +37,20 @@ internal sealed unsafe class GlScreen : Screen
         context.SetResourceCacheLimit(ResourceCacheBytes);
 
         var getString = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var name = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(RendererName));
+        var rendererName = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(RendererName));
         getResetStatus = SDL_GL_ExtensionSupported("GL_ARB_robustness"u8)
             ? (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB"u8)
             : null;
 
         // On Linux, these renderers emulate a graphics card on the processor.
-        IsDrawnByProcessor = name is not null && (name.Contains("llvmpipe") || name.Contains("softpipe"));
+        IsDrawnByProcessor = rendererName is not null && (rendererName.Contains("llvmpipe") || rendererName.Contains("softpipe"));
     }
 
     public override bool IsDrawnByProcessor { get; }
 
     public override GRContext Context => context;
 
-    public override bool IsLost => isReset || base.IsLost;
+    public override bool IsLost => wasReset || base.IsLost;
 
     /// <summary>Sets the OpenGL attributes. This has to happen before the window is created.</summary>
     public static void Prepare()
@@ -97,19 +97,19 @@ internal sealed unsafe class GlScreen : Screen
     public override void Resize(SKSizeI size)
     {
         Surface?.Dispose();
-        target?.Dispose();
+        renderTarget?.Dispose();
         Size = size;
-        target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8Format));
-        Surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        renderTarget = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8Format));
+        Surface = SKSurface.Create(context, renderTarget, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
     public override void Show()
     {
         context.Flush();
-        context.PurgeUnusedResources(UnusedMilliseconds);
+        context.PurgeUnusedResources(MaxUnusedMilliseconds);
 
         // OpenGL reports a reset only once.
-        isReset |= getResetStatus is not null && getResetStatus() != 0;
+        wasReset |= getResetStatus is not null && getResetStatus() != 0;
         CountFailures(SDL_GL_SwapWindow(window));
     }
 
@@ -128,7 +128,7 @@ internal sealed unsafe class GlScreen : Screen
     public override void Dispose()
     {
         Surface?.Dispose();
-        target?.Dispose();
+        renderTarget?.Dispose();
         context.Dispose();
         api.Dispose();
         SDL_GL_DestroyContext(glContext);

@@ -11,7 +11,7 @@ namespace Engine;
 /// </remarks>
 public class HeadlessHost : IDisposable
 {
-    private DateTime start;
+    private DateTime startDate;
 
     public HeadlessHost(GameOptions options, GameProgram program)
         : this(options, program, draws: false)
@@ -20,7 +20,7 @@ public class HeadlessHost : IDisposable
 
     private protected HeadlessHost(GameOptions options, GameProgram program, bool draws)
     {
-        start = options.Now();
+        startDate = options.Now();
         Game = new Game(options with { Now = () => Now, Draws = draws });
         try
         {
@@ -38,8 +38,8 @@ public class HeadlessHost : IDisposable
     /// <summary>The simulated date and time. Setting it does not stop it: it advances from the new value.</summary>
     public DateTime Now
     {
-        get => start + PlayedTime;
-        set => start = value - PlayedTime;
+        get => startDate + PlayedTime;
+        set => startDate = value - PlayedTime;
     }
 
     private TimeSpan PlayedTime => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);

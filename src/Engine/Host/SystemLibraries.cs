@@ -13,7 +13,7 @@ public static class SystemLibraries
     private static readonly Library[] ForPlaying =
     [
         new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6"),
-        new("libssl.so.3", "libssl3") { Others = ["libssl.so.4", "libssl.so.1.1"] },
+        new("libssl.so.3", "libssl3") { OtherVersions = ["libssl.so.4", "libssl.so.1.1"] },
     ];
 
     private static readonly Library[] ForX11 = [new("libX11.so.6", "libx11-6"), new("libXext.so.6", "libxext6")];
@@ -27,7 +27,7 @@ public static class SystemLibraries
     // Without this library, the processor draws the window.
     private static readonly Library ForGraphicsCards = new("libGL.so.1", "libgl1");
 
-    private static Library[] ForScreen => Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : [];
+    private static Library[] ForCurrentScreen => HasVariable("DISPLAY") ? ForX11 : HasVariable("WAYLAND_DISPLAY") ? ForWayland : [];
 
     /// <summary>Lets the program run without ICU, the library for cultures, but in the player's language.</summary>
     /// <remarks>Has to be called before any culture is used.</remarks>
@@ -60,7 +60,7 @@ public static class SystemLibraries
     internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAll();
 
     /// <summary>Returns a sentence if missing libraries are the reason why no screen was found, else null.</summary>
-    internal static string? ExplainNoScreen() => Explain(ForScreen) is null ? null : ExplainAll();
+    internal static string? ExplainNoScreen() => Explain(ForCurrentScreen) is null ? null : ExplainAll();
 
     /// <summary>Returns a sentence if the library for drawing with the graphics card is missing, else null.</summary>
     internal static string? ExplainNoGpu() => Explain(ForGraphicsCards);
@@ -70,8 +70,8 @@ public static class SystemLibraries
     {
         // Desktops have a sound server with a socket in this folder. Without one, ALSA plays directly on the sound
         // card.
-        var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
-        return File.Exists(Path.Combine(runtime, "pulse", "native"))
+        var runtimeFolder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
+        return File.Exists(Path.Combine(runtimeFolder, "pulse", "native"))
             ? Explain(new Library("libpulse.so.0", "libpulse0"))
             : Explain(new Library("libasound.so.2", "libasound2"));
     }
@@ -90,9 +90,9 @@ public static class SystemLibraries
         return null;
     }
 
-    private static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
+    private static bool HasVariable(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 
-    private static string? ExplainAll() => Explain([.. ForPlaying, .. ForScreen, ForGraphicsCards]);
+    private static string? ExplainAll() => Explain([.. ForPlaying, .. ForCurrentScreen, ForGraphicsCards]);
 
     private static string? Explain(params Library[] required)
     {
@@ -108,8 +108,8 @@ public static class SystemLibraries
     private sealed record Library(string File, string Package)
     {
         /// <summary>Other versions that work as well.</summary>
-        public string[] Others { get; init; } = [];
+        public string[] OtherVersions { get; init; } = [];
 
-        public bool IsInstalled => Others.Prepend(File).Any(static file => NativeLibrary.TryLoad(file, out _));
+        public bool IsInstalled => OtherVersions.Prepend(File).Any(static file => NativeLibrary.TryLoad(file, out _));
     }
 }

@@ -20,19 +20,19 @@ internal static partial class SystemMemory
     /// </remarks>
     public static void GiveBackEarly()
     {
-        Call(static () => mallopt(MmapThreshold, 256 << 10));
-        Call(static () => mallopt(TrimThreshold, 4 << 20));
-        Call(static () => mallopt(ArenaMax, 2));
+        CallGlibc(static () => mallopt(MmapThreshold, 256 << 10));
+        CallGlibc(static () => mallopt(TrimThreshold, 4 << 20));
+        CallGlibc(static () => mallopt(ArenaMax, 2));
     }
 
     /// <summary>Returns all unused memory to the system now. This takes longer than a frame.</summary>
     public static void GiveBackAll()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Call(static () => malloc_trim(0));
+        CallGlibc(static () => malloc_trim(0));
     }
 
-    private static void Call(Func<int> function)
+    private static void CallGlibc(Func<int> function)
     {
         if (!OperatingSystem.IsLinux())
         {

@@ -40,7 +40,7 @@ public sealed unsafe class WindowHost : IDisposable
     private Screen screen;
     private List<SKRectI> screens;
     private WindowPlacement placement;
-    private (SKSizeI Pixels, SKSizeI Units) size;
+    private (SKSizeI Pixels, SKSizeI Units) windowSize;
     private int lostFrames;
     private long lastFrameTime = Stopwatch.GetTimestamp();
     private DateTime lastFrameDate;
@@ -55,12 +55,12 @@ public sealed unsafe class WindowHost : IDisposable
         this.options = options;
         try
         {
-            Start(options.Title);
+            StartVideo(options.Title);
             game = new Game(gameOptions);
             XServer.Watch(game.Dispose);
-            screens = Screens();
+            screens = FindScreens();
             placement = WindowPlacement.Choose(game.Preferences[PlacementKey], screens);
-            screen = Open(options.Title, placement, out window);
+            screen = OpenWindow(options.Title, placement, out window);
             XServer.SetWindow(window);
             WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
@@ -72,7 +72,7 @@ public sealed unsafe class WindowHost : IDisposable
             game.Pictures.SpriteCache.IsWindowHidden = true;
             lastFrameDate = gameOptions.Now();
             input = new WindowInput(game, window);
-            Fit();
+            FitToWindow();
             TextStyle.FitTo(game.Canvas.Scale);
         }
         catch
@@ -83,7 +83,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private SDL_WindowFlags Flags => SDL_GetWindowFlags(window) is var flags && (flags & HiddenFlags) == 0 && XServer.IsUnmapped
+    private SDL_WindowFlags WindowFlags => SDL_GetWindowFlags(window) is var flags && (flags & HiddenFlags) == 0 && XServer.IsUnmapped
         ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN
         : flags;
 
@@ -149,7 +149,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private static void Start(string title)
+    private static void StartVideo(string title)
     {
         SystemMemory.GiveBackEarly();
 
@@ -182,27 +182,28 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private static List<SKRectI> Screens()
+    private static List<SKRectI> FindScreens()
     {
         var screens = new List<SKRectI>();
-        var first = SDL_GetPrimaryDisplay();
+        var mainScreen = SDL_GetPrimaryDisplay();
         using var displays = SDL_GetDisplays();
         for (var i = 0; i < displays?.Count; i++)
         {
-            SDL_Rect free;
-            if (SDL_GetDisplayUsableBounds(displays[i], &free) && free is { w: > 0, h: > 0 })
+            SDL_Rect usableArea;
+            if (SDL_GetDisplayUsableBounds(displays[i], &usableArea) && usableArea is { w: > 0, h: > 0 })
             {
-                screens.Insert(displays[i] == first ? 0 : screens.Count, SKRectI.Create(free.x, free.y, free.w, free.h));
+                screens.Insert(displays[i] == mainScreen ? 0 : screens.Count,
+                    SKRectI.Create(usableArea.x, usableArea.y, usableArea.w, usableArea.h));
             }
         }
 
         return screens;
     }
 
-    private static Screen Open(string title, WindowPlacement placement, out SDL_Window* window)
+    private static Screen OpenWindow(string title, WindowPlacement placement, out SDL_Window* window)
     {
         GlScreen.Prepare();
-        window = Create(title, placement, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        window = CreateWindow(title, placement, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null)
         {
             if (GlScreen.Open(window) is { } screen)
@@ -214,14 +215,14 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainNoGpu()}".TrimEnd());
-        window = Create(title, placement, 0);
+        window = CreateWindow(title, placement, 0);
         return window is not null && MemoryScreen.Open(window) is { } memory
             ? memory
             : throw new HostException($"{title} cannot open its window: {SDL_GetError()}.");
     }
 
     // The window stays hidden until its first frame is drawn, so that it never appears empty.
-    private static SDL_Window* Create(string title, WindowPlacement placement, SDL_WindowFlags flags)
+    private static SDL_Window* CreateWindow(string title, WindowPlacement placement, SDL_WindowFlags flags)
     {
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY |
                  SDL_WindowFlags.SDL_WINDOW_HIDDEN | (placement.IsMaximized ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0);
@@ -249,14 +250,14 @@ public sealed unsafe class WindowHost : IDisposable
         game.Sound.Open();
         program(game);
 
-        var self = GCHandle.Alloc(this);
-        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        var hostHandle = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&OnEvent, GCHandle.ToIntPtr(hostHandle));
         try
         {
             while (!game.WantsToQuit)
             {
                 PollEvents();
-                Frame();
+                RunFrame();
                 if (XServer.IsWindowGone || game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
                 {
                     game.Quit();
@@ -270,8 +271,8 @@ public sealed unsafe class WindowHost : IDisposable
         }
         finally
         {
-            SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
-            self.Free();
+            SDL_RemoveEventWatch(&OnEvent, GCHandle.ToIntPtr(hostHandle));
+            hostHandle.Free();
         }
 
         if (options.ScreenshotPath is { } screenshot)
@@ -283,11 +284,11 @@ public sealed unsafe class WindowHost : IDisposable
 
     // Some systems block the event loop while a window is being resized. Frames are then run from this callback.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Watch(nint self, SDL_Event* sdlEvent)
+    private static SDLBool OnEvent(nint hostHandle, SDL_Event* sdlEvent)
     {
         if (sdlEvent->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && sdlEvent->window.data1 == 1)
         {
-            ((WindowHost)GCHandle.FromIntPtr(self).Target!).Frame();
+            ((WindowHost)GCHandle.FromIntPtr(hostHandle).Target!).RunFrame();
         }
 
         return true;
@@ -368,13 +369,13 @@ public sealed unsafe class WindowHost : IDisposable
     // Fits the window to changed screens, such as that of a laptop which was taken from its dock.
     private void FitToScreens()
     {
-        if (!haveScreensChanged || (Flags & MaximizedFlags) != 0)
+        if (!haveScreensChanged || (WindowFlags & MaximizedFlags) != 0)
         {
             return;
         }
 
         haveScreensChanged = false;
-        if (Screens() is { Count: > 0 } present && !present.SequenceEqual(screens))
+        if (FindScreens() is { Count: > 0 } present && !present.SequenceEqual(screens))
         {
             screens = present;
             placement = WindowPlacement.Choose(placement.ToString(), screens);
@@ -386,7 +387,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void SavePlacement()
     {
-        var flags = Flags;
+        var flags = WindowFlags;
         if ((flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
         {
             return;
@@ -403,7 +404,7 @@ public sealed unsafe class WindowHost : IDisposable
         game.Preferences[PlacementKey] = placement.ToString();
     }
 
-    private void Frame()
+    private void RunFrame()
     {
         if (isInFrame)
         {
@@ -417,25 +418,25 @@ public sealed unsafe class WindowHost : IDisposable
             var seconds = Stopwatch.GetElapsedTime(lastFrameTime, now).TotalSeconds;
             lastFrameTime = now;
             ClearPicturesAfterSleep();
-            var isSeen = UpdateVisibility();
-            if (isSeen)
+            var isVisible = UpdateVisibility();
+            if (isVisible)
             {
                 FitToScreens();
-                Fit();
-                isSeen = EnsureScreen();
+                FitToWindow();
+                isVisible = EnsureScreen();
             }
 
             game.Frame(seconds);
             input.UpdateTextInput();
             input.CancelMissedRelease();
-            if (isSeen)
+            if (isVisible)
             {
                 painter.Draw(screen.Canvas, screen.Context);
-                Show();
+                ShowFrame();
                 options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
 
-            game.Pictures.SpriteCache.IsWindowHidden = !isSeen || game.IsCovered;
+            game.Pictures.SpriteCache.IsWindowHidden = !isVisible || game.IsCovered;
         }
         catch (Exception error)
         {
@@ -486,8 +487,8 @@ public sealed unsafe class WindowHost : IDisposable
         Log.Warning("The graphics driver has lost the window's picture. The window draws again now.");
         screen.Dispose();
         screen = reopened;
-        size = default;
-        Fit();
+        windowSize = default;
+        FitToWindow();
         return true;
     }
 
@@ -502,7 +503,7 @@ public sealed unsafe class WindowHost : IDisposable
             return true;
         }
 
-        var flags = Flags;
+        var flags = WindowFlags;
         if (isHidden != ((flags & HiddenFlags) != 0))
         {
             isHidden = !isHidden;
@@ -517,14 +518,14 @@ public sealed unsafe class WindowHost : IDisposable
             }
         }
 
-        var isSeen = (flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
-        var isInUse = isSeen && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
-        var isBattleHidden = !isSeen || (game.IsCovered && !game.Input.IsTouched);
+        var isVisible = (flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+        var isInUse = isVisible && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
+        var isBattleHidden = !isVisible || (game.IsCovered && !game.Input.IsTouched);
         limiter.Rate = isBattleHidden ? HiddenFrameRate
             : isInUse && !screen.IsDrawnByProcessor ? NormalFrameRate
             : BackgroundFrameRate;
         KeepScreenOn(isInUse && !isBattleHidden);
-        return isSeen;
+        return isVisible;
     }
 
     private static void KeepScreenOn(bool on)
@@ -539,23 +540,23 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private void Fit()
+    private void FitToWindow()
     {
         // Compares both sizes: a maximised window keeps its pixels when the player changes the desktop's scale.
         int pixelWidth, pixelHeight, width, height;
         if (!SDL_GetWindowSizeInPixels(window, &pixelWidth, &pixelHeight) || !SDL_GetWindowSize(window, &width, &height) ||
-            (new SKSizeI(pixelWidth, pixelHeight), new SKSizeI(width, height)) is var newSize && newSize == size)
+            (new SKSizeI(pixelWidth, pixelHeight), new SKSizeI(width, height)) is var newSize && newSize == windowSize)
         {
             return;
         }
 
-        size = newSize;
-        screen.Resize(size.Pixels);
+        windowSize = newSize;
+        screen.Resize(windowSize.Pixels);
         game.Canvas.Fit(screen.Size.Width, screen.Size.Height);
         input.Density = new Vector2(screen.Size.Width / (float)width, screen.Size.Height / (float)height);
     }
 
-    private void Show()
+    private void ShowFrame()
     {
         if (!isShown)
         {
@@ -573,19 +574,19 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void ShowIcon()
     {
-        const int Side = 128;
+        const int IconSize = 128;
         if (game.Pictures.Open(options.Icon) is not { } drawing)
         {
             return;
         }
 
-        using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
-        surface.Canvas.Scale(Side / drawing.Box.Width, Side / drawing.Box.Height);
+        using var surface = SKSurface.Create(new SKImageInfo(IconSize, IconSize));
+        surface.Canvas.Scale(IconSize / drawing.Box.Width, IconSize / drawing.Box.Height);
         surface.Canvas.Translate(-drawing.Box.Left, -drawing.Box.Top);
         new DrawingPen(drawing, surface.Canvas, []).Draw(false);
-        using var icon = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        using var icon = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul));
         surface.ReadPixels(icon.Info, icon.GetPixels(), icon.RowBytes, 0, 0);
-        var pixels = SDL_CreateSurfaceFrom(Side, Side, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
+        var pixels = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
         SDL_SetWindowIcon(window, pixels);
         SDL_DestroySurface(pixels);
     }

@@ -11,7 +11,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     private readonly List<SDL_FingerID> fingers = [];
     private readonly bool mayMissRelease = SDL_GetCurrentVideoDriver() == "x11";
     private SKRect? textArea;
-    private int releasedFrames;
+    private int framesSinceRelease;
 
     /// <summary>Pixels of the drawing per unit of the window.</summary>
     public Vector2 Density { get; set; } = Vector2.One;
@@ -94,11 +94,11 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     public void CancelMissedRelease()
     {
         // The event of a normal release may arrive one frame later than the new state of the mouse.
-        const int FramesUntilMissed = 2;
+        const int MaxFramesSinceRelease = 2;
         var isReleased = mayMissRelease && IsMouseDown() &&
                        (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
-        releasedFrames = isReleased ? releasedFrames + 1 : 0;
-        if (releasedFrames == FramesUntilMissed)
+        framesSinceRelease = isReleased ? framesSinceRelease + 1 : 0;
+        if (framesSinceRelease == MaxFramesSinceRelease)
         {
             game.Input.Cancel();
         }

@@ -28,16 +28,16 @@ internal readonly record struct WindowPlacement(SKRectI Area, bool IsMaximized)
         if (Parse(savedPlace) is { } saved && screens.Count > 0)
         {
             var size = saved.ChosenSize ?? saved.Area.Size;
-            var area = Fit(SKRectI.Create(saved.Area.Location, size), screens.MaxBy(screen => GetSharedSize(screen, saved.Area)));
+            var area = Fit(SKRectI.Create(saved.Area.Location, size), screens.MaxBy(screen => GetOverlap(screen, saved.Area)));
             return saved with { Area = area, ChosenSize = area.Size == size ? null : size };
         }
 
-        var free = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
-        var scale = Math.Min(1, Math.Min(free.Width * 0.9f / Canvas.Width, free.Height * 0.9f / Canvas.Height));
+        var screen = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
+        var scale = Math.Min(1, Math.Min(screen.Width * 0.9f / Canvas.Width, screen.Height * 0.9f / Canvas.Height));
         var width = Math.Max((int)(Canvas.Width * scale), MinWidth);
         var height = Math.Max((int)(Canvas.Height * scale), MinHeight);
         return new WindowPlacement(
-            SKRectI.Create(free.MidX - (width / 2), free.MidY - (height / 2), width, height), false);
+            SKRectI.Create(screen.MidX - (width / 2), screen.MidY - (height / 2), width, height), false);
     }
 
     /// <summary>Returns the place after the player or the system has moved the window or changed its size.</summary>
@@ -57,10 +57,10 @@ internal readonly record struct WindowPlacement(SKRectI Area, bool IsMaximized)
         $"{Area.Left} {Area.Top} {Area.Width} {Area.Height} {(IsMaximized ? 1 : 0)}") +
         (ChosenSize is { } size ? string.Create(CultureInfo.InvariantCulture, $" {size.Width} {size.Height}") : "");
 
-    private static long GetSharedSize(SKRectI screen, SKRectI area)
+    private static long GetOverlap(SKRectI screen, SKRectI area)
     {
-        var shared = SKRectI.Intersect(screen, area);
-        return (long)shared.Width * shared.Height;
+        var overlap = SKRectI.Intersect(screen, area);
+        return (long)overlap.Width * overlap.Height;
     }
 
     /// <summary>Shrinks an area in proportion, and moves it, so that a screen shows all of it.</summary>

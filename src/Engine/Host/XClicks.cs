@@ -54,11 +54,11 @@ internal static unsafe class XClicks
     }
 
     // Whether a time is later than the last one, which is then replaced by it.
-    private static bool IsLater(ref uint last, nuint time)
+    private static bool IsLater(ref uint lastTime, nuint time)
     {
         // The server's time has 32 bits and is in milliseconds, so that it starts again from 0 after seven weeks.
-        var isLater = last == 0 || (int)((uint)time - last) > 0;
-        last = isLater ? (uint)time : last;
+        var isLater = lastTime == 0 || (int)((uint)time - lastTime) > 0;
+        lastTime = isLater ? (uint)time : lastTime;
         return isLater;
     }
 

@@ -47,7 +47,7 @@ internal static unsafe partial class XInputMethod
         }
         else if (window is not null && !string.IsNullOrEmpty(ChosenMethod))
         {
-            Open();
+            OpenContext();
         }
 
         // The context that was focused last gets the keys first, and SDL has one of its own for accents.
@@ -87,8 +87,8 @@ internal static unsafe partial class XInputMethod
         // method.
         const int KeyCode = 21;
         const int MaxBytes = 4096;
-        var fields = (int*)xEvent;
-        if (context == 0 || fields[0] != KeyPress || fields[KeyCode] != 0)
+        var eventFields = (int*)xEvent;
+        if (context == 0 || eventFields[0] != KeyPress || eventFields[KeyCode] != 0)
         {
             return false;
         }
@@ -111,7 +111,7 @@ internal static unsafe partial class XInputMethod
     /// </summary>
     public static string DequeueText() => TypedTexts.Dequeue();
 
-    private static void Open()
+    private static void OpenContext()
     {
         // LC_CTYPE, and XIMPreeditNothing | XIMStatusNothing: the input method shows its composition in a window of its
         // own.

@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>The player's input. Hosts and tests add events, and the interface reads them once per frame.</summary>
 public sealed class Input
 {
-    private readonly List<InputEvent> arriving = [];
+    private readonly List<InputEvent> arrivingEvents = [];
     private readonly List<InputEvent> events = [];
     private readonly List<Pointer> pointers = [];
-    private bool backArriving;
-    private bool back;
+    private bool isBackArriving;
+    private bool isBackPending;
 
     /// <summary>The events that arrived between the last frame and this one, in order.</summary>
     public IReadOnlyList<InputEvent> Events => events;
@@ -28,14 +28,14 @@ public sealed class Input
     public SKRect? TextArea { get; set; }
 
     /// <summary>Whether Escape or a back key was released in this frame, and has not been handled yet.</summary>
-    public bool HasBack => back;
+    public bool HasBack => isBackPending;
 
     /// <summary>Returns true once for each release of Escape or a back key: the first caller handles it.</summary>
     public bool ConsumeBack()
     {
-        var hasBack = back;
-        back = false;
-        return hasBack;
+        var wasPending = isBackPending;
+        isBackPending = false;
+        return wasPending;
     }
 
     public void Down(Vector2 position, int pointer = 0) => AddPointerEvent(InputKind.Down, position, pointer);
@@ -48,27 +48,27 @@ public sealed class Input
     public void Cancel(int pointer = 0) => AddPointerEvent(InputKind.Cancel, default, pointer);
 
     public void Wheel(Vector2 position, Vector2 notches) =>
-        arriving.Add(new InputEvent(InputKind.Wheel) { Position = position, Wheel = notches });
+        arrivingEvents.Add(new InputEvent(InputKind.Wheel) { Position = position, Wheel = notches });
 
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
-        arriving.Add(new InputEvent(InputKind.Key) { Key = key, Modifiers = modifiers });
+        arrivingEvents.Add(new InputEvent(InputKind.Key) { Key = key, Modifiers = modifiers });
 
-    public void Type(string text) => arriving.Add(new InputEvent(InputKind.Text) { Text = text });
+    public void Type(string text) => arrivingEvents.Add(new InputEvent(InputKind.Text) { Text = text });
 
     public void Compose(string text, int cursor) =>
-        arriving.Add(new InputEvent(InputKind.Composition) { Text = text, Cursor = cursor });
+        arrivingEvents.Add(new InputEvent(InputKind.Composition) { Text = text, Cursor = cursor });
 
     /// <summary>Reports that Escape or a back key was released.</summary>
-    public void Back() => backArriving = true;
+    public void Back() => isBackArriving = true;
 
     /// <summary>Begins a frame with the events that arrived since the last one.</summary>
     internal void NextFrame()
     {
         events.Clear();
-        events.AddRange(arriving);
-        arriving.Clear();
-        back = backArriving;
-        backArriving = false;
+        events.AddRange(arrivingEvents);
+        arrivingEvents.Clear();
+        isBackPending = isBackArriving;
+        isBackArriving = false;
 
         IsTouched = false;
         foreach (var pointer in pointers)
@@ -87,14 +87,14 @@ public sealed class Input
         var inputEvent = new InputEvent(kind) { Pointer = pointer, Position = position };
 
         // A mouse reports up to a thousand moves per second. Of consecutive moves, only the last one is needed.
-        if (kind == InputKind.Move && arriving.Count > 0 &&
-            arriving[^1] is { Kind: InputKind.Move } last && last.Pointer == pointer)
+        if (kind == InputKind.Move && arrivingEvents.Count > 0 &&
+            arrivingEvents[^1] is { Kind: InputKind.Move } last && last.Pointer == pointer)
         {
-            arriving[^1] = inputEvent;
+            arrivingEvents[^1] = inputEvent;
         }
         else
         {
-            arriving.Add(inputEvent);
+            arrivingEvents.Add(inputEvent);
         }
     }
 
@@ -111,10 +111,10 @@ public sealed class Input
             index++;
         }
 
-        var isKnown = index < pointers.Count;
+        var isListed = index < pointers.Count;
         var isDown = inputEvent.Kind == InputKind.Down ||
-                     (inputEvent.Kind == InputKind.Move && isKnown && pointers[index].IsDown);
-        if (isKnown)
+                     (inputEvent.Kind == InputKind.Move && isListed && pointers[index].IsDown);
+        if (isListed)
         {
             pointers.RemoveAt(index);
         }
