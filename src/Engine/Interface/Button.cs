@@ -6,29 +6,29 @@ namespace Engine;
 /// <summary>A button: a row of pictures and texts, with or without a coloured face behind them.</summary>
 public class Button : Row
 {
-    private const float PressTime = 0.075f;
-    private const float ReleaseTime = 0.16f;
+    private const float PressSeconds = 0.075f;
+    private const float ReleaseSeconds = 0.16f;
     private const float PressedShrinking = 0.1f;
 
     // The most by which the width of a pressed button shrinks, in units.
     private const float MaxNarrowing = 48;
     private const float PressedOffset = 6;
-    private const float ShakeTime = 0.28f;
+    private const float ShakeSeconds = 0.28f;
 
-    private static readonly string[] Names = ["", "green", "blue", "gold", "violet", "red", "grey"];
-    private static readonly float[] Shake = [0, 9, -7, 5, -3, 0];
+    private static readonly string[] PictureNames = ["", "green", "blue", "gold", "violet", "red", "grey"];
+    private static readonly float[] ShakeOffsets = [0, 9, -7, 5, -3, 0];
 
     private ButtonStyle faceStyle;
     private Sprite? face;
     private Sprite? pressedFace;
     private Touch? finger;
     private bool isDown;
-    private float pressed;
-    private float spring;
-    private float sinceRelease = ReleaseTime;
-    private float sinceRefusal = ShakeTime;
-    private float untilRepeat;
-    private float wait;
+    private float pressProgress;
+    private float bounceHeight;
+    private float secondsSinceRelease = ReleaseSeconds;
+    private float secondsSinceRefusal = ShakeSeconds;
+    private float secondsUntilRepeat;
+    private float repeatDelay;
 
     public Button(ButtonStyle style = ButtonStyle.None, string text = "")
     {
@@ -106,12 +106,12 @@ public class Button : Row
     }
 
     /// <summary>Stops the repeated clicks of a finger that still holds the button down.</summary>
-    public void StopHolding() => untilRepeat = float.PositiveInfinity;
+    public void StopHolding() => secondsUntilRepeat = float.PositiveInfinity;
 
     /// <summary>Shakes the button, to show that a click was refused.</summary>
     public void Refuse()
     {
-        sinceRefusal = 0;
+        secondsSinceRefusal = 0;
         Game.Interface.Animate(this);
     }
 
@@ -123,11 +123,11 @@ public class Button : Row
         }
 
         finger = touch;
-        Press(true);
+        SetDown(true);
         if (Repeat is { } repeat)
         {
-            untilRepeat = repeat.FirstDelay;
-            wait = repeat.SecondDelay;
+            secondsUntilRepeat = repeat.FirstDelay;
+            repeatDelay = repeat.SecondDelay;
             Click();
         }
     }
@@ -139,7 +139,7 @@ public class Button : Row
             var isOver = Contains(touch.Position, 24);
             if (isOver != isDown && (Repeat is null || !isOver))
             {
-                Press(isOver);
+                SetDown(isOver);
             }
         }
     }
@@ -153,8 +153,8 @@ public class Button : Row
 
         var isClick = isDown && Repeat is null;
         finger = null;
-        Press(false);
-        spring = isClick ? 1 : 0;
+        SetDown(false);
+        bounceHeight = isClick ? 1 : 0;
         if (isClick)
         {
             Click();
@@ -168,7 +168,7 @@ public class Button : Row
         if (touch == finger)
         {
             finger = null;
-            Press(false);
+            SetDown(false);
             Released?.Invoke();
         }
     }
@@ -179,26 +179,26 @@ public class Button : Row
     {
         if (isDown)
         {
-            pressed = Math.Min(pressed + (seconds / PressTime), 1);
-            KeepClicking();
+            pressProgress = Math.Min(pressProgress + (seconds / PressSeconds), 1);
+            RepeatClicks();
         }
         else
         {
-            sinceRelease += seconds;
+            secondsSinceRelease += seconds;
         }
 
-        sinceRefusal += seconds;
+        secondsSinceRefusal += seconds;
         ApplyAnimation();
-        return isDown || sinceRelease < ReleaseTime || sinceRefusal < ShakeTime;
+        return isDown || secondsSinceRelease < ReleaseSeconds || secondsSinceRefusal < ShakeSeconds;
     }
 
     protected internal override void FinishAnimation()
     {
         finger = null;
         isDown = false;
-        pressed = 0;
-        sinceRelease = ReleaseTime;
-        sinceRefusal = ShakeTime;
+        pressProgress = 0;
+        secondsSinceRelease = ReleaseSeconds;
+        secondsSinceRefusal = ShakeSeconds;
         ApplyAnimation();
     }
 
@@ -214,8 +214,8 @@ public class Button : Row
         if (faceStyle != style)
         {
             faceStyle = style;
-            face = Game.Pictures.Get($"ui/button_{Names[(int)style]}");
-            pressedFace = Game.Pictures.Get($"ui/button_{Names[(int)style]}_pressed");
+            face = Game.Pictures.Get($"ui/button_{PictureNames[(int)style]}");
+            pressedFace = Game.Pictures.Get($"ui/button_{PictureNames[(int)style]}_pressed");
         }
 
         if ((PressDepth > 0.5f ? pressedFace : face) is { } shown)
@@ -232,12 +232,13 @@ public class Button : Row
         {
             if (isDown)
             {
-                return 1 - ((1 - pressed) * (1 - pressed));
+                return 1 - ((1 - pressProgress) * (1 - pressProgress));
             }
 
-            var up = Math.Min(sinceRelease / PressTime, 1);
-            var back = Math.Clamp((sinceRelease - PressTime) / (ReleaseTime - PressTime), 0, 1);
-            return (pressed + ((-spring - pressed) * up)) * (1 - (back * back * (3 - (2 * back))));
+            var riseProgress = Math.Min(secondsSinceRelease / PressSeconds, 1);
+            var settleProgress = Math.Clamp((secondsSinceRelease - PressSeconds) / (ReleaseSeconds - PressSeconds), 0, 1);
+            var depth = pressProgress + ((-bounceHeight - pressProgress) * riseProgress);
+            return depth * (1 - (settleProgress * settleProgress * (3 - (2 * settleProgress))));
         }
     }
 
@@ -245,30 +246,30 @@ public class Button : Row
     private static bool HasSameLetters(string one, string other) =>
         one == other || one.Where(char.IsLetter).SequenceEqual(other.Where(char.IsLetter));
 
-    private void Press(bool down)
+    private void SetDown(bool down)
     {
         if (isDown != down)
         {
-            pressed = down ? 0 : PressDepth;
-            spring = 0;
-            sinceRelease = 0;
+            pressProgress = down ? 0 : PressDepth;
+            bounceHeight = 0;
+            secondsSinceRelease = 0;
             isDown = down;
             Game.Interface.Animate(this);
         }
     }
 
-    private void KeepClicking()
+    private void RepeatClicks()
     {
         if (Repeat is not { } repeat)
         {
             return;
         }
 
-        untilRepeat -= Clock.Delta;
-        while (untilRepeat <= 0 && isDown && IsActive)
+        secondsUntilRepeat -= Clock.Delta;
+        while (secondsUntilRepeat <= 0 && isDown && IsActive)
         {
-            untilRepeat += wait;
-            wait = Math.Max(wait * repeat.DelayFactor, repeat.MinDelay);
+            secondsUntilRepeat += repeatDelay;
+            repeatDelay = Math.Max(repeatDelay * repeat.DelayFactor, repeat.MinDelay);
             Click();
         }
     }
@@ -279,9 +280,9 @@ public class Button : Row
 
         // Wide buttons shrink by a smaller share, so that their edges move no further than those of small ones.
         ExtraScale = 1 - (depth * Math.Min(PressedShrinking, MaxNarrowing / Math.Max(Extent.X, 1)));
-        var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
-        var step = Math.Min((int)at, Shake.Length - 2);
-        ExtraOffset = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
+        var shakeTime = Math.Min(secondsSinceRefusal / ShakeSeconds, 1) * (ShakeOffsets.Length - 1);
+        var step = Math.Min((int)shakeTime, ShakeOffsets.Length - 2);
+        ExtraOffset = new Vector2(ShakeOffsets[step] + ((ShakeOffsets[step + 1] - ShakeOffsets[step]) * (shakeTime - step)), 0);
         if (Style == ButtonStyle.None)
         {
             return;

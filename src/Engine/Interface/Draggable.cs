@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A node that the player can drag above everything else, and drop.</summary>
 public class Draggable : Box
 {
-    private const float ReturnTime = 0.2f;
+    private const float ReturnSeconds = 0.2f;
 
     private Touch? finger;
     private DropZone? zoneBelow;
-    private Vector2 droppedAt;
-    private float sinceDrop = ReturnTime;
+    private Vector2 dropPosition;
+    private float secondsSinceDrop = ReturnSeconds;
 
     public Draggable() => Touchable = true;
 
@@ -39,7 +39,7 @@ public class Draggable : Box
 
     protected internal override void DragBegan(Touch touch)
     {
-        sinceDrop = ReturnTime;
+        secondsSinceDrop = ReturnSeconds;
         Game.Interface.DraggedNode = this;
     }
 
@@ -51,7 +51,7 @@ public class Draggable : Box
         }
 
         MoveCenterTo(Center + touch.Step);
-        SetZone(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
+        SetZoneBelow(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
         Dragged?.Invoke(touch.Position);
     }
 
@@ -95,31 +95,31 @@ public class Draggable : Box
 
     protected internal override bool Tick(float seconds)
     {
-        sinceDrop += seconds;
-        var rest = 1 - Math.Min(sinceDrop / ReturnTime, 1);
-        Position = droppedAt * rest * rest;
-        return rest > 0;
+        secondsSinceDrop += seconds;
+        var remaining = 1 - Math.Min(secondsSinceDrop / ReturnSeconds, 1);
+        Position = dropPosition * remaining * remaining;
+        return remaining > 0;
     }
 
     protected internal override void FinishAnimation()
     {
-        sinceDrop = ReturnTime;
+        secondsSinceDrop = ReturnSeconds;
         Position = Vector2.Zero;
     }
 
     private void EndDrag()
     {
-        SetZone(null);
+        SetZoneBelow(null);
         Game.Interface.DraggedNode = null;
         if (Returns)
         {
-            droppedAt = Position;
-            sinceDrop = 0;
+            dropPosition = Position;
+            secondsSinceDrop = 0;
             Game.Interface.Animate(this);
         }
     }
 
-    private void SetZone(DropZone? zone)
+    private void SetZoneBelow(DropZone? zone)
     {
         zone = zone?.Accepts?.Invoke(this) == false ? null : zone;
         if (zoneBelow != zone)

@@ -6,13 +6,13 @@ namespace Engine;
 public class DropDown : Node
 {
     // After so many seconds without a letter, the next one begins a new search.
-    private const float SearchPause = 1;
+    private const float SearchTimeout = 1;
 
     private readonly Label chosenLabel = new() { Grow = 1 };
     private DropDownList? list;
     private int index;
-    private string search = "";
-    private double lastSearch;
+    private string typedLetters = "";
+    private double lastLetterTime;
 
     public DropDown(params IReadOnlyList<string> options)
     {
@@ -76,7 +76,7 @@ public class DropDown : Node
 
     protected internal override void FocusChanged(bool hasFocus)
     {
-        search = "";
+        typedLetters = "";
         chosenLabel.Color = hasFocus ? Palette.Gold : null;
 
         // The system sends letters only while a text area is set.
@@ -85,7 +85,7 @@ public class DropDown : Node
 
     protected internal override void Typed(in InputEvent typed)
     {
-        var goal = typed switch
+        var newIndex = typed switch
         {
             { Kind: InputKind.Text } => FindOption(typed.Text),
             { Key: Key.Up } => index - 1,
@@ -94,7 +94,7 @@ public class DropDown : Node
             { Key: Key.End } => Options.Count - 1,
             _ => index,
         };
-        Choose(Math.Clamp(goal, 0, Math.Max(Options.Count - 1, 0)));
+        Choose(Math.Clamp(newIndex, 0, Math.Max(Options.Count - 1, 0)));
     }
 
     internal void Choose(int option)
@@ -108,19 +108,19 @@ public class DropDown : Node
 
     internal void Close()
     {
-        var open = list;
+        var openList = list;
         list = null;
-        open?.Destroy();
+        openList?.Destroy();
     }
 
     // Returns the option that begins with the letters which were typed in quick succession, or the present one.
     private int FindOption(string typed)
     {
-        search = Clock.RealTime - lastSearch < SearchPause ? search + typed : typed;
-        lastSearch = Clock.RealTime;
+        typedLetters = Clock.RealTime - lastLetterTime < SearchTimeout ? typedLetters + typed : typed;
+        lastLetterTime = Clock.RealTime;
         for (var i = 0; i < Options.Count; i++)
         {
-            if (Options[i].StartsWith(search, StringComparison.OrdinalIgnoreCase))
+            if (Options[i].StartsWith(typedLetters, StringComparison.OrdinalIgnoreCase))
             {
                 return i;
             }

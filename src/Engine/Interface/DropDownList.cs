@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The open list of a <see cref="DropDown"/>. A click on an option or beside the list closes it.</summary>
 internal sealed class DropDownList : WindowArea
 {
-    private const float Edge = 8;
-    private const float SmallestItem = 56;
+    private const float EdgeWidth = 8;
+    private const float MinItemHeight = 56;
 
     private readonly DropDown owner;
     private readonly RecyclingList<Button> items;
@@ -12,9 +12,9 @@ internal sealed class DropDownList : WindowArea
     public DropDownList(DropDown owner)
     {
         this.owner = owner;
-        items = new RecyclingList<Button>(Make, Show)
+        items = new RecyclingList<Button>(CreateItem, ShowOption)
         {
-            ItemHeight = Math.Max(owner.Style.Size * 1.7f, SmallestItem),
+            ItemHeight = Math.Max(owner.Style.Size * 1.7f, MinItemHeight),
             Count = owner.Options.Count,
         };
         Order = float.MaxValue;
@@ -30,19 +30,19 @@ internal sealed class DropDownList : WindowArea
     {
         // The list opens below its owner, or above it if it doesn't fit below and there is more room above.
         var visible = Game.Canvas.Visible;
-        var box = owner.AreaOnCanvas;
-        var fullHeight = (items.ItemHeight * items.Count) + (Edge * 2);
-        var below = visible.Bottom - box.Bottom - Edge;
-        var isBelow = fullHeight <= below || below >= box.Top - visible.Top;
-        var height = Math.Min(fullHeight, isBelow ? below : box.Top - visible.Top - Edge);
+        var ownerArea = owner.AreaOnCanvas;
+        var fullHeight = (items.ItemHeight * items.Count) + (EdgeWidth * 2);
+        var roomBelow = visible.Bottom - ownerArea.Bottom - EdgeWidth;
+        var opensBelow = fullHeight <= roomBelow || roomBelow >= ownerArea.Top - visible.Top;
+        var height = Math.Min(fullHeight, opensBelow ? roomBelow : ownerArea.Top - visible.Top - EdgeWidth);
         return new Box
         {
             Anchor = Anchor.TopLeft,
-            Margin = (box.Left - visible.Left, (isBelow ? box.Bottom : box.Top - height) - visible.Top, 0, 0),
-            Width = Math.Min(Math.Max(box.Width, WidestOption() + 48), visible.Right - box.Left),
+            Margin = (ownerArea.Left - visible.Left, (opensBelow ? ownerArea.Bottom : ownerArea.Top - height) - visible.Top, 0, 0),
+            Width = Math.Min(Math.Max(ownerArea.Width, MeasureWidestOption() + 48), visible.Right - ownerArea.Left),
             Height = height,
             Background = owner.Background,
-            Padding = Edge,
+            Padding = EdgeWidth,
             Touchable = true,
             Children = [new Scroll { Content = items }],
         };
@@ -50,18 +50,18 @@ internal sealed class DropDownList : WindowArea
 
     protected override void Created() => items.ScrollTo(owner.Index, 0);
 
-    private float WidestOption() =>
+    private float MeasureWidestOption() =>
         owner.Options.Max(option => new TextBlock(option, owner.Style).Width);
 
-    private static Button Make() => new()
+    private static Button CreateItem() => new()
     {
         Align = Anchor.Left,
         Padding = (14, 0),
-        Corner = Edge,
+        Corner = EdgeWidth,
         Children = [new Label { Grow = 1 }],
     };
 
-    private void Show(Button item, int index)
+    private void ShowOption(Button item, int index)
     {
         item.Find<Label>()!.Style = owner.Style;
         item.Text = owner.Options[index];

@@ -71,9 +71,9 @@ public class FigureView : Node, IUpdate
         }
 
         var inside = ContentArea;
-        var fit = FindScale(new Vector2(inside.Width, inside.Height), shown);
-        var scale = fit * Magnification;
-        painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fit)));
+        var fittingScale = FindScale(new Vector2(inside.Width, inside.Height), shown);
+        var scale = fittingScale * Magnification;
+        painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fittingScale)));
         if (HasShadow)
         {
             (shadow ??= new Shadow(shown)).Draw(painter, 1, ShadowWidening);
@@ -85,7 +85,7 @@ public class FigureView : Node, IUpdate
 
     private static float FindScale(Vector2 room, Figure shown)
     {
-        var fit = Math.Min(room.X / shown.Box.Width, room.Y / shown.Box.Height);
-        return float.IsFinite(fit) ? fit : 1;
+        var scale = Math.Min(room.X / shown.Box.Width, room.Y / shown.Box.Height);
+        return float.IsFinite(scale) ? scale : 1;
     }
 }

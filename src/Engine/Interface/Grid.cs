@@ -60,19 +60,19 @@ public class Grid : Node
         return (columns, cell > 0 ? cell : MathF.Floor((width - (gap * (columns - 1))) / columns));
     }
 
-    protected override Vector2 MeasureContent(Vector2 room) => Flow(room, default, isFinal: false);
+    protected override Vector2 MeasureContent(Vector2 room) => LayOutRows(room, default, isFinal: false);
 
     protected override void ArrangeContent()
     {
         var inside = ContentArea;
-        Flow(new Vector2(inside.Width, inside.Height), new Vector2(inside.Left, inside.Top), isFinal: true);
+        LayOutRows(new Vector2(inside.Width, inside.Height), new Vector2(inside.Left, inside.Top), isFinal: true);
     }
 
     /// <summary>Divides the children into rows, and returns the size of the whole grid.</summary>
     /// <param name="room">The room.</param>
     /// <param name="corner">The upper left corner of the room, if the children are placed.</param>
     /// <param name="isFinal">Whether the children are placed too.</param>
-    private Vector2 Flow(Vector2 room, Vector2 corner, bool isFinal)
+    private Vector2 LayOutRows(Vector2 room, Vector2 corner, bool isFinal)
     {
         var count = 0;
         var widest = 0f;

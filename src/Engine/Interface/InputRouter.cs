@@ -18,9 +18,9 @@ internal sealed class InputRouter(UIRoot root)
 {
     private readonly List<Touch> touches = [];
     private readonly Stack<Touch> unusedTouches = [];
-    private readonly PointerTracker pointer = new(root);
-    private Node? hovered;
-    private bool isMouse;
+    private readonly PointerTracker pointerTracker = new(root);
+    private Node? hoveredNode;
+    private bool isMousePointer;
     private double lastEnterTime = double.NegativeInfinity;
 
     private enum Phase { Down, Drag, Moved, Up, Lost }
@@ -33,25 +33,25 @@ internal sealed class InputRouter(UIRoot root)
             switch (inputEvent.Kind)
             {
                 case InputKind.Down:
-                    Begin(inputEvent);
+                    BeginTouch(inputEvent);
                     break;
                 case InputKind.Move:
-                    Move(inputEvent);
+                    MoveTouch(inputEvent);
                     break;
                 case InputKind.Up or InputKind.Cancel:
-                    End(inputEvent);
+                    EndTouch(inputEvent);
                     break;
                 case InputKind.Wheel:
                     TurnWheel(inputEvent);
                     break;
                 default:
-                    Type(inputEvent);
+                    HandleKey(inputEvent);
                     break;
             }
         }
 
         CancelLostTouches();
-        pointer.Update();
+        pointerTracker.Update();
         RetryPendingPresses();
         UpdateHovered();
         if (input.HasBack)
@@ -99,23 +99,23 @@ internal sealed class InputRouter(UIRoot root)
     private static Node? FindUnlocked(Node? touched)
     {
         var unlocked = touched;
-        for (var up = touched; up is not null; up = up.Parent as Node)
+        for (var ancestor = touched; ancestor is not null; ancestor = ancestor.Parent as Node)
         {
-            if (!up.Interactable)
+            if (!ancestor.Interactable)
             {
-                unlocked = up.Parent as Node;
+                unlocked = ancestor.Parent as Node;
             }
         }
 
         return unlocked;
     }
 
-    private void Begin(in InputEvent input)
+    private void BeginTouch(in InputEvent input)
     {
-        End(input with { Kind = InputKind.Cancel });
-        Point(input);
-        pointer.Update();
-        var touched = pointer.Node;
+        EndTouch(input with { Kind = InputKind.Cancel });
+        MovePointer(input);
+        pointerTracker.Update();
+        var touched = pointerTracker.Node;
         if (root.Focus is { } focus && touched != focus)
         {
             root.Focus = null;
@@ -132,44 +132,44 @@ internal sealed class InputRouter(UIRoot root)
         touches.Add(touch);
 
         // A touch stops a scroll view that still moves after a fling, and does not press a button in it.
-        for (var up = unlocked; up is not null; up = up.Outer)
+        for (var ancestor = unlocked; ancestor is not null; ancestor = ancestor.Outer)
         {
-            if (up is Scroll { IsFlinging: true })
+            if (ancestor is Scroll { IsFlinging: true })
             {
                 touch.IsDrag = true;
-                touch.Target = up;
-                Notify(up, touch, Phase.Drag);
+                touch.Target = ancestor;
+                Notify(ancestor, touch, Phase.Drag);
                 return;
             }
         }
 
-        Press(touch);
+        TryPress(touch);
     }
 
     // A node that has only just appeared under a finger does not get the click, which was meant for the node before it.
     // It is pressed only if the finger stays.
-    private void Press(Touch touch)
+    private void TryPress(Touch touch)
     {
         if (touch is { PendingTarget: { } node, IsDrag: false }
-            && node == pointer.Node && FindUnlocked(node) == node && pointer.IsIntended(touch.Start))
+            && node == pointerTracker.Node && FindUnlocked(node) == node && pointerTracker.IsIntended(touch.Start))
         {
             touch.PendingTarget = null;
             touch.Target = node;
-            pointer.Press(node);
+            pointerTracker.Press(node);
             Notify(node, touch, Phase.Down);
         }
     }
 
-    private void Point(in InputEvent input)
+    private void MovePointer(in InputEvent input)
     {
-        pointer.Move(input.Position);
-        isMouse = input.Pointer == 0;
+        pointerTracker.Move(input.Position);
+        isMousePointer = input.Pointer == 0;
     }
 
-    private void Move(in InputEvent input)
+    private void MoveTouch(in InputEvent input)
     {
-        Point(input);
-        if (Find(input.Pointer) is not { } touch)
+        MovePointer(input);
+        if (FindTouch(input.Pointer) is not { } touch)
         {
             return;
         }
@@ -178,19 +178,19 @@ internal sealed class InputRouter(UIRoot root)
         if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Touch.DragThreshold)
         {
             touch.IsDrag = true;
-            for (var up = touch.DragCandidate; up is not null; up = up.Outer)
+            for (var candidate = touch.DragCandidate; candidate is not null; candidate = candidate.Outer)
             {
-                if (up.IsActive && up.TakesDrag(touch))
+                if (candidate.IsActive && candidate.TakesDrag(touch))
                 {
-                    if (up != touch.Target)
+                    if (candidate != touch.Target)
                     {
-                        var before = touch.Target;
-                        touch.Target = up;
-                        Notify(before, touch, Phase.Lost);
+                        var previousTarget = touch.Target;
+                        touch.Target = candidate;
+                        Notify(previousTarget, touch, Phase.Lost);
                     }
 
-                    pointer.Scroll(up);
-                    Notify(up, touch, Phase.Drag);
+                    pointerTracker.Scroll(candidate);
+                    Notify(candidate, touch, Phase.Drag);
                     break;
                 }
             }
@@ -200,9 +200,9 @@ internal sealed class InputRouter(UIRoot root)
         touch.PreviousPosition = touch.Position;
     }
 
-    private void End(in InputEvent input)
+    private void EndTouch(in InputEvent input)
     {
-        if (Find(input.Pointer) is not { } touch)
+        if (FindTouch(input.Pointer) is not { } touch)
         {
             return;
         }
@@ -211,11 +211,11 @@ internal sealed class InputRouter(UIRoot root)
         {
             if (input.Position != touch.Position)
             {
-                Move(input);
+                MoveTouch(input);
             }
 
             touches.Remove(touch);
-            pointer.Update();
+            pointerTracker.Update();
             Notify(touch.Target, touch, touch.Target is { IsActive: true } ? Phase.Up : Phase.Lost);
         }
         else
@@ -230,17 +230,17 @@ internal sealed class InputRouter(UIRoot root)
 
     private void TurnWheel(in InputEvent input)
     {
-        for (var up = FindUnlocked(root.FindTouched(input.Position)); up is not null; up = up.Outer)
+        for (var node = FindUnlocked(root.FindTouched(input.Position)); node is not null; node = node.Outer)
         {
-            if (up.WheelTurned(input.Wheel))
+            if (node.WheelTurned(input.Wheel))
             {
-                pointer.Scroll(up);
+                pointerTracker.Scroll(node);
                 break;
             }
         }
     }
 
-    private void Type(in InputEvent input)
+    private void HandleKey(in InputEvent input)
     {
         if (input.Key == Key.Tab)
         {
@@ -308,22 +308,22 @@ internal sealed class InputRouter(UIRoot root)
     {
         foreach (var touch in touches)
         {
-            Press(touch);
+            TryPress(touch);
         }
     }
 
     private void UpdateHovered()
     {
         // Only the mouse hovers: a finger points at nothing once it is lifted.
-        var node = touches.Count > 0 ? hovered : isMouse ? pointer.Node : null;
-        if (node != hovered)
+        var node = touches.Count > 0 ? hoveredNode : isMousePointer ? pointerTracker.Node : null;
+        if (node != hoveredNode)
         {
-            if (hovered is not null)
+            if (hoveredNode is not null)
             {
-                hovered.IsHovered = false;
+                hoveredNode.IsHovered = false;
             }
 
-            hovered = node;
+            hoveredNode = node;
             if (node is not null)
             {
                 node.IsHovered = true;
@@ -370,7 +370,7 @@ internal sealed class InputRouter(UIRoot root)
         return condition(node) ? node : null;
     }
 
-    private Touch? Find(int id)
+    private Touch? FindTouch(int id)
     {
         foreach (var touch in touches)
         {

@@ -11,12 +11,12 @@ namespace Engine;
 /// </remarks>
 public class Label : Node
 {
-    private const float LinkLine = 3;
+    private const float UnderlineThickness = 3;
 
     // The narrowest letters, as a factor of their normal width: what the layout assumes when it asks for the smallest
     // width, and the limit when a text is drawn.
-    private const float MinScaleInLayout = 0.85f;
-    private const float MinScale = 0.7f;
+    private const float MinLetterScaleInLayout = 0.85f;
+    private const float MinLetterScale = 0.7f;
 
     private string text;
     private TextStyle style;
@@ -25,17 +25,17 @@ public class Label : Node
     private int maxLines;
     private float minFontSize = TextStyle.Smallest;
     private SKColor? color;
-    private TextStyle? colored;
+    private TextStyle? coloredStyle;
 
     // The text at its normal size on one line, or more if it has line breaks.
-    private TextBlock? natural;
+    private TextBlock? naturalBlock;
 
     // The text after it was fitted into a room that is smaller than the natural size.
-    private TextBlock? fitted;
-    private Vector2 fittedTo;
+    private TextBlock? fittedBlock;
+    private Vector2 fittedRoom;
     private IReadOnlyList<Link> links = [];
     private readonly List<(SKRect Box, int Link)> linkBoxes = [];
-    private TextBlock? boxedBlock;
+    private TextBlock? blockOfLinkBoxes;
     private int pressedLink = -1;
 
     public Label(TextStyle? style = null)
@@ -71,7 +71,7 @@ public class Label : Node
             if (style != value)
             {
                 style = value.Readable;
-                colored = null;
+                coloredStyle = null;
                 ClearLayout();
             }
         }
@@ -86,7 +86,7 @@ public class Label : Node
             if (color != value)
             {
                 color = value;
-                colored = null;
+                coloredStyle = null;
                 ClearLayout();
             }
         }
@@ -154,7 +154,7 @@ public class Label : Node
         set
         {
             links = value;
-            boxedBlock = null;
+            blockOfLinkBoxes = null;
             Touchable = value.Count > 0;
         }
     }
@@ -175,9 +175,9 @@ public class Label : Node
     /// <summary>The horizontal scale of the letters: below 1 if the text doesn't fit at its smallest size.</summary>
     internal float HorizontalScale { get; private set; } = 1;
 
-    private TextStyle Shown => colored ??= Recolor(color is { } own ? style with { Color = own, LowerColor = null } : style);
+    private TextStyle ShownStyle => coloredStyle ??= Recolor(color is { } own ? style with { Color = own, LowerColor = null } : style);
 
-    private TextBlock Natural => natural ??= new TextBlock(text, Shown, float.PositiveInfinity, align);
+    private TextBlock NaturalBlock => naturalBlock ??= new TextBlock(text, ShownStyle, float.PositiveInfinity, align);
 
     private Vector2 BlockCorner
     {
@@ -185,13 +185,13 @@ public class Label : Node
         {
             var block = Block;
             var inside = ContentArea;
-            var across = block == natural ? align switch
+            var offsetX = block == naturalBlock ? align switch
             {
                 TextAlign.Center => (inside.Width - block.Width) / 2,
                 TextAlign.Right => inside.Width - block.Width,
                 _ => 0,
             } : align == TextAlign.Center ? (inside.Width - block.MaxWidth) / 2 : 0;
-            return new Vector2(inside.Left + across, inside.Top + ((inside.Height - block.Height) / 2));
+            return new Vector2(inside.Left + offsetX, inside.Top + ((inside.Height - block.Height) / 2));
         }
     }
 
@@ -209,8 +209,8 @@ public class Label : Node
         }
 
         // A shrunk line keeps its height, so that nothing around it moves with its length.
-        var minWidth = Natural.Width * Math.Min(minFontSize * MinScaleInLayout / style.Size, 1);
-        return new Vector2(Math.Clamp(room.X, minWidth, Natural.Width), Natural.Height);
+        var minWidth = NaturalBlock.Width * Math.Min(minFontSize * MinLetterScaleInLayout / style.Size, 1);
+        return new Vector2(Math.Clamp(room.X, minWidth, NaturalBlock.Width), NaturalBlock.Height);
     }
 
     // Soft and muted texts are tinted to match the panel behind them.
@@ -229,7 +229,7 @@ public class Label : Node
         }
 
         var corner = BlockCorner;
-        if (HorizontalScale < 1 && Block == fitted)
+        if (HorizontalScale < 1 && Block == fittedBlock)
         {
             corner.X = ContentArea.Left;
             painter.Push(Matrix3x2.CreateScale(HorizontalScale, 1, corner));
@@ -239,15 +239,15 @@ public class Label : Node
         }
 
         painter.Draw(Block, corner.X, corner.Y);
-        foreach (var (box, link) in LinkBoxes())
+        foreach (var (box, link) in FindLinkBoxes())
         {
             // The underline is below the dots under Vietnamese letters, and does not touch Chinese characters.
             painter.Fill(SKRect.Create(corner.X + box.Left, corner.Y + box.Bottom - (box.Height * 0.03f), box.Width,
-                LinkLine), links[link].Color, LinkLine / 2);
+                UnderlineThickness), links[link].Color, UnderlineThickness / 2);
         }
     }
 
-    protected internal override void TouchDown(Touch touch) => pressedLink = LinkAt(touch.Position);
+    protected internal override void TouchDown(Touch touch) => pressedLink = FindLink(touch.Position);
 
     protected internal override void TouchUp(Touch touch)
     {
@@ -263,12 +263,12 @@ public class Label : Node
     protected internal override void TouchLost(Touch touch) => pressedLink = -1;
 
     /// <summary>Returns the index of the link at a point of the canvas, or of one very near to it, or -1.</summary>
-    private int LinkAt(Vector2 point)
+    private int FindLink(Vector2 point)
     {
         const float maxDistance = 16;
         var position = FromCanvas(point) - BlockCorner;
         var (best, distance) = (-1, maxDistance);
-        foreach (var (box, link) in LinkBoxes())
+        foreach (var (box, link) in FindLinkBoxes())
         {
             var boxDistance = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - position,
                 position - new Vector2(box.Right, box.Bottom)), Vector2.Zero).Length();
@@ -282,15 +282,15 @@ public class Label : Node
     }
 
     /// <summary>Returns the areas of the links in the text, one for each line on which a link lies.</summary>
-    private List<(SKRect Box, int Link)> LinkBoxes()
+    private List<(SKRect Box, int Link)> FindLinkBoxes()
     {
-        if (boxedBlock != Block)
+        if (blockOfLinkBoxes != Block)
         {
-            boxedBlock = Block;
+            blockOfLinkBoxes = Block;
             linkBoxes.Clear();
             for (var i = 0; i < links.Count; i++)
             {
-                foreach (var box in boxedBlock.Boxes(links[i].Start, links[i].Length))
+                foreach (var box in blockOfLinkBoxes.Boxes(links[i].Start, links[i].Length))
                 {
                     linkBoxes.Add((box, i));
                 }
@@ -302,53 +302,53 @@ public class Label : Node
 
     private TextBlock FitTo(Vector2 room)
     {
-        if (Natural.Width <= room.X + 0.5f && (!wraps || Natural.Height <= room.Y + 0.5f))
+        if (NaturalBlock.Width <= room.X + 0.5f && (!wraps || NaturalBlock.Height <= room.Y + 0.5f))
         {
-            return Natural;
+            return NaturalBlock;
         }
 
-        if (fitted is null || fittedTo != room)
+        if (fittedBlock is null || fittedRoom != room)
         {
-            fittedTo = room;
-            fitted = wraps ? Wrap(room) : Shrink(room.X);
+            fittedRoom = room;
+            fittedBlock = wraps ? Wrap(room) : Shrink(room.X);
         }
 
-        return fitted;
+        return fittedBlock;
     }
 
     private TextBlock Shrink(float width)
     {
-        var minSize = Math.Min(minFontSize, Shown.Size);
-        HorizontalScale = Math.Clamp(Shown.Size * width / Natural.Width / minSize, MinScale, 1);
-        return TextBlock.Shrunk(text, Shown, width / HorizontalScale, minSize, align);
+        var minSize = Math.Min(minFontSize, ShownStyle.Size);
+        HorizontalScale = Math.Clamp(ShownStyle.Size * width / NaturalBlock.Width / minSize, MinLetterScale, 1);
+        return TextBlock.Shrunk(text, ShownStyle, width / HorizontalScale, minSize, align);
     }
 
     private TextBlock Wrap(Vector2 room)
     {
-        var width = Math.Max(room.X, Natural.LongestWordWidth);
+        var width = Math.Max(room.X, NaturalBlock.LongestWordWidth);
         for (var size = style.Size; ; size -= 1)
         {
-            var shown = size < style.Size ? Shown with { Size = size } : Shown;
-            var block = new TextBlock(text, shown, width, align);
+            var shrunkStyle = size < style.Size ? ShownStyle with { Size = size } : ShownStyle;
+            var block = new TextBlock(text, shrunkStyle, width, align);
             var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
             if (fits || size - 1 < minFontSize)
             {
                 return fits || maxLines == 0 ? block.Balanced()
-                    : new TextBlock(text, shown, width, align, maxLines);
+                    : new TextBlock(text, shrunkStyle, width, align, maxLines);
             }
         }
     }
 
     private protected override void ResetColors()
     {
-        colored = null;
+        coloredStyle = null;
         ClearLayout();
         base.ResetColors();
     }
 
     private void ClearLayout()
     {
-        natural = fitted = null;
+        naturalBlock = fittedBlock = null;
         HorizontalScale = 1;
         Invalidate();
     }

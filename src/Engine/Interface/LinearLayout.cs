@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>Places its children one after another. The base of <see cref="Row"/> and <see cref="Column"/>.</summary>
 /// <remarks>
-/// Resolve divides the length of the line among the children:
+/// AllocateSizes divides the length of the line among the children:
 /// <list type="number">
 /// <item>Each child gets the length that it measures.</item>
 /// <item>If that is too much, children whose length is not set shrink towards the least that they need: first scroll
@@ -25,7 +25,7 @@ public abstract class LinearLayout : Node
     private Anchor align;
     private float gap;
     private bool spread;
-    private int count;
+    private int countInLine;
 
     private protected LinearLayout(bool isColumn, Anchor align)
     {
@@ -58,17 +58,17 @@ public abstract class LinearLayout : Node
 
     protected override Anchor ChildAnchor => align;
 
-    protected override Vector2 MeasureContent(Vector2 room) => ConvertAxes(Resolve(ConvertAxes(room), isFinal: false));
+    protected override Vector2 MeasureContent(Vector2 room) => ConvertAxes(AllocateSizes(ConvertAxes(room), isFinal: false));
 
     protected override void ArrangeContent()
     {
         var inside = ContentArea;
         var room = ConvertAxes(new Vector2(inside.Width, inside.Height));
-        var rest = room.X - Resolve(room, isFinal: true).X;
-        var isSpread = spread && count > 1 && rest > 0;
-        var distance = gap + (isSpread ? rest / (count - 1) : 0);
+        var unusedLength = room.X - AllocateSizes(room, isFinal: true).X;
+        var spreadsNow = spread && countInLine > 1 && unusedLength > 0;
+        var distance = gap + (spreadsNow ? unusedLength / (countInLine - 1) : 0);
         var position = ConvertAxes(new Vector2(inside.Left, inside.Top));
-        position.X += isSpread ? 0 : rest * (isColumn ? align.Y : align.X);
+        position.X += spreadsNow ? 0 : unusedLength * (isColumn ? align.Y : align.X);
 
         foreach (var child in ChildNodes)
         {
@@ -92,9 +92,9 @@ public abstract class LinearLayout : Node
     /// Sets the <see cref="Node.AllocatedSize"/> of each child. Returns the size of all together, along the line and
     /// across it.
     /// </summary>
-    private Vector2 Resolve(Vector2 room, bool isFinal)
+    private Vector2 AllocateSizes(Vector2 room, bool isFinal)
     {
-        count = 0;
+        countInLine = 0;
         var totalGrow = 0f;
         var excess = -room.X;
         foreach (var child in ChildNodes)
@@ -102,7 +102,7 @@ public abstract class LinearLayout : Node
             if (IsInLine(child))
             {
                 child.AllocatedSize = MeasureChild(child, room);
-                excess += child.AllocatedSize.X + (count++ > 0 ? gap : 0);
+                excess += child.AllocatedSize.X + (countInLine++ > 0 ? gap : 0);
                 totalGrow += child.Grow;
             }
         }
@@ -127,12 +127,12 @@ public abstract class LinearLayout : Node
             }
         }
 
-        return Total();
+        return SumSizes();
     }
 
-    private Vector2 Total()
+    private Vector2 SumSizes()
     {
-        var total = new Vector2(gap * Math.Max(count - 1, 0), 0);
+        var total = new Vector2(gap * Math.Max(countInLine - 1, 0), 0);
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child))
@@ -195,37 +195,37 @@ public abstract class LinearLayout : Node
             return 0;
         }
 
-        var share = Math.Min(excess / totalSpare, 1);
-        var saved = 0f;
+        var shrunkShare = Math.Min(excess / totalSpare, 1);
+        var shrunkLength = 0f;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child) && HasPriority(child, priority) && child.Spare > 0)
             {
                 var before = child.AllocatedSize.X;
-                var goal = MathF.Floor(before - (child.Spare * share));
-                var size = MeasureChild(child, room with { X = goal });
-                child.AllocatedSize = size with { X = Math.Min(size.X, goal) };
-                saved += before - child.AllocatedSize.X;
+                var newLength = MathF.Floor(before - (child.Spare * shrunkShare));
+                var size = MeasureChild(child, room with { X = newLength });
+                child.AllocatedSize = size with { X = Math.Min(size.X, newLength) };
+                shrunkLength += before - child.AllocatedSize.X;
             }
         }
 
-        return saved;
+        return shrunkLength;
     }
 
     /// <summary>Cuts all children whose length is not set by the same share, even below what they need.</summary>
     private void Squeeze(float excess, Vector2 room)
     {
-        var total = 0f;
+        var totalLength = 0f;
         foreach (var child in ChildNodes)
         {
-            total += IsInLine(child) && CanShrink(child) ? child.AllocatedSize.X : 0;
+            totalLength += IsInLine(child) && CanShrink(child) ? child.AllocatedSize.X : 0;
         }
 
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child) && CanShrink(child) && child.AllocatedSize.X > 0)
             {
-                var length = Math.Max(child.AllocatedSize.X * (1 - (excess / total)), 0);
+                var length = Math.Max(child.AllocatedSize.X * (1 - (excess / totalLength)), 0);
                 child.AllocatedSize = new Vector2(length, MeasureChild(child, room with { X = length }).Y);
             }
         }
@@ -243,12 +243,12 @@ public abstract class LinearLayout : Node
     /// <summary>Divides the room that the other children leave among those that grow.</summary>
     private void ResizeGrowing(float totalGrow, Vector2 room)
     {
-        var rest = room.X - (gap * (count - 1));
+        var unusedLength = room.X - (gap * (countInLine - 1));
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child))
             {
-                rest -= child.Grow > 0 ? 0 : child.AllocatedSize.X;
+                unusedLength -= child.Grow > 0 ? 0 : child.AllocatedSize.X;
             }
         }
 
@@ -261,13 +261,13 @@ public abstract class LinearLayout : Node
             {
                 if (IsInLine(child) && child.Grow > 0 && !child.IsClamped)
                 {
-                    var share = Math.Max(rest, 0) * child.Grow / totalGrow;
-                    var clamped = ClampLength(child, share);
-                    if (clamped != share)
+                    var length = Math.Max(unusedLength, 0) * child.Grow / totalGrow;
+                    var clampedLength = ClampLength(child, length);
+                    if (clampedLength != length)
                     {
                         hasClamped = child.IsClamped = true;
-                        child.AllocatedSize = new Vector2(clamped, 0);
-                        rest -= clamped;
+                        child.AllocatedSize = new Vector2(clampedLength, 0);
+                        unusedLength -= clampedLength;
                         totalGrow -= child.Grow;
                     }
                 }
@@ -281,8 +281,8 @@ public abstract class LinearLayout : Node
                 var length = child.AllocatedSize.X;
                 if (!child.IsClamped)
                 {
-                    length = MathF.Round(Math.Max(rest, 0) * child.Grow / totalGrow);
-                    rest -= length;
+                    length = MathF.Round(Math.Max(unusedLength, 0) * child.Grow / totalGrow);
+                    unusedLength -= length;
                     totalGrow -= child.Grow;
                 }
 

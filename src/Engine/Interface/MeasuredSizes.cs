@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A cache of the last three sizes of a node that were measured, and the room of each measurement.</summary>
 internal struct MeasuredSizes
 {
-    private (Vector2 Room, Vector2 Size) last;
+    private (Vector2 Room, Vector2 Size) latest;
     private (Vector2 Room, Vector2 Size) second;
     private (Vector2 Room, Vector2 Size) third;
     private int count;
@@ -17,13 +17,13 @@ internal struct MeasuredSizes
     public void Add(Vector2 room, Vector2 size)
     {
         third = second;
-        second = last;
-        last = (room, size);
+        second = latest;
+        latest = (room, size);
         count = Math.Min(count + 1, 3);
     }
 
     public readonly Vector2? Find(Vector2 room) =>
-        count > 0 && Fits(last, room) ? last.Size
+        count > 0 && Fits(latest, room) ? latest.Size
         : count > 1 && Fits(second, room) ? second.Size
         : count > 2 && Fits(third, room) ? third.Size
         : null;

@@ -64,7 +64,7 @@ public partial class Node
         }
 
         var ownVisible = Rotation == 0 ? ToOwnSpace(visible, scale) : Everywhere;
-        if (!Touches(SubtreeArea, ownVisible, Overhang))
+        if (!IsNear(SubtreeArea, ownVisible, Overhang))
         {
             return;
         }
@@ -75,7 +75,7 @@ public partial class Node
             PushAlpha(painter, ownVisible);
         }
 
-        if (Touches(Area, ownVisible, Overhang))
+        if (IsNear(Area, ownVisible, Overhang))
         {
             PaintOwn(painter, isAbove: false);
         }
@@ -118,10 +118,10 @@ public partial class Node
             return null;
         }
 
-        var drawn = ChildrenInDrawOrder;
-        for (var i = drawn.Count - 1; i >= 0; i--)
+        var children = ChildrenInDrawOrder;
+        for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (drawn[i].FindCover(ownVisible) is { } cover)
+            if (children[i].FindCover(ownVisible) is { } cover)
             {
                 return cover;
             }
@@ -156,10 +156,10 @@ public partial class Node
 
     private protected virtual void PaintChildren(Painter painter, in SKRect ownVisible)
     {
-        var drawn = ChildrenInDrawOrder;
-        for (var i = 0; i < drawn.Count; i++)
+        var children = ChildrenInDrawOrder;
+        for (var i = 0; i < children.Count; i++)
         {
-            drawn[i].PaintAll(painter, ownVisible);
+            children[i].PaintAll(painter, ownVisible);
         }
     }
 
@@ -172,10 +172,10 @@ public partial class Node
             return;
         }
 
-        var covered = SubtreeArea;
-        covered.Inflate(Overhang, Overhang);
-        covered.Intersect(ownVisible);
-        painter.PushGroup(covered, Alpha);
+        var groupArea = SubtreeArea;
+        groupArea.Inflate(Overhang, Overhang);
+        groupArea.Intersect(ownVisible);
+        painter.PushGroup(groupArea, Alpha);
     }
 
     // If one node fails, the others are drawn all the same.
@@ -224,7 +224,7 @@ public partial class Node
     private bool IsShown(Vector2 scale) =>
         Active && Visible && Alpha >= 0.004f && scale.X != 0 && scale.Y != 0 && Game.Interface.DraggedNode != this;
 
-    private static bool Touches(in SKRect one, in SKRect other, float slack) =>
+    private static bool IsNear(in SKRect one, in SKRect other, float slack) =>
         one.Left - slack < other.Right && one.Right + slack > other.Left &&
         one.Top - slack < other.Bottom && one.Bottom + slack > other.Top;
 

@@ -37,7 +37,7 @@ public partial class Node
     private Vector2 origin;
 
     // Several sizes are kept: a container asks for the preferred one, the smallest one and that in the final room.
-    private MeasuredSizes measured = new();
+    private MeasuredSizes measuredSizes = new();
 
     /// <summary>The width, or NaN to be as wide as the content needs.</summary>
     public float Width
@@ -162,10 +162,10 @@ public partial class Node
     /// <summary>Asks for a new layout, because the size that the node needs may have changed.</summary>
     protected internal void Invalidate()
     {
-        for (var up = this; up is not null && !(up.isStale && up.measured.IsEmpty); up = up.Parent as Node)
+        for (var node = this; node is not null && !(node.isStale && node.measuredSizes.IsEmpty); node = node.Parent as Node)
         {
-            up.isStale = true;
-            up.measured.Clear();
+            node.isStale = true;
+            node.measuredSizes.Clear();
         }
     }
 
@@ -182,16 +182,16 @@ public partial class Node
     /// <summary>Returns the size that the content needs in a room. Either side of the room may be infinite.</summary>
     protected virtual Vector2 MeasureContent(Vector2 room)
     {
-        var needed = Vector2.Zero;
+        var size = Vector2.Zero;
         foreach (var child in ChildNodes)
         {
             if (child is { Active: true, floats: false })
             {
-                needed = Vector2.Max(needed, child.MeasureOuter(room));
+                size = Vector2.Max(size, child.MeasureOuter(room));
             }
         }
 
-        return needed;
+        return size;
     }
 
     /// <summary>Places the content, after this node has got its size.</summary>
@@ -209,7 +209,7 @@ public partial class Node
     /// <summary>Returns the size that the node needs in the given room.</summary>
     internal Vector2 Measure(Vector2 room)
     {
-        if (measured.Find(room) is { } known)
+        if (measuredSizes.Find(room) is { } known)
         {
             return known;
         }
@@ -221,13 +221,13 @@ public partial class Node
             var contentRoom = new Vector2(
                 float.IsNaN(width) ? Math.Min(room.X, maxWidth) : width,
                 float.IsNaN(height) ? Math.Min(room.Y, maxHeight) : height) - paddings;
-            var needed = MeasureContent(Vector2.Max(contentRoom, Vector2.Zero)) + paddings;
-            size = new Vector2(float.IsNaN(width) ? needed.X : width, float.IsNaN(height) ? needed.Y : height);
+            var neededSize = MeasureContent(Vector2.Max(contentRoom, Vector2.Zero)) + paddings;
+            size = new Vector2(float.IsNaN(width) ? neededSize.X : width, float.IsNaN(height) ? neededSize.Y : height);
         }
 
         // Rounded up to whole units, so that what just fits still fits after rounding errors.
         size = Clamp(new Vector2(MathF.Ceiling(size.X - 0.01f), MathF.Ceiling(size.Y - 0.01f)));
-        measured.Add(room, size);
+        measuredSizes.Add(room, size);
         return size;
     }
 

@@ -107,15 +107,15 @@ public partial class Node
         }
 
         point = (point / scale) + pivot;
-        if (Clips ? !Area.Contains(point.X, point.Y) : !Touches(SubtreeArea, new(point.X, point.Y, point.X, point.Y), Overhang))
+        if (Clips ? !Area.Contains(point.X, point.Y) : !IsNear(SubtreeArea, new(point.X, point.Y, point.X, point.Y), Overhang))
         {
             return null;
         }
 
-        var drawn = ChildrenInDrawOrder;
-        for (var i = drawn.Count - 1; i >= 0; i--)
+        var children = ChildrenInDrawOrder;
+        for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (drawn[i].FindTouched(point, except, ref near, ref distance) is { } found)
+            if (children[i].FindTouched(point, except, ref near, ref distance) is { } found)
             {
                 return found;
             }
@@ -126,17 +126,17 @@ public partial class Node
             return null;
         }
 
-        var outside = Vector2.Max(Vector2.Max(-point, point - Extent), Vector2.Zero);
-        if (outside == Vector2.Zero)
+        var distanceOutside = Vector2.Max(Vector2.Max(-point, point - Extent), Vector2.Zero);
+        if (distanceOutside == Vector2.Zero)
         {
             return this;
         }
 
         var slack = Vector2.Max((new Vector2(MinTouchSize) - Extent) / 2, Vector2.Zero);
-        if (outside.X <= slack.X && outside.Y <= slack.Y && outside.Length() < distance)
+        if (distanceOutside.X <= slack.X && distanceOutside.Y <= slack.Y && distanceOutside.Length() < distance)
         {
             near = this;
-            distance = outside.Length();
+            distance = distanceOutside.Length();
         }
 
         return null;
@@ -145,13 +145,13 @@ public partial class Node
     /// <summary>Whether this node is an ancestor of the other one.</summary>
     public bool IsAncestorOf(Node other)
     {
-        var up = other.Parent;
-        while (up is not null && up != this)
+        var ancestor = other.Parent;
+        while (ancestor is not null && ancestor != this)
         {
-            up = up.Parent;
+            ancestor = ancestor.Parent;
         }
 
-        return up is not null;
+        return ancestor is not null;
     }
 
     internal bool HasMinTouchSize => MinTouchSize > 0;

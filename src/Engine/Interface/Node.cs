@@ -12,8 +12,8 @@ namespace Engine;
 /// </remarks>
 public partial class Node : SceneObject
 {
-    private readonly List<Node> nodes = [];
-    private List<Node>? byOrder;
+    private readonly List<Node> childNodes = [];
+    private List<Node>? nodesInDrawOrder;
     private bool hasNewChildren;
     private bool isBuilt;
     private float order;
@@ -147,13 +147,13 @@ public partial class Node : SceneObject
                 CollectChildren();
             }
 
-            return nodes;
+            return childNodes;
         }
     }
 
     /// <summary>The children in the order in which they are drawn.</summary>
     internal List<Node> ChildrenInDrawOrder =>
-        ChildNodes is var unsorted && byOrder is { Count: > 0 } sorted ? sorted : unsorted;
+        ChildNodes is var unsorted && nodesInDrawOrder is { Count: > 0 } sorted ? sorted : unsorted;
 
     /// <summary>Converts a point of this node's space to the canvas.</summary>
     public Vector2 ToCanvas(Vector2 point) => Vector2.Transform(point, WorldMatrix);
@@ -199,30 +199,30 @@ public partial class Node : SceneObject
     private void CollectChildren()
     {
         hasNewChildren = false;
-        nodes.Clear();
-        byOrder?.Clear();
+        childNodes.Clear();
+        nodesInDrawOrder?.Clear();
         var isSorted = true;
         foreach (var child in Children)
         {
             if (child is Node node)
             {
-                isSorted &= nodes.Count == 0 || nodes[^1].order <= node.order;
-                nodes.Add(node);
+                isSorted &= childNodes.Count == 0 || childNodes[^1].order <= node.order;
+                childNodes.Add(node);
             }
         }
 
         if (!isSorted)
         {
-            byOrder ??= [];
-            foreach (var node in nodes)
+            nodesInDrawOrder ??= [];
+            foreach (var node in childNodes)
             {
-                var index = byOrder.Count;
-                while (index > 0 && byOrder[index - 1].order > node.order)
+                var index = nodesInDrawOrder.Count;
+                while (index > 0 && nodesInDrawOrder[index - 1].order > node.order)
                 {
                     index--;
                 }
 
-                byOrder.Insert(index, node);
+                nodesInDrawOrder.Insert(index, node);
             }
         }
     }

@@ -27,7 +27,7 @@ public class NumberLabel : Node
             if (style != value)
             {
                 style = value.Readable;
-                Measure();
+                MeasureText();
             }
         }
     }
@@ -48,7 +48,7 @@ public class NumberLabel : Node
         {
             newText.CopyTo(text);
             length = newText.Length;
-            Measure();
+            MeasureText();
         }
     }
 
@@ -80,13 +80,14 @@ public class NumberLabel : Node
         }
 
         // Too long for its room: the text is squeezed to fit, but stays high enough to be read.
-        var narrow = room.Width / textWidth;
-        painter.Push(Matrix3x2.CreateScale(narrow, Math.Clamp(TextStyle.Smallest / style.Size, narrow, 1), new Vector2(x, room.MidY)));
+        var widthScale = room.Width / textWidth;
+        painter.Push(Matrix3x2.CreateScale(
+            widthScale, Math.Clamp(TextStyle.Smallest / style.Size, widthScale, 1), new Vector2(x, room.MidY)));
         painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
         painter.Pop();
     }
 
-    private void Measure()
+    private void MeasureText()
     {
         var scale = Game.Canvas.Scale;
         var width = MathF.Ceiling(GlyphCache.For(style, scale, scale).Measure(Text));

@@ -121,8 +121,8 @@ public class Picture : Node
             room = SKRect.Create(room.MidX - (size.Width / 2), room.MidY - (size.Height / 2), size.Width, size.Height);
         }
 
-        var isCut = Fit == PictureFit.Cover && !Clips;
-        if (isCut)
+        var needsClip = Fit == PictureFit.Cover && !Clips;
+        if (needsClip)
         {
             painter.PushClip(ContentArea, Corner);
         }
@@ -138,7 +138,7 @@ public class Picture : Node
             painter.Draw(shown, room, Tint);
         }
 
-        if (isCut)
+        if (needsClip)
         {
             painter.PopClip();
         }

@@ -7,29 +7,29 @@ namespace Engine;
 /// </summary>
 internal sealed class PointerTracker(UIRoot root)
 {
-    private Vector2? pointer;
+    private Vector2? pointerPosition;
     private bool hasMoved;
     private (int TextVersion, double Time) lastPress;
-    private Node? pressed;
-    private Node? scrolled;
+    private Node? pressedNode;
+    private Node? scrolledNode;
 
-    // When and where another node last appeared under the pointer without a movement of it.
+    // When and where another node last appeared under the pointer while the pointer did not move.
     private (Vector2 Position, double Time) lastAppearance = (default, double.NegativeInfinity);
 
     /// <summary>The node under the pointer that receives touches.</summary>
     public Node? Node { get; private set; }
 
-    /// <summary>Called when the finger or mouse has moved: another node there did not appear by itself.</summary>
+    /// <summary>Called when the finger or mouse has moved. If another node is under it then, that node did not appear by itself.</summary>
     public void Move(Vector2 position)
     {
-        if (position != pointer)
+        if (position != pointerPosition)
         {
             if (!hasMoved)
             {
                 Update();
             }
 
-            pointer = position;
+            pointerPosition = position;
             hasMoved = true;
         }
     }
@@ -37,21 +37,21 @@ internal sealed class PointerTracker(UIRoot root)
     /// <summary>Finds the node that is under the pointer now, and notices if it has appeared by itself.</summary>
     public void Update()
     {
-        if (pointer is not { } point)
+        if (pointerPosition is not { } point)
         {
             return;
         }
 
         // A node that the player has scrolled there is expected, and can be clicked at once.
         var node = root.FindTouched(point);
-        if (node != Node && !hasMoved && (node is null || scrolled?.IsAncestorOf(node) != true))
+        if (node != Node && !hasMoved && (node is null || scrolledNode?.IsAncestorOf(node) != true))
         {
             lastAppearance = (point, Game.Current.Clock.RealTime);
         }
 
         Node = node;
         hasMoved = false;
-        pressed = pressed is { IsAlive: true } ? pressed : null;
+        pressedNode = pressedNode is { IsAlive: true } ? pressedNode : null;
     }
 
     /// <summary>Whether a click is meant for the node that is there now, and not for the one before.</summary>
@@ -60,16 +60,16 @@ internal sealed class PointerTracker(UIRoot root)
     /// from the finger and back. But if its text has changed since, it does something else now, and a double click does
     /// not press it a second time.
     /// </remarks>
-    public bool IsIntended(Vector2 position) => Node is not null && Node == pressed
+    public bool IsIntended(Vector2 position) => Node is not null && Node == pressedNode
         ? TextVersionOf(Node) == lastPress.TextVersion || IsLongAgo(lastPress.Time)
         : IsLongAgo(lastAppearance.Time) || Vector2.Distance(position, lastAppearance.Position) >= Touch.DragThreshold;
 
     /// <summary>Remembers that a node was pressed.</summary>
     public void Press(Node? node) =>
-        (pressed, scrolled, lastPress) = (node, null, (TextVersionOf(node), Game.Current.Clock.RealTime));
+        (pressedNode, scrolledNode, lastPress) = (node, null, (TextVersionOf(node), Game.Current.Clock.RealTime));
 
     /// <summary>Remembers that the player scrolls the content of a node.</summary>
-    public void Scroll(Node node) => (lastAppearance.Time, scrolled) = (double.NegativeInfinity, node);
+    public void Scroll(Node node) => (lastAppearance.Time, scrolledNode) = (double.NegativeInfinity, node);
 
     private static int TextVersionOf(Node? node) => (node as Button)?.TextVersion ?? 0;
 

@@ -8,16 +8,16 @@ public enum BarStyle { Green, Gold, Blue, Red }
 /// <summary>A progress bar that fills from the left. Children, such as a text, are centred in it.</summary>
 public class ProgressBar : Box
 {
-    private const float Edge = 4;
-    private const float GlideTime = 0.35f;
+    private const float EdgeWidth = 4;
+    private const float GlideSeconds = 0.35f;
 
-    private static readonly string[] Pictures = ["ui/bar_green", "ui/bar_gold", "ui/bar_blue", "ui/bar_red"];
+    private static readonly string[] FillingKeys = ["ui/bar_green", "ui/bar_gold", "ui/bar_blue", "ui/bar_red"];
 
     private Sprite? filling;
     private BarStyle style;
     private float value;
-    private float from;
-    private float elapsed = GlideTime;
+    private float glideStart;
+    private float glideElapsed = GlideSeconds;
 
     public ProgressBar(BarStyle style = BarStyle.Green)
     {
@@ -44,52 +44,52 @@ public class ProgressBar : Box
         get => value;
         set
         {
-            this.value = Clean(value);
-            elapsed = GlideTime;
+            this.value = Clamp(value);
+            glideElapsed = GlideSeconds;
         }
     }
 
     /// <summary>The value that is shown now, which differs during the animation of <see cref="GlideTo"/>.</summary>
-    private float Shown
+    private float ShownValue
     {
         get
         {
-            var rest = 1 - Math.Min(elapsed / GlideTime, 1);
-            return value + ((from - value) * rest * rest * rest);
+            var remaining = 1 - Math.Min(glideElapsed / GlideSeconds, 1);
+            return value + ((glideStart - value) * remaining * remaining * remaining);
         }
     }
 
     /// <summary>Sets the value, and animates the bar from the old one.</summary>
     public void GlideTo(float newValue)
     {
-        from = Shown;
-        value = Clean(newValue);
-        elapsed = 0;
+        glideStart = ShownValue;
+        value = Clamp(newValue);
+        glideElapsed = 0;
         Game.Interface.Animate(this);
     }
 
     protected internal override bool Tick(float seconds)
     {
-        elapsed += seconds;
-        return elapsed < GlideTime;
+        glideElapsed += seconds;
+        return glideElapsed < GlideSeconds;
     }
 
-    protected internal override void FinishAnimation() => elapsed = GlideTime;
+    protected internal override void FinishAnimation() => glideElapsed = GlideSeconds;
 
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        filling ??= Game.Pictures.Get(Pictures[(int)style]);
-        var shown = Shown;
+        filling ??= Game.Pictures.Get(FillingKeys[(int)style]);
+        var shown = ShownValue;
         if (filling is null || shown <= 0)
         {
             return;
         }
 
         // The filling is at least as wide as it is high, because its ends are round.
-        var inside = new Vector2(Extent.X - (2 * Edge), Extent.Y - (2 * Edge));
-        painter.Draw(filling, SKRect.Create(Edge, Edge, Math.Max(inside.Y, inside.X * shown), inside.Y));
+        var inside = new Vector2(Extent.X - (2 * EdgeWidth), Extent.Y - (2 * EdgeWidth));
+        painter.Draw(filling, SKRect.Create(EdgeWidth, EdgeWidth, Math.Max(inside.Y, inside.X * shown), inside.Y));
     }
 
-    private static float Clean(float value) => float.IsFinite(value) ? Math.Clamp(value, 0, 1) : value > 0 ? 1 : 0;
+    private static float Clamp(float value) => float.IsFinite(value) ? Math.Clamp(value, 0, 1) : value > 0 ? 1 : 0;
 }

@@ -13,16 +13,16 @@ namespace Engine;
 public abstract class RecyclingList : Node
 {
     // The height of rows that is assumed before the first one was measured.
-    private const float FirstGuess = 120;
+    private const float DefaultRowHeight = 120;
 
     private readonly List<(int Index, Node Node)> visibleItems = [];
     private readonly Stack<Node> unusedNodes = [];
 
     // The measured heights of the rows, or NaN.
-    private readonly List<float> heights = [];
+    private readonly List<float> rowHeights = [];
 
     // Where each row begins, and the end of the last one.
-    private readonly List<float> tops = [0];
+    private readonly List<float> rowTops = [0];
     private int count;
     private int columns = 1;
     private float itemHeight = float.NaN;
@@ -30,7 +30,7 @@ public abstract class RecyclingList : Node
     private float width;
     private float assumedHeight = float.NaN;
     private Scroll? scroll;
-    private bool isShowing;
+    private bool isShowingRows;
 
     private protected RecyclingList()
     {
@@ -69,7 +69,7 @@ public abstract class RecyclingList : Node
 
     private bool HasFixedHeight => !float.IsNaN(itemHeight);
 
-    private int Rows => (count + columns - 1) / columns;
+    private int RowCount => (count + columns - 1) / columns;
 
     private float CellWidth => (width - (gap * (columns - 1))) / columns;
 
@@ -97,17 +97,17 @@ public abstract class RecyclingList : Node
 
     internal void ShowRows()
     {
-        if (isShowing)
+        if (isShowingRows)
         {
             return;
         }
 
-        isShowing = true;
+        isShowingRows = true;
         var top = scroll is null ? 0 : scroll.ScrollPosition.Y - OffsetIn(scroll) - Padding.Top;
         var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Extent.Y;
-        var first = Math.Clamp(RowAt(top), 0, Rows);
+        var first = Math.Clamp(RowAt(top), 0, RowCount);
         var end = first;
-        while (end < Rows && TopOf(end) < bottom)
+        while (end < RowCount && TopOf(end) < bottom)
         {
             end++;
         }
@@ -135,7 +135,7 @@ public abstract class RecyclingList : Node
             node.Active = false;
         }
 
-        isShowing = false;
+        isShowingRows = false;
     }
 
     /// <summary>Creates a node that can show an item.</summary>
@@ -162,13 +162,13 @@ public abstract class RecyclingList : Node
         if (width != room.X)
         {
             width = room.X;
-            heights.Clear();
+            rowHeights.Clear();
         }
 
         if (!HasFixedHeight)
         {
             // Visible items may have changed their height since they were measured.
-            FillHeights();
+            AddUnknownHeights();
             foreach (var (index, node) in visibleItems)
             {
                 MeasureRow(index, node);
@@ -177,7 +177,7 @@ public abstract class RecyclingList : Node
             UpdateTops();
         }
 
-        return new Vector2(width, Math.Max(TopOf(Rows) - gap, 0));
+        return new Vector2(width, Math.Max(TopOf(RowCount) - gap, 0));
     }
 
     protected override void ArrangeContent()
@@ -214,14 +214,14 @@ public abstract class RecyclingList : Node
         }
 
         var row = index / columns;
-        var before = TopOf(row + 1);
+        var previousEnd = TopOf(row + 1);
         MeasureRow(index, node);
         UpdateTops();
-        if (before <= top + 1 || TopOf(row) < top)
+        if (previousEnd <= top + 1 || TopOf(row) < top)
         {
             // The row is above the view. If its height differs from what was assumed, the view scrolls by the
             // difference, so that what is visible stays in place.
-            scroll?.Shift(TopOf(row + 1) - before);
+            scroll?.Shift(TopOf(row + 1) - previousEnd);
         }
     }
 
@@ -229,9 +229,9 @@ public abstract class RecyclingList : Node
     private float OffsetIn(Scroll view)
     {
         var distance = 0f;
-        for (Node up = this; up != view; up = (Node)up.Parent!)
+        for (Node node = this; node != view; node = (Node)node.Parent!)
         {
-            distance += up.Origin.Y;
+            distance += node.Origin.Y;
         }
 
         return distance;
@@ -244,7 +244,7 @@ public abstract class RecyclingList : Node
             TopOf(row + 1) - TopOf(row) - gap);
     }
 
-    private float TopOf(int row) => HasFixedHeight ? row * (itemHeight + gap) : tops[Math.Min(row, tops.Count - 1)];
+    private float TopOf(int row) => HasFixedHeight ? row * (itemHeight + gap) : rowTops[Math.Min(row, rowTops.Count - 1)];
 
     private int RowAt(float y)
     {
@@ -253,8 +253,8 @@ public abstract class RecyclingList : Node
             return (int)MathF.Floor(y / (itemHeight + gap));
         }
 
-        var found = tops.BinarySearch(y);
-        return found >= 0 ? found : ~found - 1;
+        var index = rowTops.BinarySearch(y);
+        return index >= 0 ? index : ~index - 1;
     }
 
     private void MeasureRow(int index, Node node)
@@ -262,28 +262,28 @@ public abstract class RecyclingList : Node
         var row = index / columns;
         var height = node.MeasureOuter(new Vector2(CellWidth, float.PositiveInfinity)).Y;
         assumedHeight = float.IsNaN(assumedHeight) ? height : assumedHeight;
-        heights[row] = columns == 1 || float.IsNaN(heights[row]) ? height : Math.Max(heights[row], height);
+        rowHeights[row] = columns == 1 || float.IsNaN(rowHeights[row]) ? height : Math.Max(rowHeights[row], height);
     }
 
-    private void FillHeights()
+    private void AddUnknownHeights()
     {
-        while (heights.Count < Rows)
+        while (rowHeights.Count < RowCount)
         {
-            heights.Add(float.NaN);
+            rowHeights.Add(float.NaN);
         }
     }
 
     /// <summary>Computes where each row begins.</summary>
     private void UpdateTops()
     {
-        tops.Clear();
+        rowTops.Clear();
         var top = 0f;
-        for (var row = 0; row < Rows; row++)
+        for (var row = 0; row < RowCount; row++)
         {
-            tops.Add(top);
-            top += (float.IsNaN(heights[row]) ? float.IsNaN(assumedHeight) ? FirstGuess : assumedHeight : heights[row]) + gap;
+            rowTops.Add(top);
+            top += (float.IsNaN(rowHeights[row]) ? float.IsNaN(assumedHeight) ? DefaultRowHeight : assumedHeight : rowHeights[row]) + gap;
         }
 
-        tops.Add(top);
+        rowTops.Add(top);
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 public class Row : LinearLayout
 {
     private bool wraps;
-    private int lines;
+    private int lineCount;
 
     public Row()
         : base(isColumn: false, Anchor.Left)
@@ -24,15 +24,15 @@ public class Row : LinearLayout
         set => Change(ref wraps, value);
     }
 
-    protected override Vector2 MeasureContent(Vector2 room) => wraps ? Flow(room, isFinal: false) : base.MeasureContent(room);
+    protected override Vector2 MeasureContent(Vector2 room) => wraps ? LayOutLines(room, isFinal: false) : base.MeasureContent(room);
 
     protected override void ArrangeContent()
     {
         if (wraps)
         {
             var room = new Vector2(ContentArea.Width, ContentArea.Height);
-            var rest = Spread ? room.Y - Flow(room, isFinal: false).Y : 0;
-            Flow(room, isFinal: true, MathF.Floor(Math.Max(rest, 0) / Math.Max(lines, 1)));
+            var unusedHeight = Spread ? room.Y - LayOutLines(room, isFinal: false).Y : 0;
+            LayOutLines(room, isFinal: true, MathF.Floor(Math.Max(unusedHeight, 0) / Math.Max(lineCount, 1)));
         }
         else
         {
@@ -44,14 +44,14 @@ public class Row : LinearLayout
     /// <param name="room">The room.</param>
     /// <param name="isFinal">Whether the children are placed too.</param>
     /// <param name="extraHeight">How much higher each line may become than its children need.</param>
-    private Vector2 Flow(Vector2 room, bool isFinal, float extraHeight = 0)
+    private Vector2 LayOutLines(Vector2 room, bool isFinal, float extraHeight = 0)
     {
-        lines = 0;
+        lineCount = 0;
         var total = Vector2.Zero;
         var first = 0;
         while (first < ChildNodes.Count)
         {
-            var line = Vector2.Zero;
+            var lineSize = Vector2.Zero;
             var maxHeight = 0f;
             var end = first;
             for (; end < ChildNodes.Count; end++)
@@ -63,40 +63,40 @@ public class Row : LinearLayout
 
                 var child = ChildNodes[end];
                 child.AllocatedSize = child.MeasureOuter(room);
-                var width = line.X + (line.X > 0 ? Gap : 0) + child.AllocatedSize.X;
-                if (line.X > 0 && width > room.X + 0.5f)
+                var width = lineSize.X + (lineSize.X > 0 ? Gap : 0) + child.AllocatedSize.X;
+                if (lineSize.X > 0 && width > room.X + 0.5f)
                 {
                     break;
                 }
 
-                line = new Vector2(width, Math.Max(line.Y, child.AllocatedSize.Y));
+                lineSize = new Vector2(width, Math.Max(lineSize.Y, child.AllocatedSize.Y));
                 maxHeight = Math.Max(maxHeight, child.MaxHeight + child.Margin.Vertical);
             }
 
-            line.Y = Math.Max(Math.Min(line.Y + extraHeight, maxHeight), line.Y);
-            lines += line.Y > 0 ? 1 : 0;
-            total.Y += total.Y > 0 && line.Y > 0 ? Gap : 0;
+            lineSize.Y = Math.Max(Math.Min(lineSize.Y + extraHeight, maxHeight), lineSize.Y);
+            lineCount += lineSize.Y > 0 ? 1 : 0;
+            total.Y += total.Y > 0 && lineSize.Y > 0 ? Gap : 0;
             if (isFinal)
             {
-                PlaceLine(first, end, line, total.Y);
+                PlaceLine(first, end, lineSize, total.Y);
             }
 
-            total = new Vector2(Math.Max(total.X, line.X), total.Y + line.Y);
+            total = new Vector2(Math.Max(total.X, lineSize.X), total.Y + lineSize.Y);
             first = end;
         }
 
         return total;
     }
 
-    private void PlaceLine(int first, int end, Vector2 line, float top)
+    private void PlaceLine(int first, int end, Vector2 lineSize, float top)
     {
-        var position = new Vector2(ContentArea.Left + ((ContentArea.Width - line.X) * Align.X), ContentArea.Top + top);
+        var position = new Vector2(ContentArea.Left + ((ContentArea.Width - lineSize.X) * Align.X), ContentArea.Top + top);
         for (var i = first; i < end; i++)
         {
             var child = ChildNodes[i];
             if (IsInLine(child))
             {
-                PlaceChild(child, position, line.Y);
+                PlaceChild(child, position, lineSize.Y);
                 position.X += child.AllocatedSize.X + Gap;
             }
             else if (child.Active)

@@ -9,7 +9,7 @@ namespace Engine;
 /// </remarks>
 public class Scroll : Node
 {
-    private const float WheelStep = 170;
+    private const float UnitsPerNotch = 170;
     private const float BarShownSeconds = 0.7f;
     private const float BarFadeSeconds = 0.3f;
     private const float FadeLength = 72;
@@ -19,13 +19,13 @@ public class Scroll : Node
     private readonly List<RecyclingList> lists = [];
     private ScrollAxis x;
     private ScrollAxis y;
-    private bool across;
-    private bool down = true;
+    private bool isHorizontal;
+    private bool isVertical = true;
     private bool snaps;
     private float turnedNotches;
-    private int current = -1;
+    private int currentIndex = -1;
     private Touch? finger;
-    private float barTime;
+    private float barSecondsLeft;
 
     public Scroll()
     {
@@ -50,15 +50,15 @@ public class Scroll : Node
     /// <summary>Whether the view scrolls horizontally.</summary>
     public bool IsHorizontal
     {
-        get => across;
-        set => Change(ref across, value);
+        get => isHorizontal;
+        set => Change(ref isHorizontal, value);
     }
 
     /// <summary>Whether the view scrolls vertically.</summary>
     public bool IsVertical
     {
-        get => down;
-        set => Change(ref down, value);
+        get => isVertical;
+        set => Change(ref isVertical, value);
     }
 
     /// <summary>Whether scrolling always ends with one child of the content in the middle.</summary>
@@ -93,7 +93,7 @@ public class Scroll : Node
     public Vector2 Goal => new(x.End, y.End);
 
     /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
-    public int CurrentIndex => current;
+    public int CurrentIndex => currentIndex;
 
     /// <summary>Whether the player is dragging the content.</summary>
     public bool IsDragged => finger is not null;
@@ -107,12 +107,12 @@ public class Scroll : Node
     public void ScrollTo(Vector2 position, float seconds = 0.3f)
     {
         Game.Interface.UpdateLayout();
-        if (across)
+        if (isHorizontal)
         {
             x.MoveTo(position.X, seconds);
         }
 
-        if (down)
+        if (isVertical)
         {
             y.MoveTo(position.Y, seconds);
         }
@@ -124,7 +124,7 @@ public class Scroll : Node
     /// <summary>Scrolls a node inside the content to the middle, as far as the ends allow.</summary>
     public void ScrollTo(Node node, float seconds = 0.3f)
     {
-        if (CornerOf(node) is { } corner)
+        if (FindCorner(node) is { } corner)
         {
             ScrollTo(corner + ((node.Extent - Extent) / 2), seconds);
         }
@@ -136,7 +136,7 @@ public class Scroll : Node
     /// <param name="seconds">The length of the movement.</param>
     public void ScrollToTop(Node node, float margin, float seconds = 0.3f)
     {
-        if (CornerOf(node) is { } corner)
+        if (FindCorner(node) is { } corner)
         {
             ScrollTo(new Vector2(ScrollPosition.X, corner.Y - margin), seconds);
         }
@@ -154,7 +154,7 @@ public class Scroll : Node
 
     protected override Vector2 MeasureContent(Vector2 room)
     {
-        var needed = Content is { Active: true } content ? content.MeasureOuter(RemoveLimits(room)) : Vector2.Zero;
+        var needed = Content is { Active: true } content ? content.MeasureOuter(GetContentRoom(room)) : Vector2.Zero;
         return Vector2.Min(needed, room);
     }
 
@@ -165,16 +165,16 @@ public class Scroll : Node
         var size = Vector2.Zero;
         if (Content is { Active: true } content)
         {
-            size = Vector2.Max(content.MeasureOuter(RemoveLimits(room)), room);
+            size = Vector2.Max(content.MeasureOuter(GetContentRoom(room)), room);
             content.ArrangeIn(SKRect.Create(inside.Left, inside.Top, size.X, size.Y),
                 content.Anchor.Or(Anchor.Fill));
         }
 
-        SetRange(ref x, Extent.X, across ? size.X - room.X : 0, isAcross: true);
-        SetRange(ref y, Extent.Y, down ? size.Y - room.Y : 0, isAcross: false);
-        if (snaps && current < 0 && FindChild(0) is not null)
+        SetRange(ref x, Extent.X, isHorizontal ? size.X - room.X : 0, isX: true);
+        SetRange(ref y, Extent.Y, isVertical ? size.Y - room.Y : 0, isX: false);
+        if (snaps && currentIndex < 0 && FindChild(0) is not null)
         {
-            current = 0;
+            currentIndex = 0;
             Jump(new Vector2(x.Low, y.Low));
         }
 
@@ -188,12 +188,12 @@ public class Scroll : Node
 
     protected override void PaintAbove(Painter painter)
     {
-        if (HasBar && barTime > 0 && y.CanMove)
+        if (HasBar && barSecondsLeft > 0 && y.CanMove)
         {
             var length = Math.Max(Extent.Y * Extent.Y / (Extent.Y + y.High), 60);
             var top = (Extent.Y - length) * Math.Clamp(y.Position / y.High, 0, 1);
-            var shown = BarColor.WithAlpha((byte)(200 * Math.Min(barTime / BarFadeSeconds, 1)));
-            painter.Fill(SKRect.Create(Extent.X - 10, top + 3, 7, length - 6), shown, 3.5f);
+            var color = BarColor.WithAlpha((byte)(200 * Math.Min(barSecondsLeft / BarFadeSeconds, 1)));
+            painter.Fill(SKRect.Create(Extent.X - 10, top + 3, 7, length - 6), color, 3.5f);
         }
     }
 
@@ -213,12 +213,12 @@ public class Scroll : Node
         }
 
         var delta = FromCanvas(touch.PreviousPosition) - FromCanvas(touch.Position);
-        if (across)
+        if (isHorizontal)
         {
             x.Pull(delta.X);
         }
 
-        if (down)
+        if (isVertical)
         {
             y.Pull(delta.Y);
         }
@@ -263,20 +263,20 @@ public class Scroll : Node
         }
 
         var delta = touch.Start - touch.Position;
-        var isAcross = Math.Abs(delta.X) > Math.Abs(delta.Y);
-        if (across && down)
+        var isHorizontalDrag = Math.Abs(delta.X) > Math.Abs(delta.Y);
+        if (isHorizontal && isVertical)
         {
             return x.CanMove || y.CanMove;
         }
 
-        return isAcross ? across && Accepts(x, delta.X) : down && Accepts(y, delta.Y);
+        return isHorizontalDrag ? isHorizontal && AcceptsDrag(x, delta.X) : isVertical && AcceptsDrag(y, delta.Y);
     }
 
     protected internal override bool WheelTurned(Vector2 notches)
     {
         // A vertical wheel also moves a horizontal view, unless that is inside a vertical one that can move.
-        var delta = new Vector2(notches.X, -notches.Y) * WheelStep;
-        if (!down && delta.X == 0 && !HasOuter(static outer => outer.down && outer.y.CanMove))
+        var delta = new Vector2(notches.X, -notches.Y) * UnitsPerNotch;
+        if (!isVertical && delta.X == 0 && !HasScrollAround(static outer => outer.isVertical && outer.y.CanMove))
         {
             delta.X = delta.Y;
         }
@@ -285,33 +285,33 @@ public class Scroll : Node
         {
             // A touchpad sends many small parts of a notch, which are added up. More may come while the view still
             // moves, so that the next child is counted from the one at which it will stop.
-            var turn = (across ? delta.X : delta.Y) / WheelStep;
-            var destination = FindNearest(Goal, Vector2.Zero);
-            var next = Math.Clamp(destination + Math.Sign(turn), 0, Math.Max(CountChildren() - 1, 0));
-            if (next == destination)
+            var notchPart = (isHorizontal ? delta.X : delta.Y) / UnitsPerNotch;
+            var stopIndex = FindNearest(Goal, Vector2.Zero);
+            var nextIndex = Math.Clamp(stopIndex + Math.Sign(notchPart), 0, Math.Max(CountChildren() - 1, 0));
+            if (nextIndex == stopIndex)
             {
                 return false;
             }
 
-            turnedNotches = turnedNotches * turn < 0 ? turn : turnedNotches + turn;
+            turnedNotches = turnedNotches * notchPart < 0 ? notchPart : turnedNotches + notchPart;
             if (Math.Abs(turnedNotches) > 0.99f)
             {
                 turnedNotches = 0;
-                SnapTo(next);
+                SnapTo(nextIndex);
             }
 
             return true;
         }
 
-        var goal = new Vector2(across ? x.End + delta.X : x.Position, down ? y.End + delta.Y : y.Position);
-        var reached = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
-        if (Vector2.Distance(reached, Goal) < 0.5f)
+        var goal = new Vector2(isHorizontal ? x.End + delta.X : x.Position, isVertical ? y.End + delta.Y : y.Position);
+        var reachableGoal = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
+        if (Vector2.Distance(reachableGoal, Goal) < 0.5f)
         {
             // At its end, this view leaves the wheel to the scroll view around it.
             return false;
         }
 
-        ScrollTo(reached, 0.22f);
+        ScrollTo(reachableGoal, 0.22f);
         return true;
     }
 
@@ -320,8 +320,8 @@ public class Scroll : Node
         x.Tick(seconds);
         y.Tick(seconds);
         MoveContent();
-        barTime -= seconds;
-        return !x.IsAtRest || !y.IsAtRest || barTime > 0;
+        barSecondsLeft -= seconds;
+        return !x.IsAtRest || !y.IsAtRest || barSecondsLeft > 0;
     }
 
     protected internal override void FinishAnimation()
@@ -359,9 +359,9 @@ public class Scroll : Node
     {
         // The fade is as long as the part that is hidden there, up to a limit, so that it shrinks smoothly as an end
         // comes into view.
-        var before = Vector2.Clamp(ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
-        var after = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
-        if (!Fades || before + after == Vector2.Zero)
+        var fadeAtStart = Vector2.Clamp(ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
+        var fadeAtEnd = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
+        if (!Fades || fadeAtStart + fadeAtEnd == Vector2.Zero)
         {
             base.PaintChildren(painter, ownVisible);
             return;
@@ -370,29 +370,29 @@ public class Scroll : Node
         painter.PushLayer(Area);
         base.PaintChildren(painter, ownVisible);
         var (right, bottom) = (new Vector2(Extent.X, 0), new Vector2(0, Extent.Y));
-        painter.Erase(Vector2.Zero, right, new Vector2(0, before.Y));
-        painter.Erase(bottom, right, new Vector2(0, -after.Y));
-        painter.Erase(Vector2.Zero, bottom, new Vector2(before.X, 0));
-        painter.Erase(right, bottom, new Vector2(-after.X, 0));
+        painter.Erase(Vector2.Zero, right, new Vector2(0, fadeAtStart.Y));
+        painter.Erase(bottom, right, new Vector2(0, -fadeAtEnd.Y));
+        painter.Erase(Vector2.Zero, bottom, new Vector2(fadeAtStart.X, 0));
+        painter.Erase(right, bottom, new Vector2(-fadeAtEnd.X, 0));
         painter.Pop();
     }
 
-    private Vector2 RemoveLimits(Vector2 room) => new(
-        across ? float.PositiveInfinity : room.X, down ? float.PositiveInfinity : room.Y);
+    private Vector2 GetContentRoom(Vector2 room) => new(
+        isHorizontal ? float.PositiveInfinity : room.X, isVertical ? float.PositiveInfinity : room.Y);
 
-    private void SetRange(ref ScrollAxis axis, float view, float hidden, bool isAcross)
+    private void SetRange(ref ScrollAxis axis, float view, float hidden, bool isX)
     {
         axis.View = Math.Max(view, 1);
         (axis.Low, axis.High) = (0, Math.Max(hidden, 0));
-        if (snaps && (isAcross ? across : down) && CountChildren() is > 0 and var count)
+        if (snaps && (isX ? isHorizontal : isVertical) && CountChildren() is > 0 and var count)
         {
-            axis.Low = MiddleOf(FindChild(0)!, isAcross) - (view / 2);
-            axis.High = MiddleOf(FindChild(count - 1)!, isAcross) - (view / 2);
+            axis.Low = GetMiddle(FindChild(0)!, isX) - (view / 2);
+            axis.High = GetMiddle(FindChild(count - 1)!, isX) - (view / 2);
         }
     }
 
     // At its end, the view leaves the drag to a scroll view around it that moves in the same direction.
-    private bool Accepts(in ScrollAxis axis, float delta)
+    private bool AcceptsDrag(in ScrollAxis axis, float delta)
     {
         if (!axis.CanMove)
         {
@@ -400,14 +400,14 @@ public class Scroll : Node
         }
 
         var isAtEnd = delta > 0 ? axis.Position > axis.High - 0.5f : axis.Position < axis.Low + 0.5f;
-        return !isAtEnd || !HasOuter(across ? static outer => outer.across : static outer => outer.down);
+        return !isAtEnd || !HasScrollAround(isHorizontal ? static outer => outer.isHorizontal : static outer => outer.isVertical);
     }
 
-    private bool HasOuter(Predicate<Scroll> condition)
+    private bool HasScrollAround(Predicate<Scroll> condition)
     {
-        for (var up = Parent; up is not null; up = up.Parent)
+        for (var ancestor = Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (up is Scroll outer && condition(outer))
+            if (ancestor is Scroll outer && condition(outer))
             {
                 return true;
             }
@@ -437,14 +437,14 @@ public class Scroll : Node
             }
         }
 
-        barTime = BarShownSeconds + BarFadeSeconds;
+        barSecondsLeft = BarShownSeconds + BarFadeSeconds;
         if (snaps)
         {
             var nearest = FindNearest(ScrollPosition, Vector2.Zero);
-            if (nearest != current)
+            if (nearest != currentIndex)
             {
-                current = nearest;
-                Snapped?.Invoke(current);
+                currentIndex = nearest;
+                Snapped?.Invoke(currentIndex);
             }
         }
 
@@ -465,7 +465,7 @@ public class Scroll : Node
     /// <summary>
     /// Returns the scroll position that shows the upper left corner of a node, or null if it isn't in the content.
     /// </summary>
-    private Vector2? CornerOf(Node node)
+    private Vector2? FindCorner(Node node)
     {
         Game.Interface.UpdateLayout();
         if (Content is not { } content || (content != node && !content.IsAncestorOf(node)))
@@ -474,9 +474,9 @@ public class Scroll : Node
         }
 
         var corner = Vector2.Zero;
-        for (var up = node; up != this; up = (Node)up.Parent!)
+        for (var ancestor = node; ancestor != this; ancestor = (Node)ancestor.Parent!)
         {
-            corner += up.Origin;
+            corner += ancestor.Origin;
         }
 
         return corner;
@@ -495,7 +495,7 @@ public class Scroll : Node
         return null;
     }
 
-    private float MiddleOf(Node child, bool isAcross) => isAcross
+    private float GetMiddle(Node child, bool isX) => isX
         ? Content!.Origin.X + child.Frame.MidX
         : Content!.Origin.Y + child.Frame.MidY;
 
@@ -506,20 +506,20 @@ public class Scroll : Node
     private int FindNearest(Vector2 position, Vector2 speed)
     {
         var middle = position + (Extent / 2);
-        var best = -1;
+        var nearest = -1;
         var distance = float.PositiveInfinity;
         for (var i = 0; FindChild(i) is { } child; i++)
         {
-            var delta = across ? MiddleOf(child, true) - middle.X : MiddleOf(child, false) - middle.Y;
+            var delta = isHorizontal ? GetMiddle(child, true) - middle.X : GetMiddle(child, false) - middle.Y;
             if (Math.Abs(delta) < distance)
             {
-                (best, distance) = (i, Math.Abs(delta));
+                (nearest, distance) = (i, Math.Abs(delta));
             }
         }
 
-        var flingSpeed = across ? speed.X : speed.Y;
-        return best == current && Math.Abs(flingSpeed) > 500
-            ? Math.Clamp(best + Math.Sign(flingSpeed), 0, Math.Max(CountChildren() - 1, 0))
-            : best;
+        var flingSpeed = isHorizontal ? speed.X : speed.Y;
+        return nearest == currentIndex && Math.Abs(flingSpeed) > 500
+            ? Math.Clamp(nearest + Math.Sign(flingSpeed), 0, Math.Max(CountChildren() - 1, 0))
+            : nearest;
     }
 }

@@ -3,28 +3,28 @@ namespace Engine;
 /// <summary>The scroll position of a <see cref="Scroll"/> in one direction, and its movement.</summary>
 /// <remarks>
 /// The position follows a finger (Hold, Pull, Release). Afterwards it slows down after a fling, and springs back if it
-/// is beyond an end. Code moves it smoothly (Go) or at once (Jump).
+/// is beyond an end. Code moves it smoothly (MoveTo) or at once (Jump).
 /// </remarks>
 internal struct ScrollAxis
 {
     /// <summary>The share of a fling's speed that is left after a second.</summary>
-    private const float Glide = 0.135f;
+    private const float SpeedKeptPerSecond = 0.135f;
 
     /// <summary>The strength of the spring that pulls the view back from beyond its ends.</summary>
-    private const float Spring = 16;
+    private const float SpringStrength = 16;
 
-    /// <summary>The speed below which it stops, in units a second.</summary>
-    private const float Slowest = 12;
+    /// <summary>The speed below which the view stops, in units a second.</summary>
+    private const float MinSpeed = 12;
 
     // Where the finger has pulled the view. Beyond the ends, the view itself moves less (rubber band).
-    private float pulled;
+    private float pulledPosition;
 
     // The distance since the last Tick, from which the speed follows.
-    private float moved;
-    private float from;
-    private float target;
-    private float elapsed;
-    private float duration;
+    private float movedSinceTick;
+    private float moveStart;
+    private float moveTarget;
+    private float moveElapsed;
+    private float moveDuration;
 
     /// <summary>The lowest position at which the view can rest.</summary>
     public float Low { get; set; }
@@ -43,31 +43,31 @@ internal struct ScrollAxis
 
     public bool IsHeld { get; private set; }
 
-    public readonly bool IsOnItsWay => duration > 0;
+    public readonly bool IsOnItsWay => moveDuration > 0;
 
     public readonly bool CanMove => High - Low > 0.5f;
 
     public readonly bool IsAtRest => !IsHeld && !IsOnItsWay && Speed == 0 && Position >= Low && Position <= High;
 
     /// <summary>The position at which the present movement will end.</summary>
-    public readonly float End => Math.Clamp(IsOnItsWay ? target : Position + (Speed / -MathF.Log(Glide)), Low, High);
+    public readonly float End => Math.Clamp(IsOnItsWay ? moveTarget : Position + (Speed / -MathF.Log(SpeedKeptPerSecond)), Low, High);
 
     public void Hold()
     {
         IsHeld = true;
-        duration = 0;
+        moveDuration = 0;
         Speed = 0;
-        moved = 0;
-        pulled = RemoveRubberBand(Position);
+        movedSinceTick = 0;
+        pulledPosition = RemoveRubberBand(Position);
     }
 
     /// <summary>Follows the finger; beyond the ends it follows less and less.</summary>
     public void Pull(float delta)
     {
-        pulled += delta;
+        pulledPosition += delta;
         var before = Position;
-        Position = ApplyRubberBand(pulled);
-        moved += Position - before;
+        Position = ApplyRubberBand(pulledPosition);
+        movedSinceTick += Position - before;
     }
 
     public void Release()
@@ -87,29 +87,29 @@ internal struct ScrollAxis
         if (seconds <= 0 || Math.Abs(to - Position) < 0.5f)
         {
             Position = to;
-            duration = 0;
+            moveDuration = 0;
             return;
         }
 
-        from = Position;
-        target = to;
-        elapsed = 0;
-        duration = seconds;
+        moveStart = Position;
+        moveTarget = to;
+        moveElapsed = 0;
+        moveDuration = seconds;
     }
 
     public void Jump(float to)
     {
         Position = to;
-        Speed = duration = 0;
+        Speed = moveDuration = 0;
     }
 
     /// <summary>Changes the position, and the goal of a movement, by the same distance.</summary>
     public void Shift(float delta)
     {
         Position += delta;
-        pulled += delta;
-        from += delta;
-        target += delta;
+        pulledPosition += delta;
+        moveStart += delta;
+        moveTarget += delta;
     }
 
     public void Tick(float seconds)
@@ -122,15 +122,15 @@ internal struct ScrollAxis
         if (IsHeld)
         {
             // The speed is smoothed over the last frames: a finger that rests before it is lifted does not fling.
-            Speed += ((moved / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
-            moved = 0;
+            Speed += ((movedSinceTick / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
+            movedSinceTick = 0;
         }
         else if (IsOnItsWay)
         {
-            elapsed += seconds;
-            var rest = 1 - Math.Min(elapsed / duration, 1);
-            Position = target + ((from - target) * rest * rest * rest);
-            duration = rest > 0 ? duration : 0;
+            moveElapsed += seconds;
+            var remaining = 1 - Math.Min(moveElapsed / moveDuration, 1);
+            Position = moveTarget + ((moveStart - moveTarget) * remaining * remaining * remaining);
+            moveDuration = remaining > 0 ? moveDuration : 0;
         }
         else if (Position < Low || Position > High)
         {
@@ -138,21 +138,21 @@ internal struct ScrollAxis
         }
         else if (Speed != 0)
         {
-            var kept = MathF.Pow(Glide, seconds);
-            Position += Speed * (1 - kept) / -MathF.Log(Glide);
-            Speed = Math.Abs(Speed * kept) < Slowest ? 0 : Speed * kept;
+            var speedFactor = MathF.Pow(SpeedKeptPerSecond, seconds);
+            Position += Speed * (1 - speedFactor) / -MathF.Log(SpeedKeptPerSecond);
+            Speed = Math.Abs(Speed * speedFactor) < MinSpeed ? 0 : Speed * speedFactor;
         }
     }
 
     private void SpringBack(float end, float seconds)
     {
         var delta = Position - end;
-        var pull = Speed + (Spring * delta);
-        var fade = MathF.Exp(-Spring * seconds);
-        delta = (delta + (pull * seconds)) * fade;
-        Speed = (Speed - (Spring * pull * seconds)) * fade;
+        var springSpeed = Speed + (SpringStrength * delta);
+        var damping = MathF.Exp(-SpringStrength * seconds);
+        delta = (delta + (springSpeed * seconds)) * damping;
+        Speed = (Speed - (SpringStrength * springSpeed * seconds)) * damping;
         Position = end + delta;
-        if (Math.Abs(delta) < 0.5f && Math.Abs(Speed) < Slowest * 4)
+        if (Math.Abs(delta) < 0.5f && Math.Abs(Speed) < MinSpeed * 4)
         {
             Jump(end);
         }

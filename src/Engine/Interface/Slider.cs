@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A bar with a knob to drag along it.</summary>
 public class Slider : Node
 {
-    private const float Knob = 52;
+    private const float KnobSize = 52;
     private const float TrackHeight = 30;
 
     private Sprite? track;
@@ -45,11 +45,11 @@ public class Slider : Node
         {
             finger = touch;
             valueBeforeDrag = value;
-            Follow(touch);
+            FollowTouch(touch);
         }
     }
 
-    protected internal override void TouchMoved(Touch touch) => Follow(touch);
+    protected internal override void TouchMoved(Touch touch) => FollowTouch(touch);
 
     protected internal override void TouchUp(Touch touch)
     {
@@ -65,7 +65,7 @@ public class Slider : Node
         if (touch == finger)
         {
             finger = null;
-            Move(valueBeforeDrag);
+            ChangeValue(valueBeforeDrag);
         }
     }
 
@@ -77,35 +77,35 @@ public class Slider : Node
         base.Paint(painter);
         track ??= Game.Pictures.Get("ui/bar_back");
         filling ??= Game.Pictures.Get("ui/bar_blue");
-        var middle = Extent.Y / 2;
-        var knobX = (Knob / 2) + ((Extent.X - Knob) * value);
+        var middleY = Extent.Y / 2;
+        var knobX = (KnobSize / 2) + ((Extent.X - KnobSize) * value);
         if (track is not null && filling is not null)
         {
-            painter.Draw(track, SKRect.Create(0, middle - (TrackHeight / 2), Extent.X, TrackHeight));
-            painter.Draw(filling, SKRect.Create(4, middle - (TrackHeight / 2) + 4, Math.Max(knobX, 24), TrackHeight - 8));
+            painter.Draw(track, SKRect.Create(0, middleY - (TrackHeight / 2), Extent.X, TrackHeight));
+            painter.Draw(filling, SKRect.Create(4, middleY - (TrackHeight / 2) + 4, Math.Max(knobX, 24), TrackHeight - 8));
         }
 
-        DrawCircle(painter, knobX, middle, Knob / 2, Palette.Ink);
-        DrawCircle(painter, knobX, middle, (Knob / 2) - 6, Palette.Soft);
-        DrawCircle(painter, knobX - 1, middle - 1.5f, (Knob / 2) - 8,
+        DrawCircle(painter, knobX, middleY, KnobSize / 2, Palette.Ink);
+        DrawCircle(painter, knobX, middleY, (KnobSize / 2) - 6, Palette.Soft);
+        DrawCircle(painter, knobX - 1, middleY - 1.5f, (KnobSize / 2) - 8,
             finger is null && !IsHovered ? new SKColor(0xFFF1EEFF) : SKColors.White);
     }
 
     private static void DrawCircle(Painter painter, float x, float y, float radius, SKColor color) =>
         painter.Fill(new SKRect(x - radius, y - radius, x + radius, y + radius), color, radius);
 
-    private void Follow(Touch touch)
+    private void FollowTouch(Touch touch)
     {
-        if (touch != finger || Extent.X <= Knob)
+        if (touch != finger || Extent.X <= KnobSize)
         {
             return;
         }
 
-        var newValue = Math.Clamp((FromCanvas(touch.Position).X - (Knob / 2)) / (Extent.X - Knob), 0, 1);
-        Move(Steps > 0 ? MathF.Round(newValue * Steps) / Steps : newValue);
+        var newValue = Math.Clamp((FromCanvas(touch.Position).X - (KnobSize / 2)) / (Extent.X - KnobSize), 0, 1);
+        ChangeValue(Steps > 0 ? MathF.Round(newValue * Steps) / Steps : newValue);
     }
 
-    private void Move(float newValue)
+    private void ChangeValue(float newValue)
     {
         if (newValue != value)
         {

@@ -37,14 +37,14 @@ internal sealed class TextEditor
     public void Write(string added)
     {
         var (from, to) = Selection;
-        var rest = text.Remove(from, to - from);
-        added = Clean(added, Limit == 0 ? 0 : Limit - Length(rest));
-        if (Limit > 0 && Length(rest) >= Limit)
+        var unselected = text.Remove(from, to - from);
+        added = Clean(added, Limit == 0 ? 0 : Limit - CountGraphemes(unselected));
+        if (Limit > 0 && CountGraphemes(unselected) >= Limit)
         {
             added = "";
         }
 
-        text = rest.Insert(from, added);
+        text = unselected.Insert(from, added);
         Caret = SelectionStart = from + added.Length;
     }
 
@@ -52,7 +52,7 @@ internal sealed class TextEditor
     {
         if (SelectionStart == Caret)
         {
-            Caret = Step(Caret, forward, byWord);
+            Caret = FindBoundary(Caret, forward, byWord);
         }
 
         Write("");
@@ -61,14 +61,14 @@ internal sealed class TextEditor
     public void Move(bool forward, bool byWord, bool select)
     {
         var (from, to) = Selection;
-        MoveCaret(!select && from != to ? (forward ? to : from) : Step(Caret, forward, byWord), select);
+        MoveCaret(!select && from != to ? (forward ? to : from) : FindBoundary(Caret, forward, byWord), select);
     }
 
     /// <summary>Moves the caret to an index, or to the beginning of the grapheme that has this index.</summary>
     public void MoveCaret(int index, bool select)
     {
-        var found = FindBoundaries().BinarySearch(Math.Clamp(index, 0, text.Length));
-        Caret = boundaries[found < 0 ? ~found - 1 : found];
+        var boundary = UpdateBoundaries().BinarySearch(Math.Clamp(index, 0, text.Length));
+        Caret = boundaries[boundary < 0 ? ~boundary - 1 : boundary];
         SelectionStart = select ? SelectionStart : Caret;
     }
 
@@ -80,20 +80,20 @@ internal sealed class TextEditor
 
     public void SelectWord(int index)
     {
-        SelectionStart = index < text.Length && IsWord(index) ? index : Step(index, false, true);
-        while (SelectionStart > 0 && IsWord(SelectionStart - 1))
+        SelectionStart = index < text.Length && IsInWord(index) ? index : FindBoundary(index, false, true);
+        while (SelectionStart > 0 && IsInWord(SelectionStart - 1))
         {
             SelectionStart--;
         }
 
         Caret = SelectionStart;
-        while (Caret < text.Length && IsWord(Caret))
+        while (Caret < text.Length && IsInWord(Caret))
         {
             Caret++;
         }
     }
 
-    private static int Length(string text) => new StringInfo(text).LengthInTextElements;
+    private static int CountGraphemes(string text) => new StringInfo(text).LengthInTextElements;
 
     // Removes line breaks and other control characters, and what is longer than the limit.
     private static string Clean(string text, int limit)
@@ -103,22 +103,22 @@ internal sealed class TextEditor
         return limit > 0 && elements.LengthInTextElements > limit ? elements.SubstringByTextElements(0, limit) : text;
     }
 
-    private bool IsWord(int index) => char.IsLetterOrDigit(text[index]) || char.IsSurrogate(text[index]);
+    private bool IsInWord(int index) => char.IsLetterOrDigit(text[index]) || char.IsSurrogate(text[index]);
 
     /// <summary>Returns the beginning of the next grapheme or word, or of the previous one.</summary>
-    private int Step(int from, bool forward, bool byWord)
+    private int FindBoundary(int from, bool forward, bool byWord)
     {
-        var found = FindBoundaries().BinarySearch(from);
-        found = found < 0 ? ~found : found;
+        var boundary = UpdateBoundaries().BinarySearch(from);
+        boundary = boundary < 0 ? ~boundary : boundary;
         do
         {
-            found = Math.Clamp(found + (forward ? 1 : -1), 0, boundaries.Count - 1);
+            boundary = Math.Clamp(boundary + (forward ? 1 : -1), 0, boundaries.Count - 1);
         }
-        while (byWord && found > 0 && found < boundaries.Count - 1 && !StartsWord(boundaries[found]));
-        return boundaries[found];
+        while (byWord && boundary > 0 && boundary < boundaries.Count - 1 && !StartsWord(boundaries[boundary]));
+        return boundaries[boundary];
     }
 
-    private List<int> FindBoundaries()
+    private List<int> UpdateBoundaries()
     {
         boundaries.Clear();
         boundaries.AddRange(StringInfo.ParseCombiningCharacters(text));
@@ -126,5 +126,5 @@ internal sealed class TextEditor
         return boundaries;
     }
 
-    private bool StartsWord(int index) => IsWord(index) && !IsWord(index - 1);
+    private bool StartsWord(int index) => IsInWord(index) && !IsInWord(index - 1);
 }

@@ -10,21 +10,21 @@ namespace Engine;
 public class TextInput : Node
 {
     // The seconds from one appearance of the caret to the next.
-    private const float Blink = 1.1f;
+    private const float BlinkSeconds = 1.1f;
 
     private readonly TextEditor editor = new();
 
     // The left edge of each character, from the beginning of the text, and the end of the last one.
-    private readonly List<float> edges = [];
+    private readonly List<float> characterEdges = [];
     private TextStyle style = TextStyle.Row;
     private string hint = "";
     private string composition = "";
     private int compositionCursor;
     private TextBlock? block;
     private TextBlock? hintBlock;
-    private float scrolled;
-    private float blink;
-    private double lastClick = double.NegativeInfinity;
+    private float scrollOffset;
+    private float blinkTime;
+    private double lastClickTime = double.NegativeInfinity;
     private Touch? finger;
 
     public TextInput()
@@ -102,8 +102,8 @@ public class TextInput : Node
             return;
         }
 
-        var index = IndexAt(touch.Position);
-        if (Clock.RealTime - lastClick < 0.4)
+        var index = FindIndex(touch.Position);
+        if (Clock.RealTime - lastClickTime < 0.4)
         {
             editor.SelectWord(index);
         }
@@ -112,7 +112,7 @@ public class TextInput : Node
             editor.MoveCaret(index, false);
         }
 
-        lastClick = Clock.RealTime;
+        lastClickTime = Clock.RealTime;
         ClearLayout();
     }
 
@@ -120,7 +120,7 @@ public class TextInput : Node
     {
         if (HasFocus && touch == finger && touch.IsDrag)
         {
-            editor.MoveCaret(IndexAt(touch.Position), true);
+            editor.MoveCaret(FindIndex(touch.Position), true);
             ClearLayout();
         }
     }
@@ -130,8 +130,8 @@ public class TextInput : Node
         if (touch == finger && !HasFocus && Contains(touch.Position, 24))
         {
             Game.Interface.Focus = this;
-            editor.MoveCaret(IndexAt(touch.Position), false);
-            lastClick = Clock.RealTime;
+            editor.MoveCaret(FindIndex(touch.Position), false);
+            lastClickTime = Clock.RealTime;
             ClearLayout();
         }
 
@@ -164,7 +164,7 @@ public class TextInput : Node
 
     protected internal override void Typed(in InputEvent typed)
     {
-        var before = editor.Text;
+        var previousText = editor.Text;
         switch (typed.Kind)
         {
             case InputKind.Text:
@@ -176,12 +176,12 @@ public class TextInput : Node
                 compositionCursor = Math.Clamp(typed.Cursor, 0, composition.Length);
                 break;
             case InputKind.Key when composition.Length == 0:
-                Press(typed.Key, typed.Modifiers);
+                HandleKey(typed.Key, typed.Modifiers);
                 break;
         }
 
         ClearLayout();
-        if (editor.Text != before)
+        if (editor.Text != previousText)
         {
             Edited?.Invoke(editor.Text);
         }
@@ -195,7 +195,7 @@ public class TextInput : Node
 
     protected internal override bool Tick(float seconds)
     {
-        blink = (blink + seconds) % Blink;
+        blinkTime = (blinkTime + seconds) % BlinkSeconds;
         return HasFocus;
     }
 
@@ -218,28 +218,28 @@ public class TextInput : Node
             var (from, to) = editor.Selection;
             if (from != to)
             {
-                painter.Fill(new SKRect(room.Left + EdgeOf(from) - scrolled, top, room.Left + EdgeOf(to) - scrolled, bottom),
+                painter.Fill(new SKRect(room.Left + GetEdge(from) - scrollOffset, top, room.Left + GetEdge(to) - scrollOffset, bottom),
                     Recolor(Palette.Edge), 4);
             }
         }
 
-        painter.Draw(Block, room.Left - scrolled, top);
+        painter.Draw(Block, room.Left - scrollOffset, top);
         if (composition.Length > 0)
         {
-            painter.Fill(new SKRect(room.Left + EdgeOf(editor.Caret) - scrolled, bottom - 5,
-                room.Left + EdgeOf(editor.Caret + composition.Length) - scrolled, bottom - 2), Palette.Gold);
+            painter.Fill(new SKRect(room.Left + GetEdge(editor.Caret) - scrollOffset, bottom - 5,
+                room.Left + GetEdge(editor.Caret + composition.Length) - scrollOffset, bottom - 2), Palette.Gold);
         }
 
-        if (HasFocus && blink < Blink / 2)
+        if (HasFocus && blinkTime < BlinkSeconds / 2)
         {
-            var caret = room.Left + EdgeOf(editor.Caret + compositionCursor) - scrolled;
-            painter.Fill(new SKRect(caret - 1.5f, top + 3, caret + 1.5f, bottom - 3), Palette.Gold, 1.5f);
+            var caretX = room.Left + GetEdge(editor.Caret + compositionCursor) - scrollOffset;
+            painter.Fill(new SKRect(caretX - 1.5f, top + 3, caretX + 1.5f, bottom - 3), Palette.Gold, 1.5f);
         }
 
         painter.PopClip();
     }
 
-    private void Press(Key key, KeyModifiers modifiers)
+    private void HandleKey(Key key, KeyModifiers modifiers)
     {
         var extendsSelection = modifiers.HasFlag(KeyModifiers.Shift);
         var byWord = modifiers.HasFlag(KeyModifiers.Word);
@@ -277,46 +277,46 @@ public class TextInput : Node
     /// <summary>Scrolls the text so that the caret is visible.</summary>
     private void ScrollToCaret(float room)
     {
-        var caret = EdgeOf(editor.Caret + compositionCursor);
-        scrolled = Math.Clamp(scrolled, caret - room + 4, caret);
-        scrolled = Math.Clamp(scrolled, 0, Math.Max(Block.Width - room + 4, 0));
+        var caretX = GetEdge(editor.Caret + compositionCursor);
+        scrollOffset = Math.Clamp(scrollOffset, caretX - room + 4, caretX);
+        scrollOffset = Math.Clamp(scrollOffset, 0, Math.Max(Block.Width - room + 4, 0));
     }
 
     /// <summary>Returns how far a character's left edge lies from the beginning of the text.</summary>
-    private float EdgeOf(int index)
+    private float GetEdge(int index)
     {
-        if (edges.Count == 0)
+        if (characterEdges.Count == 0)
         {
-            edges.Add(0);
+            characterEdges.Add(0);
             for (var i = 1; i <= editor.Text.Length + composition.Length; i++)
             {
-                edges.Add(Block.Boxes(0, i) is [var box, ..] ? box.Right : edges[^1]);
+                characterEdges.Add(Block.Boxes(0, i) is [var box, ..] ? box.Right : characterEdges[^1]);
             }
         }
 
-        return edges[index];
+        return characterEdges[index];
     }
 
-    private int IndexAt(Vector2 point)
+    private int FindIndex(Vector2 point)
     {
-        var x = FromCanvas(point).X - ContentArea.Left + scrolled;
-        var best = 0;
+        var x = FromCanvas(point).X - ContentArea.Left + scrollOffset;
+        var nearest = 0;
         for (var i = 1; i <= editor.Text.Length; i++)
         {
-            if (Math.Abs(EdgeOf(i) - x) < Math.Abs(EdgeOf(best) - x))
+            if (Math.Abs(GetEdge(i) - x) < Math.Abs(GetEdge(nearest) - x))
             {
-                best = i;
+                nearest = i;
             }
         }
 
-        return best;
+        return nearest;
     }
 
     private void ClearLayout()
     {
         block = null;
-        edges.Clear();
-        blink = 0;
+        characterEdges.Clear();
+        blinkTime = 0;
         compositionCursor = composition.Length == 0 ? 0 : compositionCursor;
     }
 }

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A switch that the player turns on and off by clicking.</summary>
 public class Toggle : Node
 {
-    private const float TurnTime = 0.12f;
+    private const float SwitchSeconds = 0.12f;
 
     private Sprite? offFace;
     private Sprite? onFace;
     private bool isOn;
-    private float sinceTurn = TurnTime;
+    private float secondsSinceSwitch = SwitchSeconds;
 
     public Toggle(bool isOn = false)
     {
@@ -29,7 +29,7 @@ public class Toggle : Node
             if (isOn != value)
             {
                 isOn = value;
-                sinceTurn = TurnTime;
+                secondsSinceSwitch = SwitchSeconds;
             }
         }
     }
@@ -44,7 +44,7 @@ public class Toggle : Node
         if (Contains(touch.Position, 24))
         {
             IsOn = !isOn;
-            sinceTurn = 0;
+            secondsSinceSwitch = 0;
             Game.Interface.Animate(this);
             Switched?.Invoke(isOn);
             Game.Interface.Clicked?.Invoke(this);
@@ -53,18 +53,18 @@ public class Toggle : Node
 
     protected internal override bool Tick(float seconds)
     {
-        sinceTurn += seconds;
-        return sinceTurn < TurnTime;
+        secondsSinceSwitch += seconds;
+        return secondsSinceSwitch < SwitchSeconds;
     }
 
-    protected internal override void FinishAnimation() => sinceTurn = TurnTime;
+    protected internal override void FinishAnimation() => secondsSinceSwitch = SwitchSeconds;
 
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
         offFace ??= Game.Pictures.Get("ui/switch_off");
         onFace ??= Game.Pictures.Get("ui/switch_on");
-        var alpha = Math.Min(sinceTurn / TurnTime, 1);
+        var alpha = Math.Min(secondsSinceSwitch / SwitchSeconds, 1);
         DrawFace(painter, isOn ? offFace : onFace, 1);
         DrawFace(painter, isOn ? onFace : offFace, alpha);
     }

@@ -6,10 +6,10 @@ namespace Engine;
 /// <summary>The root node of the interface. Runs its layout, draws it, and passes input on to its nodes.</summary>
 public sealed class UIRoot : Box
 {
-    private readonly List<Node> animated = [];
+    private readonly List<Node> animatedNodes = [];
     private readonly InputRouter inputRouter;
-    private Node? focus;
-    private Node? cover;
+    private Node? focusedNode;
+    private Node? coveringNode;
 
     internal UIRoot()
         : base("Interface") => inputRouter = new InputRouter(this);
@@ -17,14 +17,14 @@ public sealed class UIRoot : Box
     /// <summary>The node that receives keys and typed text.</summary>
     public Node? Focus
     {
-        get => focus;
+        get => focusedNode;
         set
         {
-            if (focus != value)
+            if (focusedNode != value)
             {
-                var before = focus;
-                focus = value;
-                before?.FocusChanged(false);
+                var previousFocus = focusedNode;
+                focusedNode = value;
+                previousFocus?.FocusChanged(false);
                 value?.FocusChanged(true);
             }
         }
@@ -51,8 +51,8 @@ public sealed class UIRoot : Box
         // Positions are sums of many floats, so that a node that fills the window may miss its edges by a little.
         var visible = Game.Canvas.Visible;
         visible.Inflate(-0.1f, -0.1f);
-        cover = FindCover(visible);
-        return cover is not null;
+        coveringNode = FindCover(visible);
+        return coveringNode is not null;
     }
 
     /// <summary>Returns the part of the window that shows the world: all above the upper edge of the menu.</summary>
@@ -94,9 +94,9 @@ public sealed class UIRoot : Box
     /// <summary>Calls the <see cref="Node.Tick"/> of a node every frame, until that returns false.</summary>
     public void Animate(Node node)
     {
-        if (!animated.Contains(node))
+        if (!animatedNodes.Contains(node))
         {
-            animated.Add(node);
+            animatedNodes.Add(node);
         }
     }
 
@@ -108,8 +108,8 @@ public sealed class UIRoot : Box
         UpdateLayout();
         Node? near = null;
         var distance = float.PositiveInfinity;
-        var exact = FindTouched(point, except, ref near, ref distance);
-        return near is null || (exact is { HasMinTouchSize: true } && !exact.IsAncestorOf(near)) ? exact : near;
+        var touched = FindTouched(point, except, ref near, ref distance);
+        return near is null || (touched is { HasMinTouchSize: true } && !touched.IsAncestorOf(near)) ? touched : near;
     }
 
     /// <summary>Moves the focus to the next node that can have it, or with a step of -1 to the previous one.</summary>
@@ -122,25 +122,25 @@ public sealed class UIRoot : Box
             return;
         }
 
-        var index = focus is null ? -1 : nodes.IndexOf(focus);
+        var index = focusedNode is null ? -1 : nodes.IndexOf(focusedNode);
         var next = nodes[index < 0 ? (step < 0 ? ^1 : 0) : (index + step + nodes.Count) % nodes.Count];
         Focus = next;
         next.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
-        for (var up = next.Parent; up is not null; up = up.Parent)
+        for (var ancestor = next.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            (up as Scroll)?.ScrollTo(next);
+            (ancestor as Scroll)?.ScrollTo(next);
         }
     }
 
     /// <summary>Whether a node need not be drawn, because the node that covers the window is drawn after it.</summary>
     internal bool Skips(Node node)
     {
-        if (node == cover)
+        if (node == coveringNode)
         {
-            cover = null;
+            coveringNode = null;
         }
 
-        return cover is not null && !node.IsAncestorOf(cover);
+        return coveringNode is not null && !node.IsAncestorOf(coveringNode);
     }
 
     /// <summary>Handles the player's input since the last frame, then advances all animated nodes.</summary>
@@ -148,9 +148,9 @@ public sealed class UIRoot : Box
     {
         IsHandlingInput = true;
         inputRouter.Route(input);
-        for (var i = animated.Count - 1; i >= 0; i--)
+        for (var i = animatedNodes.Count - 1; i >= 0; i--)
         {
-            var node = animated[i];
+            var node = animatedNodes[i];
             var continues = false;
             try
             {
@@ -170,7 +170,7 @@ public sealed class UIRoot : Box
 
             if (!continues)
             {
-                animated.Remove(node);
+                animatedNodes.Remove(node);
             }
         }
 
@@ -179,8 +179,8 @@ public sealed class UIRoot : Box
 
     protected override void Created()
     {
-        Game.Canvas.Resized += Refit;
-        Game.Canvas.Moved += Refit;
+        Game.Canvas.Resized += InvalidateWindowAreas;
+        Game.Canvas.Moved += InvalidateWindowAreas;
     }
 
     private static void FindFocusable(Node node, List<Node> found)
@@ -207,7 +207,7 @@ public sealed class UIRoot : Box
         }
     }
 
-    private static void Refit(Node node)
+    private static void InvalidateWindowAreas(Node node)
     {
         if (node is WindowArea)
         {
@@ -216,13 +216,13 @@ public sealed class UIRoot : Box
 
         foreach (var child in node.ChildNodes)
         {
-            Refit(child);
+            InvalidateWindowAreas(child);
         }
     }
 
-    private void Refit()
+    private void InvalidateWindowAreas()
     {
         Invalidate();
-        Refit(this);
+        InvalidateWindowAreas(this);
     }
 }
