@@ -10,7 +10,7 @@ namespace Engine;
 public abstract class Collider : Component
 {
     internal Outline Outline;
-    private Vector2 lastMiddle;
+    private Vector2 previousMiddle;
 
     /// <summary>The middle, relative to the position of the object.</summary>
     public Vector2 Center { get; set; }
@@ -26,7 +26,7 @@ public abstract class Collider : Component
     /// <summary>Stores the position of a new collider, before its object moves for the first time.</summary>
     internal void StoreStart()
     {
-        lastMiddle = OutlineAt(Object.WorldMatrix).Middle;
+        previousMiddle = OutlineAt(Object.WorldMatrix).Middle;
     }
 
     /// <summary>
@@ -35,9 +35,9 @@ public abstract class Collider : Component
     /// </summary>
     internal void Sweep()
     {
-        var now = OutlineAt(Object.WorldMatrix);
-        Outline = now.ExtendedFrom(lastMiddle);
-        lastMiddle = now.Middle;
+        var outline = OutlineAt(Object.WorldMatrix);
+        Outline = outline.ExtendedFrom(previousMiddle);
+        previousMiddle = outline.Middle;
     }
 
     protected override void Enabled() => Object.Scene!.Physics.Add(this);

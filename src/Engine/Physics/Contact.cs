@@ -18,18 +18,18 @@ internal sealed class Contact
     /// <summary>Notifies both colliders that they begin to touch, or that they still do.</summary>
     public void Notify()
     {
-        var begins = !wasNotified;
+        var isNew = !wasNotified;
         wasNotified = true;
         if (!HasEnded)
         {
             wasANotified = true;
-            Notify(A, B, begins ? Phase.Enter : Phase.Stay);
+            Notify(A, B, isNew ? Phase.Enter : Phase.Stay);
         }
 
         if (!HasEnded)
         {
             wasBNotified = true;
-            Notify(B, A, begins ? Phase.Enter : Phase.Stay);
+            Notify(B, A, isNew ? Phase.Enter : Phase.Stay);
         }
     }
 

@@ -22,26 +22,26 @@ internal struct Outline
 
     public static Outline Box(Vector2 center, Vector2 size, in Matrix3x2 transform)
     {
-        var across = Vector2.TransformNormal(new Vector2(size.X / 2, 0), transform);
-        var down = Vector2.TransformNormal(new Vector2(0, size.Y / 2), transform);
-        var width = across.Length();
+        var halfWidth = Vector2.TransformNormal(new Vector2(size.X / 2, 0), transform);
+        var halfHeight = Vector2.TransformNormal(new Vector2(0, size.Y / 2), transform);
+        var width = halfWidth.Length();
         return new Outline
         {
             Middle = Vector2.Transform(center, transform),
-            axis = width > 0 ? across / width : Vector2.UnitX,
-            halfSize = new Vector2(width, down.Length()),
+            axis = width > 0 ? halfWidth / width : Vector2.UnitX,
+            halfSize = new Vector2(width, halfHeight.Length()),
         }.WithBounds();
     }
 
     public static Outline Circle(Vector2 center, float radius, in Matrix3x2 transform)
     {
-        var across = Vector2.TransformNormal(Vector2.UnitX, transform).LengthSquared();
-        var down = Vector2.TransformNormal(Vector2.UnitY, transform).LengthSquared();
+        var squaredScaleX = Vector2.TransformNormal(Vector2.UnitX, transform).LengthSquared();
+        var squaredScaleY = Vector2.TransformNormal(Vector2.UnitY, transform).LengthSquared();
         return new Outline
         {
             Middle = Vector2.Transform(center, transform),
             axis = Vector2.UnitX,
-            radius = radius * MathF.Sqrt(MathF.Max(across, down)),
+            radius = radius * MathF.Sqrt(MathF.Max(squaredScaleX, squaredScaleY)),
         }.WithBounds();
     }
 
@@ -94,9 +94,9 @@ internal struct Outline
 
     private static bool IsNear(in Outline box, Vector2 point, float distance)
     {
-        var local = box.ToLocal(point - box.Middle);
-        var nearest = Vector2.Clamp(local, -box.halfSize, box.halfSize);
-        return Vector2.DistanceSquared(local, nearest) < distance * distance;
+        var localPoint = box.ToLocal(point - box.Middle);
+        var nearest = Vector2.Clamp(localPoint, -box.halfSize, box.halfSize);
+        return Vector2.DistanceSquared(localPoint, nearest) < distance * distance;
     }
 
     // Whether the projections of two boxes onto an axis do not overlap (separating axis theorem).
@@ -112,12 +112,12 @@ internal struct Outline
 
     private Outline WithBounds()
     {
-        var x = GetExtent(Vector2.UnitX);
-        var y = GetExtent(Vector2.UnitY);
-        Left = Middle.X - x;
-        Right = Middle.X + x;
-        top = Middle.Y - y;
-        bottom = Middle.Y + y;
+        var extentX = GetExtent(Vector2.UnitX);
+        var extentY = GetExtent(Vector2.UnitY);
+        Left = Middle.X - extentX;
+        Right = Middle.X + extentX;
+        top = Middle.Y - extentY;
+        bottom = Middle.Y + extentY;
 
         // An object whose position is NaN touches nothing. It is moved to the far right, as NaN would break the
         // sorting.

@@ -11,7 +11,7 @@ public sealed class Physics
     private readonly List<Collider> newColliders = [];
     private readonly List<Contact> contacts = [];
     private readonly Stack<Contact> pooledContacts = [];
-    private long step;
+    private long stepNumber;
 
     internal void Add(Collider collider)
     {
@@ -41,7 +41,7 @@ public sealed class Physics
 
     internal void Step()
     {
-        step++;
+        stepNumber++;
         StoreStarts();
         FindContacts();
         NotifyContacts();
@@ -59,14 +59,14 @@ public sealed class Physics
         // collider.
         for (var i = 1; i < colliders.Count; i++)
         {
-            var moved = colliders[i];
+            var collider = colliders[i];
             var target = i;
-            for (; target > 0 && colliders[target - 1].Outline.Left > moved.Outline.Left; target--)
+            for (; target > 0 && colliders[target - 1].Outline.Left > collider.Outline.Left; target--)
             {
                 colliders[target] = colliders[target - 1];
             }
 
-            colliders[target] = moved;
+            colliders[target] = collider;
         }
 
         for (var i = 0; i < colliders.Count; i++)
@@ -90,13 +90,13 @@ public sealed class Physics
         {
             if (contact.A == b || contact.B == b)
             {
-                contact.LastStep = step;
+                contact.LastStep = stepNumber;
                 return;
             }
         }
 
         var newContact = pooledContacts.Count > 0 ? pooledContacts.Pop() : new Contact();
-        (newContact.A, newContact.B, newContact.LastStep) = (a, b, step);
+        (newContact.A, newContact.B, newContact.LastStep) = (a, b, stepNumber);
         a.Contacts.Add(newContact);
         b.Contacts.Add(newContact);
         contacts.Add(newContact);
@@ -107,7 +107,7 @@ public sealed class Physics
     {
         foreach (var contact in contacts)
         {
-            if (contact.LastStep != step)
+            if (contact.LastStep != stepNumber)
             {
                 contact.End();
             }
@@ -118,7 +118,7 @@ public sealed class Physics
             contact.Notify();
         }
 
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < contacts.Count; i++)
         {
             var contact = contacts[i];
@@ -129,10 +129,10 @@ public sealed class Physics
             }
             else
             {
-                contacts[kept++] = contact;
+                contacts[keptCount++] = contact;
             }
         }
 
-        contacts.RemoveRange(kept, contacts.Count - kept);
+        contacts.RemoveRange(keptCount, contacts.Count - keptCount);
     }
 }

@@ -9,29 +9,29 @@ internal sealed class CallList<T>(Action<T> call)
 {
 
     // An entry whose behaviour has another ActivationId is out of date.
-    private readonly List<(Behaviour Behaviour, long ActivationId, T Target)> members = [];
+    private readonly List<(Behaviour Behaviour, long ActivationId, T Target)> entries = [];
 
     public void Add(Behaviour behaviour, long activationId)
     {
         if (behaviour is T target)
         {
-            members.Add((behaviour, activationId, target));
+            entries.Add((behaviour, activationId, target));
         }
     }
 
     public void Run()
     {
-        var kept = 0;
-        for (var i = 0; i < members.Count; i++)
+        var keptCount = 0;
+        for (var i = 0; i < entries.Count; i++)
         {
-            var member = members[i];
+            var member = entries[i];
             if (member.Behaviour.ActivationId == member.ActivationId)
             {
-                members[kept++] = member;
+                entries[keptCount++] = member;
                 Guard.Run(member.Target, call);
             }
         }
 
-        members.RemoveRange(kept, members.Count - kept);
+        entries.RemoveRange(keptCount, entries.Count - keptCount);
     }
 }

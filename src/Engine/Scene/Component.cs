@@ -4,7 +4,7 @@ namespace Engine;
 public abstract class Component : Behaviour
 {
     private SceneObject? owner;
-    private bool on = true;
+    private bool isOn = true;
 
     public override SceneObject Object =>
         owner ?? throw new InvalidOperationException($"{GetType().Name} has not been given to an object yet.");
@@ -12,18 +12,18 @@ public abstract class Component : Behaviour
     /// <summary>Whether this component is switched on. This does not affect its object or its coroutines.</summary>
     public bool On
     {
-        get => on;
+        get => isOn;
         set
         {
-            if (on != value)
+            if (isOn != value)
             {
-                on = value;
+                isOn = value;
                 UpdateEnabled();
             }
         }
     }
 
-    private bool ShouldRun => on && IsAlive && owner is { IsEnabled: true, ShouldRun: true };
+    private bool ShouldRun => isOn && IsAlive && owner is { IsEnabled: true, ShouldRun: true };
 
     /// <summary>Removes this component from its object, and destroys it.</summary>
     public void Remove()

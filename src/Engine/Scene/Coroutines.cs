@@ -6,14 +6,14 @@ namespace Engine;
 /// <remarks>They are kept in slots, which are pooled. A slot has a new number for each use.</remarks>
 internal sealed class Coroutines(Clock clock)
 {
-    private readonly List<Slot> running = [];
-    private readonly List<Slot> due = [];
-    private readonly Stack<Slot> spare = [];
+    private readonly List<Slot> usedSlots = [];
+    private readonly List<Slot> dueSlots = [];
+    private readonly Stack<Slot> unusedSlots = [];
     private long lastNumber;
 
     public Coroutine Start(Behaviour owner, IEnumerator<Wait> steps)
     {
-        var slot = Take(owner);
+        var slot = TakeSlot(owner);
         slot.Steps = steps;
         var routine = new Coroutine(slot);
         Advance(slot);
@@ -22,7 +22,7 @@ internal sealed class Coroutines(Clock clock)
 
     public Coroutine Start(Behaviour owner, Wait wait, Action callback)
     {
-        var slot = Take(owner);
+        var slot = TakeSlot(owner);
         slot.Callback = callback;
         Suspend(slot, wait);
         return new Coroutine(slot);
@@ -31,22 +31,22 @@ internal sealed class Coroutines(Clock clock)
     /// <summary>Ends all coroutines and timers of an object and its components.</summary>
     public void StopAll(SceneObject owner)
     {
-        for (var i = 0; i < running.Count; i++)
+        for (var i = 0; i < usedSlots.Count; i++)
         {
-            if (running[i].Owner?.Object == owner)
+            if (usedSlots[i].Owner?.Object == owner)
             {
-                running[i].End();
+                usedSlots[i].End();
             }
         }
     }
 
     public void Stop(Behaviour owner)
     {
-        for (var i = 0; i < running.Count; i++)
+        for (var i = 0; i < usedSlots.Count; i++)
         {
-            if (running[i].Owner == owner)
+            if (usedSlots[i].Owner == owner)
             {
-                running[i].End();
+                usedSlots[i].End();
             }
         }
     }
@@ -57,16 +57,16 @@ internal sealed class Coroutines(Clock clock)
     /// </summary>
     public void Run(WaitKind phase)
     {
-        foreach (var slot in running)
+        foreach (var slot in usedSlots)
         {
             if (slot.Owner is not null && IsDue(slot, phase))
             {
-                due.Add(slot);
+                dueSlots.Add(slot);
             }
         }
 
-        due.Sort(static (a, b) => a.Late == b.Late ? a.Number.CompareTo(b.Number) : b.Late.CompareTo(a.Late));
-        foreach (var slot in due)
+        dueSlots.Sort(static (a, b) => a.Late == b.Late ? a.Number.CompareTo(b.Number) : b.Late.CompareTo(a.Late));
+        foreach (var slot in dueSlots)
         {
             if (slot.Owner is not null)
             {
@@ -74,7 +74,7 @@ internal sealed class Coroutines(Clock clock)
             }
         }
 
-        due.Clear();
+        dueSlots.Clear();
         if (phase == WaitKind.FrameEnd)
         {
             RecycleEnded();
@@ -97,12 +97,12 @@ internal sealed class Coroutines(Clock clock)
         };
     }
 
-    private Slot Take(Behaviour owner)
+    private Slot TakeSlot(Behaviour owner)
     {
-        var slot = spare.Count > 0 ? spare.Pop() : new Slot();
+        var slot = unusedSlots.Count > 0 ? unusedSlots.Pop() : new Slot();
         slot.Number = ++lastNumber;
         slot.Owner = owner;
-        running.Add(slot);
+        usedSlots.Add(slot);
         return slot;
     }
 
@@ -152,21 +152,21 @@ internal sealed class Coroutines(Clock clock)
 
     private void RecycleEnded()
     {
-        var kept = 0;
-        for (var i = 0; i < running.Count; i++)
+        var keptCount = 0;
+        for (var i = 0; i < usedSlots.Count; i++)
         {
-            var slot = running[i];
+            var slot = usedSlots[i];
             if (slot.Owner is null)
             {
-                spare.Push(slot);
+                unusedSlots.Push(slot);
             }
             else
             {
-                running[kept++] = slot;
+                usedSlots[keptCount++] = slot;
             }
         }
 
-        running.RemoveRange(kept, running.Count - kept);
+        usedSlots.RemoveRange(keptCount, usedSlots.Count - keptCount);
     }
 
     internal sealed class Slot
@@ -181,7 +181,7 @@ internal sealed class Coroutines(Clock clock)
         /// <summary>The time at which a wait for seconds ends.</summary>
         public double Due;
 
-        /// <summary>The seconds since then.</summary>
+        /// <summary>The seconds that have passed since <see cref="Due"/>.</summary>
         public double Late;
 
         /// <summary>The frame in which the wait began.</summary>

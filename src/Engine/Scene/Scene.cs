@@ -12,11 +12,11 @@ public sealed class Scene
 
     // The behaviours that were switched on since the last frame, and those that are being started, with their
     // ActivationId.
-    private readonly List<(Behaviour Behaviour, long ActivationId)> arrived = [];
+    private readonly List<(Behaviour Behaviour, long ActivationId)> newlyEnabled = [];
     private readonly List<(Behaviour Behaviour, long ActivationId)> starting = [];
     private readonly CallList<IUpdate> updates = new(static target => target.Update());
     private readonly CallList<ILateUpdate> lateUpdates = new(static target => target.LateUpdate());
-    private readonly CallList<IPhysicsStep> steps = new(static target => target.PhysicsStep());
+    private readonly CallList<IPhysicsStep> physicsSteps = new(static target => target.PhysicsStep());
     private long lastActivationId;
 
     internal Scene(Clock clock, World world)
@@ -37,7 +37,7 @@ public sealed class Scene
     /// <summary>The visuals of the scene, and the camera.</summary>
     public World World { get; }
 
-    /// <summary>Bodies, contacts and gravity.</summary>
+    /// <summary>Finds objects that touch, and notifies them.</summary>
     public Physics Physics { get; }
 
     internal Coroutines Coroutines { get; }
@@ -50,8 +50,8 @@ public sealed class Scene
     internal void StartAndStep()
     {
         // Behaviours that are switched on while these start are started in the next frame.
-        starting.AddRange(arrived);
-        arrived.Clear();
+        starting.AddRange(newlyEnabled);
+        newlyEnabled.Clear();
         foreach (var (behaviour, activationId) in starting)
         {
             if (behaviour.ActivationId == activationId)
@@ -59,22 +59,22 @@ public sealed class Scene
                 behaviour.Start();
                 updates.Add(behaviour, activationId);
                 lateUpdates.Add(behaviour, activationId);
-                steps.Add(behaviour, activationId);
+                physicsSteps.Add(behaviour, activationId);
             }
         }
 
         starting.Clear();
-        var count = 0;
-        for (; clock.NextStep(); count++)
+        var stepCount = 0;
+        for (; clock.NextStep(); stepCount++)
         {
             World.BeforeStep();
             Physics.StoreStarts();
-            steps.Run();
+            physicsSteps.Run();
             Physics.Step();
             Coroutines.Run(WaitKind.Step);
         }
 
-        if (count > 0)
+        if (stepCount > 0)
         {
             World.AfterSteps();
         }
@@ -95,7 +95,7 @@ public sealed class Scene
     /// </summary>
     internal long Register(Behaviour behaviour)
     {
-        arrived.Add((behaviour, ++lastActivationId));
+        newlyEnabled.Add((behaviour, ++lastActivationId));
         if (behaviour is Visual visual)
         {
             World.Add(visual, lastActivationId);

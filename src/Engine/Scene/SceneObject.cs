@@ -7,10 +7,10 @@ public class SceneObject : Behaviour
 {
     private readonly List<SceneObject> children = [];
     private readonly List<Component> components = [];
-    private bool active = true;
+    private bool isSwitchedOn = true;
 
     // Counts changes of the children and components, so that loops over them can start again.
-    private int changes;
+    private int changeCount;
 
     public SceneObject(string name = "") => Name = name;
 
@@ -68,12 +68,12 @@ public class SceneObject : Behaviour
     /// <summary>Whether the object itself is switched on. It only runs while all its ancestors are too.</summary>
     public bool Active
     {
-        get => active;
+        get => isSwitchedOn;
         set
         {
-            if (active != value && IsAlive)
+            if (isSwitchedOn != value && IsAlive)
             {
-                active = value;
+                isSwitchedOn = value;
                 UpdateEnabled();
                 Parent?.ChildrenChanged();
             }
@@ -81,10 +81,10 @@ public class SceneObject : Behaviour
     }
 
     /// <summary>Whether the object is in a scene, and it and all its ancestors are switched on.</summary>
-    public bool IsActive => active && IsAlive && (Parent?.IsActive ?? Scene?.Root == this);
+    public bool IsActive => isSwitchedOn && IsAlive && (Parent?.IsActive ?? Scene?.Root == this);
 
     // Unlike IsActive, this is false as long as the parent is not enabled yet, while a tree is being switched on.
-    internal bool ShouldRun => active && IsAlive &&
+    internal bool ShouldRun => isSwitchedOn && IsAlive &&
         (Parent is null ? Scene?.Root == this : Parent.IsEnabled && Parent.ShouldRun);
 
     /// <summary>The position in the scene.</summary>
@@ -123,9 +123,9 @@ public class SceneObject : Behaviour
             throw new InvalidOperationException($"{(IsAlive ? child.Name : Name)} has been destroyed.");
         }
 
-        for (var up = this; up is not null; up = up.Parent)
+        for (var ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (up == child)
+            if (ancestor == child)
             {
                 throw new InvalidOperationException($"{child.Name} cannot be its own descendant.");
             }
@@ -133,10 +133,10 @@ public class SceneObject : Behaviour
 
         child.BeforeAdded();
         var previousParent = child.Parent;
-        previousParent?.Unlink(child);
+        previousParent?.RemoveFromChildren(child);
         child.Parent = this;
         children.Insert(index < 0 || index > children.Count ? children.Count : index, child);
-        changes++;
+        changeCount++;
         child.InheritScene();
         child.UpdateEnabled();
         if (previousParent != this)
@@ -159,7 +159,7 @@ public class SceneObject : Behaviour
 
         component.GiveTo(this);
         components.Add(component);
-        changes++;
+        changeCount++;
         if (IsEnabled)
         {
             component.Create();
@@ -177,7 +177,7 @@ public class SceneObject : Behaviour
             return;
         }
 
-        Unlink(child);
+        RemoveFromChildren(child);
         child.Parent = null;
         child.InheritScene();
         ChildrenChanged();
@@ -207,7 +207,7 @@ public class SceneObject : Behaviour
     public T? Find<T>(bool includeInactive = true)
         where T : class
     {
-        if (!includeInactive && !active)
+        if (!includeInactive && !isSwitchedOn)
         {
             return null;
         }
@@ -232,9 +232,9 @@ public class SceneObject : Behaviour
     public T? FindUp<T>()
         where T : class
     {
-        for (var up = this; up is not null; up = up.Parent)
+        for (var candidate = this; candidate is not null; candidate = candidate.Parent)
         {
-            if (up.Get<T>() is { } found)
+            if (candidate.Get<T>() is { } found)
             {
                 return found;
             }
@@ -252,9 +252,9 @@ public class SceneObject : Behaviour
         }
 
         // From here on, nothing can be added to the tree or removed from it, whatever its last callbacks do.
-        Die();
+        MarkDestroyed();
         var parent = Parent;
-        parent?.Unlink(this);
+        parent?.RemoveFromChildren(this);
         SwitchOff();
         DestroyAll();
         Parent = null;
@@ -285,7 +285,7 @@ public class SceneObject : Behaviour
     internal void Forget(Component component)
     {
         components.Remove(component);
-        changes++;
+        changeCount++;
     }
 
     /// <summary>Makes the object the root of a scene.</summary>
@@ -309,17 +309,17 @@ public class SceneObject : Behaviour
         }
 
         Scene = Parent?.Scene;
-        for (int i = 0, seen = changes; i < children.Count; i++)
+        for (int i = 0, seen = changeCount; i < children.Count; i++)
         {
             children[i].InheritScene();
             RestartIfChanged(ref i, ref seen);
         }
     }
 
-    private void Unlink(SceneObject child)
+    private void RemoveFromChildren(SceneObject child)
     {
         children.Remove(child);
-        changes++;
+        changeCount++;
     }
 
     // Enables or disables this object and all below it, as their Active and their place in the tree now require.
@@ -346,13 +346,13 @@ public class SceneObject : Behaviour
         }
 
         Create();
-        for (int i = 0, seen = changes; i < components.Count; i++)
+        for (int i = 0, seen = changeCount; i < components.Count; i++)
         {
             components[i].Create();
             RestartIfChanged(ref i, ref seen);
         }
 
-        for (int i = 0, seen = changes; i < children.Count; i++)
+        for (int i = 0, seen = changeCount; i < children.Count; i++)
         {
             children[i].CreateAll();
             RestartIfChanged(ref i, ref seen);
@@ -372,13 +372,13 @@ public class SceneObject : Behaviour
         }
 
         Enable(Scene!);
-        for (int i = 0, seen = changes; i < components.Count; i++)
+        for (int i = 0, seen = changeCount; i < components.Count; i++)
         {
             components[i].UpdateEnabled();
             RestartIfChanged(ref i, ref seen);
         }
 
-        for (int i = 0, seen = changes; i < children.Count; i++)
+        for (int i = 0, seen = changeCount; i < children.Count; i++)
         {
             children[i].EnableAll();
             RestartIfChanged(ref i, ref seen);
@@ -393,13 +393,13 @@ public class SceneObject : Behaviour
         }
 
         Scene!.Coroutines.StopAll(this);
-        for (int i = 0, seen = changes; i < children.Count && !ShouldRun; i++)
+        for (int i = 0, seen = changeCount; i < children.Count && !ShouldRun; i++)
         {
             children[^(i + 1)].SwitchOff();
             RestartIfChanged(ref i, ref seen);
         }
 
-        for (int i = 0, seen = changes; i < components.Count && !ShouldRun; i++)
+        for (int i = 0, seen = changeCount; i < components.Count && !ShouldRun; i++)
         {
             components[^(i + 1)].Disable();
             RestartIfChanged(ref i, ref seen);
@@ -413,16 +413,16 @@ public class SceneObject : Behaviour
 
     // Starts a loop over children or components again if they have changed. The calls in these loops do nothing for an
     // object that they have handled already.
-    private void RestartIfChanged(ref int index, ref int seen)
+    private void RestartIfChanged(ref int index, ref int seenChangeCount)
     {
-        if (seen != changes)
+        if (seenChangeCount != changeCount)
         {
-            seen = changes;
+            seenChangeCount = changeCount;
             index = -1;
         }
     }
 
-    private void Die()
+    private void MarkDestroyed()
     {
         IsAlive = false;
         foreach (var component in components)
@@ -432,7 +432,7 @@ public class SceneObject : Behaviour
 
         foreach (var child in children)
         {
-            child.Die();
+            child.MarkDestroyed();
         }
     }
 

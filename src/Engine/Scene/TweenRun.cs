@@ -12,15 +12,15 @@ internal sealed class TweenRun(Clock clock)
     private SceneObject? target;
 
     // When the present cycle began, and how long all steps take together.
-    private double began;
-    private double length;
+    private double cycleStart;
+    private double cycleLength;
 
     // The ActivationId of the object when the animation began to run.
     private long activationId;
 
     // The index of the present step, and the number of steps whose start value is known.
     private int stepIndex;
-    private int capturedSteps;
+    private int capturedStepCount;
     private bool isRealTime;
     private bool isBackward;
 
@@ -55,7 +55,7 @@ internal sealed class TweenRun(Clock clock)
     public void Begin(bool realTime)
     {
         isRealTime = realTime;
-        began = Now;
+        cycleStart = Now;
     }
 
     public void Add(TweenStep step)
@@ -66,14 +66,14 @@ internal sealed class TweenRun(Clock clock)
             step.Apply(target!, 0);
         }
 
-        step.Start = length;
-        length += step.Seconds;
+        step.Start = cycleLength;
+        cycleLength += step.Seconds;
         steps.Add(step);
     }
 
     /// <summary>Whether the animation is changing this property of an object now.</summary>
     public bool IsChanging(SceneObject candidate, TweenKind kind) =>
-        target == candidate && !IsStopped && capturedSteps > 0 && stepIndex < steps.Count && stepIndex >= 0 &&
+        target == candidate && !IsStopped && capturedStepCount > 0 && stepIndex < steps.Count && stepIndex >= 0 &&
         steps[stepIndex].Kind == kind;
 
     /// <summary>Applies the values of the present moment. Returns false when it is over.</summary>
@@ -87,7 +87,7 @@ internal sealed class TweenRun(Clock clock)
             {
                 // The object is not active yet, and gets the final values at once.
                 TimesLeft = 0;
-                began = double.NegativeInfinity;
+                cycleStart = double.NegativeInfinity;
             }
         }
 
@@ -103,19 +103,19 @@ internal sealed class TweenRun(Clock clock)
 
         while (true)
         {
-            if (isBackward ? ApplyBackward(Now - began) : ApplyForward(Now - began, tweens))
+            if (isBackward ? ApplyBackward(Now - cycleStart) : ApplyForward(Now - cycleStart, tweens))
             {
                 return true;
             }
 
-            if (TimesLeft <= 0 || length <= 0)
+            if (TimesLeft <= 0 || cycleLength <= 0)
             {
                 Completed?.Invoke();
                 return false;
             }
 
             TimesLeft--;
-            began += length;
+            cycleStart += cycleLength;
             isNewStep = true;
             if (IsPingPong)
             {
@@ -135,7 +135,7 @@ internal sealed class TweenRun(Clock clock)
         Number = 0;
         steps.Clear();
         target = null;
-        length = activationId = stepIndex = capturedSteps = TimesLeft = 0;
+        cycleLength = activationId = stepIndex = capturedStepCount = TimesLeft = 0;
         isBackward = IsPingPong = IsStopped = false;
         Completed = Ended = null;
     }
@@ -165,18 +165,18 @@ internal sealed class TweenRun(Clock clock)
             {
                 isNewStep = false;
                 tweens.StopOthers(this, target!, step.Kind);
-                if (stepIndex == capturedSteps)
+                if (stepIndex == capturedStepCount)
                 {
                     step.CaptureStart(target!);
                     steps[stepIndex] = step;
-                    capturedSteps++;
+                    capturedStepCount++;
                 }
             }
 
-            var passed = time - step.Start;
-            if (passed < step.Seconds)
+            var elapsed = time - step.Start;
+            if (elapsed < step.Seconds)
             {
-                step.Apply(target!, (float)(passed / step.Seconds));
+                step.Apply(target!, (float)(elapsed / step.Seconds));
                 return true;
             }
 
@@ -192,10 +192,10 @@ internal sealed class TweenRun(Clock clock)
         for (stepIndex = Math.Min(stepIndex, steps.Count - 1); stepIndex >= 0; stepIndex--)
         {
             var step = steps[stepIndex];
-            var left = length - time - step.Start;
-            if (left > 0)
+            var remaining = cycleLength - time - step.Start;
+            if (remaining > 0)
             {
-                step.Apply(target!, (float)(left / step.Seconds));
+                step.Apply(target!, (float)(remaining / step.Seconds));
                 return true;
             }
 

@@ -4,12 +4,12 @@ namespace Engine;
 internal sealed class Tweens(Clock clock)
 {
     private readonly List<TweenRun> running = [];
-    private readonly Stack<TweenRun> spare = [];
+    private readonly Stack<TweenRun> unusedRuns = [];
     private long lastNumber;
 
     public Tween Start(SceneObject target)
     {
-        var run = spare.Count > 0 ? spare.Pop() : new TweenRun(clock);
+        var run = unusedRuns.Count > 0 ? unusedRuns.Pop() : new TweenRun(clock);
         run.Start(++lastNumber, target);
         running.Add(run);
         return new Tween(run);
@@ -36,29 +36,29 @@ internal sealed class Tweens(Clock clock)
     {
         // Animations that callbacks add wait for the next frame.
         var count = running.Count;
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < count; i++)
         {
             var run = running[i];
             if (Advance(run))
             {
-                running[kept++] = run;
+                running[keptCount++] = run;
                 continue;
             }
 
             // The run is cleared before the callback. Code that awaits the tween again there would otherwise wait for
             // ever.
-            var ended = run.Ended;
+            var callback = run.Ended;
             run.Clear();
-            if (ended is not null)
+            if (callback is not null)
             {
-                Guard.Run(ended, static call => call());
+                Guard.Run(callback, static call => call());
             }
 
-            spare.Push(run);
+            unusedRuns.Push(run);
         }
 
-        running.RemoveRange(kept, count - kept);
+        running.RemoveRange(keptCount, count - keptCount);
     }
 
     private bool Advance(TweenRun run)
