@@ -27,7 +27,7 @@ public sealed class SoundClip
 
     internal int Rate { get; private set; }
 
-    /// <summary>All samples, with those of the channels in turn; null until the clip is decoded.</summary>
+    /// <summary>All samples, those of the channels interleaved; null until the clip is decoded.</summary>
     internal short[]? Samples { get; private set; }
 
     /// <summary>Decodes the whole clip. A file that cannot be read becomes an empty clip.</summary>

@@ -11,7 +11,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public const int Interval = 15_000;
 
     // In milliseconds. Within this time, the system switches to another device, and SDL reports it.
-    private const int SwitchDelay = 500;
+    private const int SwitchMilliseconds = 500;
 
     // Unused streams, still bound to the device: SDL deadlocks if one is unbound just while the system switches to
     // another device, such as headphones. This can go once SDL_UnbindAudioStreams releases the lock that it took.
@@ -32,7 +32,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
             if (!EnsureDevice() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
                 // Headphones may just have been unplugged. Restarting SDL's audio meanwhile may crash or deadlock.
-                Thread.Sleep(SwitchDelay);
+                Thread.Sleep(SwitchMilliseconds);
             }
 
             if (!EnsureDevice())
@@ -118,14 +118,14 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     {
         if (Id == 0)
         {
-            Id = OpenDefault();
+            Id = OpenDefaultDevice();
         }
 
-        return Id != 0 && !IsLost();
+        return Id != 0 && !IsDeviceLost();
     }
 
     // SDL reports no error when its device is gone, as after a restart of the sound server.
-    private bool IsLost()
+    private bool IsDeviceLost()
     {
         var name = SDL_GetAudioDeviceName(Id);
         using var devices = SDL_GetAudioPlaybackDevices();
@@ -140,7 +140,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         return true;
     }
 
-    private static SDL_AudioDeviceID OpenDefault()
+    private static SDL_AudioDeviceID OpenDefaultDevice()
     {
         // A buffer of 85 ms, of which a sound server uses half. It bridges the pause of a garbage collection.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
@@ -152,7 +152,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var hasNoOutput = PulseAudio.HasNoOutput();
         if (!hasNoOutput && Restart())
         {
-            Id = OpenDefault();
+            Id = OpenDefaultDevice();
         }
 
         if (Id == 0)
@@ -180,17 +180,17 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
                 SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa,sndio,jack"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         }
 
-        var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (isReady && SDL_GetCurrentAudioDriver() == "pulseaudio")
+        var isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isStarted && SDL_GetCurrentAudioDriver() == "pulseaudio")
         {
             // With PulseAudio, SDL's thread that waits for new devices lowers its priority, but holds a lock that the
             // thread with the samples needs: on a busy machine, samples came up to 0.3 s late. This hint prevents that.
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
-            isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
         }
 
-        return isReady;
+        return isStarted;
     }
 }

@@ -10,14 +10,13 @@ internal sealed class SoundPlayer : IDisposable
 
     // The shortest time in milliseconds between two starts of the same clip. It is longer for sounds of the interface:
     // a button that is held down repeats its sound twenty times per second, which would be an unpleasant noise.
-    private const int MinInterval = 40;
-    private const int MinInterfaceInterval = 90;
+    private const int MinMillisecondsBetweenStarts = 40;
+    private const int MinInterfaceMillisecondsBetweenStarts = 90;
 
-    // In seconds.
-    private const float CrossFade = 0.8f;
+    private const float CrossFadeSeconds = 0.8f;
 
     private readonly Lock postedLock = new();
-    private readonly AutoResetEvent wake = new(false);
+    private readonly AutoResetEvent wakeUp = new(false);
     private readonly Thread thread;
     private readonly float[] volumes = new float[3];
     private readonly List<SoundVoice> voices = [];
@@ -26,19 +25,19 @@ internal sealed class SoundPlayer : IDisposable
     private readonly Dictionary<SoundClip, long> musicPositions = [];
 
     // Clips to play as soon as none is being decoded.
-    private readonly List<SoundCommand> waiting = [];
+    private readonly List<SoundCommand> waitingCommands = [];
     private readonly SoundDevice device;
-    private readonly Action<SoundCommand> play;
+    private readonly Action<SoundCommand> playSound;
 
     // Two lists that are swapped: the game's thread fills one, and the sound thread handles the other.
-    private List<SoundCommand> posted = [];
-    private List<SoundCommand> handled = [];
+    private List<SoundCommand> postedCommands = [];
+    private List<SoundCommand> handledCommands = [];
     private int decodingCount;
     private volatile bool isClosing;
 
     public SoundPlayer()
     {
-        play = Play;
+        playSound = PlaySound;
         device = new SoundDevice(() => voices.ForEach(static voice => voice.Disconnect()));
         thread = Guard.Start("Sound", this, static player => player.Run());
         thread.Priority = ThreadPriority.AboveNormal;
@@ -58,16 +57,16 @@ internal sealed class SoundPlayer : IDisposable
 
         lock (postedLock)
         {
-            posted.Add(command);
+            postedCommands.Add(command);
         }
 
-        wake.Set();
+        wakeUp.Set();
     }
 
     public void Dispose()
     {
         isClosing = true;
-        wake.Set();
+        wakeUp.Set();
         IsStuck = !thread.Join(2000);
     }
 
@@ -78,7 +77,7 @@ internal sealed class SoundPlayer : IDisposable
             while (!isClosing)
             {
                 HandleCommands();
-                wake.WaitOne(Update());
+                wakeUp.WaitOne(UpdateVoices());
             }
         }
         finally
@@ -93,10 +92,10 @@ internal sealed class SoundPlayer : IDisposable
     {
         lock (postedLock)
         {
-            (posted, handled) = (handled, posted);
+            (postedCommands, handledCommands) = (handledCommands, postedCommands);
         }
 
-        foreach (var command in handled)
+        foreach (var command in handledCommands)
         {
             switch (command.Action)
             {
@@ -104,7 +103,7 @@ internal sealed class SoundPlayer : IDisposable
                     PlayMusic(command);
                     break;
                 case SoundAction.Play:
-                    Prepare(command);
+                    PrepareSound(command);
                     break;
                 case SoundAction.Decoded:
                     decodingCount--;
@@ -121,13 +120,13 @@ internal sealed class SoundPlayer : IDisposable
             }
         }
 
-        handled.Clear();
+        handledCommands.Clear();
 
         // All sounds wait until no clip is being decoded, so that sounds which were requested together begin together.
         if (decodingCount == 0)
         {
-            waiting.ForEach(play);
-            waiting.Clear();
+            waitingCommands.ForEach(playSound);
+            waitingCommands.Clear();
         }
     }
 
@@ -140,7 +139,7 @@ internal sealed class SoundPlayer : IDisposable
             {
                 var isSame = voice.Clip == command.Clip;
                 voice.Id = isSame ? command.Id : voice.Id;
-                voice.Fade(isSame, volumes[(int)SoundGroup.Music], CrossFade);
+                voice.Fade(isSame, volumes[(int)SoundGroup.Music], CrossFadeSeconds);
                 isPlaying |= isSame;
             }
         }
@@ -152,12 +151,12 @@ internal sealed class SoundPlayer : IDisposable
             {
                 Position = musicPositions.GetValueOrDefault(command.Clip!),
             };
-            voice.Fade(true, volumes[(int)SoundGroup.Music], CrossFade);
+            voice.Fade(true, volumes[(int)SoundGroup.Music], CrossFadeSeconds);
             voices.Add(voice);
         }
     }
 
-    private void Prepare(in SoundCommand command)
+    private void PrepareSound(in SoundCommand command)
     {
         if (volumes[(int)command.Group] == 0 || !device.IsOpen())
         {
@@ -170,7 +169,7 @@ internal sealed class SoundPlayer : IDisposable
             Guard.RunInBackground(command.Clip, Decode);
         }
 
-        waiting.Add(command);
+        waitingCommands.Add(command);
     }
 
     private void Decode(SoundClip clip)
@@ -179,25 +178,25 @@ internal sealed class SoundPlayer : IDisposable
         Post(new SoundCommand(SoundAction.Decoded));
     }
 
-    private void Play(SoundCommand command)
+    private void PlaySound(SoundCommand command)
     {
         var clip = command.Clip!;
         RemoveEndedVoices();
         var now = Environment.TickCount64;
-        var minInterval = command.Group == SoundGroup.Interface ? MinInterfaceInterval : MinInterval;
+        var minInterval = command.Group == SoundGroup.Interface ? MinInterfaceMillisecondsBetweenStarts : MinMillisecondsBetweenStarts;
 
         // The number of voices that play this clip. If one of them has just started, the clip counts as played too
         // often.
-        var sameCount = 0;
+        var voicesOfClip = 0;
         foreach (var voice in voices)
         {
             if (voice.Clip == clip)
             {
-                sameCount = now - voice.Started < minInterval ? MaxVoicesPerClip : sameCount + 1;
+                voicesOfClip = now - voice.Started < minInterval ? MaxVoicesPerClip : voicesOfClip + 1;
             }
         }
 
-        if (device.Id != 0 && clip.Samples!.Length > 0 && sameCount < MaxVoicesPerClip &&
+        if (device.Id != 0 && clip.Samples!.Length > 0 && voicesOfClip < MaxVoicesPerClip &&
             (voices.Count < MaxVoices || command.Group == SoundGroup.Interface))
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, RelativeVolume = command.Volume };
@@ -209,19 +208,19 @@ internal sealed class SoundPlayer : IDisposable
     private void Stop(in SoundCommand command)
     {
         var (isAll, id) = (command.Action == SoundAction.StopAll, command.Id);
-        waiting.RemoveAll(request => isAll || request.Id == id);
+        waitingCommands.RemoveAll(request => isAll || request.Id == id);
         foreach (var voice in voices)
         {
             if (isAll || voice.Id == id)
             {
                 // Every voice fades out, because a sound that is cut off clicks.
-                voice.Fade(false, 0, voice.Group == SoundGroup.Music ? CrossFade : 0.03f);
+                voice.Fade(false, 0, voice.Group == SoundGroup.Music ? CrossFadeSeconds : 0.03f);
             }
         }
     }
 
     /// <summary>Updates the device and all voices. Returns the milliseconds until the next update.</summary>
-    private int Update()
+    private int UpdateVoices()
     {
         if (!Array.TrueForAll(volumes, static volume => volume == 0))
         {

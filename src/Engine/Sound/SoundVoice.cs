@@ -20,20 +20,20 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     private const int MaxDecodedSamples = 4096;
 
     // Samples per channel that SDL needs in addition when it changes the pitch or the rate.
-    private const int SpareFrames = 16;
+    private const int ExtraSamplesPerChannel = 16;
 
     private readonly float[] buffer = new float[MaxDecodedSamples];
     private SoundDevice? streamOwner;
     private SDL_AudioStream* stream;
-    private GCHandle self;
-    private VorbisReader? music;
+    private GCHandle voiceHandle;
+    private VorbisReader? musicReader;
     private int channels;
     private int rate;
 
     // A ring buffer of decoded music. The sound thread writes it, and SDL's audio thread reads it.
-    private float[] ring = [];
-    private long written;
-    private long read;
+    private float[] ringBuffer = [];
+    private long writtenSamples;
+    private long readSamples;
 
     private volatile float loudness;
     private volatile float targetLoudness;
@@ -94,11 +94,11 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
         if (group == SoundGroup.Music)
         {
-            music ??= Open();
-            (channels, rate) = (music.Channels, music.SampleRate);
-            if (ring.Length == 0)
+            musicReader ??= OpenMusic();
+            (channels, rate) = (musicReader.Channels, musicReader.SampleRate);
+            if (ringBuffer.Length == 0)
             {
-                ring = new float[(int)(rate * channels * BufferedSeconds * 1.5f)];
+                ringBuffer = new float[(int)(rate * channels * BufferedSeconds * 1.5f)];
             }
         }
         else
@@ -111,9 +111,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         if (stream is not null)
         {
             streamOwner = device;
-            self = GCHandle.Alloc(this);
+            voiceHandle = GCHandle.Alloc(this);
             SDL_SetAudioStreamFrequencyRatio(stream, Pitch);
-            SDL_SetAudioStreamGetCallback(stream, &FillStream, GCHandle.ToIntPtr(self));
+            SDL_SetAudioStreamGetCallback(stream, &FillStream, GCHandle.ToIntPtr(voiceHandle));
         }
     }
 
@@ -124,7 +124,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         {
             streamOwner!.ReturnStream(stream);
             stream = null;
-            self.Free();
+            voiceHandle.Free();
         }
     }
 
@@ -138,28 +138,29 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
             FadeTo(volume * RelativeVolume, VolumeRampSeconds);
         }
 
-        if (stream is null || music is null)
+        if (stream is null || musicReader is null)
         {
             return;
         }
 
-        while (written - Volatile.Read(ref read) < rate * channels * BufferedSeconds)
+        while (writtenSamples - Volatile.Read(ref readSamples) < rate * channels * BufferedSeconds)
         {
-            var start = (int)(written % ring.Length);
-            var count = music.ReadSamples(ring, start, Math.Min(ring.Length - start, MaxDecodedSamples / channels * channels));
+            var ringStart = (int)(writtenSamples % ringBuffer.Length);
+            var maxCount = Math.Min(ringBuffer.Length - ringStart, MaxDecodedSamples / channels * channels);
+            var count = musicReader.ReadSamples(ringBuffer, ringStart, maxCount);
             if (count == 0)
             {
                 // At its end, the music starts again from the first sample, without a gap.
-                music.Dispose();
-                music = new VorbisReader(clip.Path);
-                count = music.ReadSamples(ring, start, Math.Min(ring.Length - start, MaxDecodedSamples / channels * channels));
+                musicReader.Dispose();
+                musicReader = new VorbisReader(clip.Path);
+                count = musicReader.ReadSamples(ringBuffer, ringStart, maxCount);
                 if (count == 0)
                 {
                     return;
                 }
             }
 
-            Volatile.Write(ref written, written + count);
+            Volatile.Write(ref writtenSamples, writtenSamples + count);
         }
     }
 
@@ -173,11 +174,11 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public void End()
     {
         Disconnect();
-        if (music is not null)
+        if (musicReader is not null)
         {
-            Position += read / channels;
-            Position %= Math.Max(music.TotalSamples, 1);
-            music.Dispose();
+            Position += readSamples / channels;
+            Position %= Math.Max(musicReader.TotalSamples, 1);
+            musicReader.Dispose();
         }
     }
 
@@ -191,7 +192,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         }
     }
 
-    private VorbisReader Open()
+    private VorbisReader OpenMusic()
     {
         var reader = new VorbisReader(clip.Path);
         if (Position > 0 && Position < reader.TotalSamples)
@@ -214,7 +215,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         hasBegun = true;
 
         // Without these additional samples, the first buffer would end in a gap.
-        needed += SpareFrames * channels;
+        needed += ExtraSamplesPerChannel * channels;
         while (needed > 0 && !hasEnded)
         {
             var count = ReadSamples(buffer.AsSpan(0, Math.Min(needed, buffer.Length) / channels * channels));
@@ -238,21 +239,22 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     {
         if (group == SoundGroup.Music)
         {
-            var start = (int)(read % ring.Length);
-            var ready = (int)Math.Min(Math.Min(Volatile.Read(ref written) - read, ring.Length - start), target.Length);
-            ring.AsSpan(start, ready).CopyTo(target);
-            Volatile.Write(ref read, read + ready);
-            return ready;
+            var ringStart = (int)(readSamples % ringBuffer.Length);
+            var availableCount = (int)Math.Min(
+                Math.Min(Volatile.Read(ref writtenSamples) - readSamples, ringBuffer.Length - ringStart), target.Length);
+            ringBuffer.AsSpan(ringStart, availableCount).CopyTo(target);
+            Volatile.Write(ref readSamples, readSamples + availableCount);
+            return availableCount;
         }
 
-        var remaining = clip.Samples.AsSpan((int)read);
+        var remaining = clip.Samples.AsSpan((int)readSamples);
         var count = Math.Min(remaining.Length, target.Length);
         for (var i = 0; i < count; i++)
         {
             target[i] = remaining[i] / (float)short.MaxValue;
         }
 
-        read += count;
+        readSamples += count;
         if (count == 0)
         {
             hasEnded = true;

@@ -21,13 +21,13 @@ public readonly ref struct TableCell
 
     public string Text => text.ToString();
 
-    public int Int => Number<int>(NumberStyles.Integer);
+    public int Int => ParseNumber<int>(NumberStyles.Integer);
 
-    public long Long => Number<long>(NumberStyles.Integer);
+    public long Long => ParseNumber<long>(NumberStyles.Integer);
 
-    public float Float => Number<float>(NumberStyles.Float);
+    public float Float => ParseNumber<float>(NumberStyles.Float);
 
-    public double Double => Number<double>(NumberStyles.Float);
+    public double Double => ParseNumber<double>(NumberStyles.Float);
 
     public bool Bool => bool.TryParse(text, out var value) ? value : throw Error("is neither TRUE nor FALSE");
 
@@ -89,7 +89,7 @@ public readonly ref struct TableCell
     public InvalidDataException Error(string problem) =>
         check.Error(column, IsEmpty ? "the cell is empty" : $"\"{text}\" {problem}");
 
-    private T Number<T>(NumberStyles style)
+    private T ParseNumber<T>(NumberStyles style)
         where T : INumber<T> =>
         T.TryParse(text, style, CultureInfo.InvariantCulture, out var value) && T.IsFinite(value)
             ? value

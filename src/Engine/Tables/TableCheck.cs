@@ -10,8 +10,8 @@ internal sealed class TableCheck
     private readonly bool[] isRead;
 
     // The line of each key.
-    private readonly Dictionary<string, int> lines = [];
-    private int line = 1;
+    private readonly Dictionary<string, int> linesByKey = [];
+    private int lineNumber = 1;
 
     // The index of the column that is probably read next.
     private int expectedColumn;
@@ -48,7 +48,7 @@ internal sealed class TableCheck
             : Array.IndexOf(columns, column);
         if (index < 0)
         {
-            line = 1;
+            lineNumber = 1;
             throw Error(column, "this column is missing");
         }
 
@@ -59,7 +59,7 @@ internal sealed class TableCheck
 
     public void StartRow(int number)
     {
-        line = number;
+        lineNumber = number;
         expectedColumn = 0;
         key = lastKeyColumn = "";
         level = null;
@@ -87,22 +87,22 @@ internal sealed class TableCheck
             AddKey(current.Column, $"level {current.Value}");
         }
 
-        if (key != "" && !lines.TryAdd(key, line))
+        if (key != "" && !linesByKey.TryAdd(key, lineNumber))
         {
-            throw Error(lastKeyColumn, $"{key} is already in line {lines[key]}");
+            throw Error(lastKeyColumn, $"{key} is already in line {linesByKey[key]}");
         }
     }
 
     public void End()
     {
-        var unread = Array.IndexOf(isRead, false);
-        if (unread >= 0)
+        var unreadColumn = Array.IndexOf(isRead, false);
+        if (unreadColumn >= 0)
         {
-            line = 1;
-            throw Error(columns[unread], "the game does not read this column");
+            lineNumber = 1;
+            throw Error(columns[unreadColumn], "the game does not read this column");
         }
     }
 
     public InvalidDataException Error(string column, string problem) =>
-        new($"{file}, line {line}, column \"{column}\": {problem}.");
+        new($"{file}, line {lineNumber}, column \"{column}\": {problem}.");
 }
