@@ -11,8 +11,8 @@ internal sealed class CachedText : AtlasRegion
     // The scale at which the text was last drawn, the first frame with that scale, and the first of the successive
     // frames in which the text was drawn.
     private float drawnScale;
-    private long scaledSince;
-    private long drawnSince;
+    private long scaleChangeFrame;
+    private long firstDrawnFrame;
 
     /// <summary>The pixels per unit of the text.</summary>
     public float Scale { get; set; }
@@ -21,7 +21,7 @@ internal sealed class CachedText : AtlasRegion
     public SKPointI Corner { get; set; }
 
     /// <summary>Whether the text has the same size as in the last frame.</summary>
-    public bool IsResting => LastNeeded > scaledSince;
+    public bool IsResting => LastNeeded > scaleChangeFrame;
 
     // Counters and clocks are texts too. Their pixels are soon out of date, so they are dropped early.
     public override int FramesKept => 120;
@@ -29,11 +29,11 @@ internal sealed class CachedText : AtlasRegion
     /// <summary>Remembers that the text is drawn in a frame, and at what scale.</summary>
     public void MarkDrawn(float scale, long frame)
     {
-        drawnSince = LastNeeded < frame - 1 ? frame : drawnSince;
+        firstDrawnFrame = LastNeeded < frame - 1 ? frame : firstDrawnFrame;
         if (drawnScale != scale || LastNeeded < frame - 1)
         {
             drawnScale = scale;
-            scaledSince = frame;
+            scaleChangeFrame = frame;
         }
 
         LastNeeded = frame;
@@ -45,6 +45,6 @@ internal sealed class CachedText : AtlasRegion
     /// </summary>
     /// <param name="atOnce">Whether to rasterise new texts in their first frame.</param>
     public bool IsDue(bool atOnce) => Page is null
-        ? atOnce || LastNeeded > drawnSince
-        : drawnScale != Scale && LastNeeded - scaledSince >= SteadyFrames;
+        ? atOnce || LastNeeded > firstDrawnFrame
+        : drawnScale != Scale && LastNeeded - scaleChangeFrame >= SteadyFrames;
 }

@@ -13,17 +13,17 @@ internal sealed class Face
     private static readonly Feature[] NoLigatures = [Feature.Parse("-liga")];
 
     private readonly Font shaper;
-    private readonly SKFont glyphs;
-    private readonly float unit;
+    private readonly SKFont font;
+    private readonly float emsPerUnit;
 
     public Face(SKTypeface typeface)
     {
         Typeface = typeface;
-        glyphs = new SKFont(typeface);
-        unit = 1f / typeface.UnitsPerEm;
+        font = new SKFont(typeface);
+        emsPerUnit = 1f / typeface.UnitsPerEm;
 
         // HarfBuzz loads only the tables that it needs, because system fonts for Chinese are huge.
-        var tables = new HarfBuzzSharp.Face((_, tag) => Table(typeface, tag))
+        var tables = new HarfBuzzSharp.Face((_, tag) => ReadTable(typeface, tag))
         {
             UnitsPerEm = typeface.UnitsPerEm,
             GlyphCount = typeface.GlyphCount,
@@ -36,7 +36,7 @@ internal sealed class Face
     public SKTypeface Typeface { get; }
 
     /// <summary>Whether the font can show a character.</summary>
-    public bool Has(int character) => glyphs.ContainsGlyph(character);
+    public bool Has(int character) => font.ContainsGlyph(character);
 
     /// <summary>
     /// Returns the font in a size, without hinting, so that texts keep their proportions at any scale.
@@ -67,11 +67,11 @@ internal sealed class Face
             var index = rightToLeft ? infos.Length - 1 - i : i;
             var position = positions[index];
             shaped.Add(new Glyph((ushort)infos[index].Codepoint, this, (int)infos[index].Cluster, rightToLeft,
-                position.XAdvance * unit, position.XOffset * unit, -position.YOffset * unit));
+                position.XAdvance * emsPerUnit, position.XOffset * emsPerUnit, -position.YOffset * emsPerUnit));
         }
     }
 
-    private static Blob Table(SKTypeface typeface, Tag tag)
+    private static Blob ReadTable(SKTypeface typeface, Tag tag)
     {
         if (!typeface.TryGetTableData(tag, out var data) || data.Length == 0)
         {

@@ -7,11 +7,11 @@ namespace Engine;
 /// <summary>The fonts of content/fonts, and the fonts of the system for characters that these lack.</summary>
 public static class Fonts
 {
-    private static readonly Lock Gate = new();
+    private static readonly Lock FallbackLock = new();
     private static readonly Lazy<Face> Bold = new(() => Load(0));
     private static readonly Lazy<Face> ExtraBold = new(() => Load(1));
-    private static readonly Lazy<Face> Simplified = new(() => Load(2));
-    private static readonly Lazy<Face> Traditional = new(() => Load(3));
+    private static readonly Lazy<Face> SimplifiedChinese = new(() => Load(2));
+    private static readonly Lazy<Face> TraditionalChinese = new(() => Load(3));
     private static readonly List<Face> FallbackFaces = [];
     private static readonly HashSet<int> MissingCharacters = [];
     private static string language = "en";
@@ -24,7 +24,7 @@ public static class Fonts
         get => language;
         set
         {
-            lock (Gate)
+            lock (FallbackLock)
             {
                 if (language != value)
                 {
@@ -40,15 +40,15 @@ public static class Fonts
     internal static IReadOnlyList<string> Files { get; } =
         ["fonts/OpenSans-Bold.ttf", "fonts/OpenSans-ExtraBold.ttf", "fonts/NotoSansSC-Bold.otf", "fonts/NotoSansTC-Bold.otf"];
 
-    private static bool IsTraditional => language is "zh-Hant" or "zh-TW" or "zh-HK";
+    private static bool UsesTraditionalChinese => language is "zh-Hant" or "zh-TW" or "zh-HK";
 
     // The language for which system fonts are searched. Linux only knows names with a region, not those with a script
     // such as zh-Hans.
-    private static string Region => language switch
+    private static string SearchLanguage => language switch
     {
         ['j', 'a', ..] => "ja",
         ['k', 'o', ..] => "ko",
-        _ => IsTraditional ? "zh-TW" : "zh-CN",
+        _ => UsesTraditionalChinese ? "zh-TW" : "zh-CN",
     };
 
     internal static Face Main(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
@@ -64,7 +64,7 @@ public static class Fonts
             return shipped;
         }
 
-        lock (Gate)
+        lock (FallbackLock)
         {
             foreach (var other in FallbackFaces)
             {
@@ -77,7 +77,7 @@ public static class Fonts
             if (!MissingCharacters.Contains(character))
             {
                 // The system's search is slow, so the fonts that it has found are tried before it is used again.
-                if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [Region], character) is { } found)
+                if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [SearchLanguage], character) is { } found)
                 {
                     FallbackFaces.Add(new Face(found));
                     return FallbackFaces[^1];
@@ -102,10 +102,10 @@ public static class Fonts
             return main;
         }
 
-        var (first, second) = IsTraditional ? (Traditional, Simplified) : (Simplified, Traditional);
+        var (first, second) = UsesTraditionalChinese ? (TraditionalChinese, SimplifiedChinese) : (SimplifiedChinese, TraditionalChinese);
         return first.Value.Has(character) ? first.Value : second.Value.Has(character) ? second.Value : null;
     }
 
-    private static Face Load(int file) => new(
-        SKTypeface.FromFile(Path.Combine(ContentFolder.Find(), Files[file])) ?? throw ContentFolder.Incomplete(Files[file]));
+    private static Face Load(int fileIndex) => new(
+        SKTypeface.FromFile(Path.Combine(ContentFolder.Find(), Files[fileIndex])) ?? throw ContentFolder.Incomplete(Files[fileIndex]));
 }

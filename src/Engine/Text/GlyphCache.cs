@@ -113,19 +113,20 @@ internal sealed class GlyphCache
     /// </summary>
     private static void RemoveCovered(Span<uint> pixels, SKSizeI size)
     {
-        var row = 2 * size.Width;
+        var rowLength = 2 * size.Width;
         for (var y = 1; y < size.Height - 1; y++)
         {
-            var to = pixels.Slice(y * row, size.Width);
-            var from = (y * row) + size.Width;
-            for (var x = 1; x < to.Length - 1; x++)
+            var outlineRow = pixels.Slice(y * rowLength, size.Width);
+            var fillStart = (y * rowLength) + size.Width;
+            for (var x = 1; x < outlineRow.Length - 1; x++)
             {
                 // The removed part is a pixel smaller than the fill, so that there is no gap between the two.
-                var covered = to[x] == 0 ? 0 : Math.Min(
-                    Math.Min(pixels[from + x] >> 24, Math.Min(pixels[from + x - 1] >> 24, pixels[from + x + 1] >> 24)),
-                    Math.Min(pixels[from + x - row] >> 24, pixels[from + x + row] >> 24));
-                var left = 256 - covered;
-                to[x] = (((to[x] & 0xFF00FF) * left >> 8) & 0xFF00FF) | (((to[x] >> 8) & 0xFF00FF) * left & 0xFF00FF00);
+                var covered = outlineRow[x] == 0 ? 0 : Math.Min(
+                    Math.Min(pixels[fillStart + x] >> 24, Math.Min(pixels[fillStart + x - 1] >> 24, pixels[fillStart + x + 1] >> 24)),
+                    Math.Min(pixels[fillStart + x - rowLength] >> 24, pixels[fillStart + x + rowLength] >> 24));
+                var remaining = 256 - covered;
+                outlineRow[x] = (((outlineRow[x] & 0xFF00FF) * remaining >> 8) & 0xFF00FF) |
+                    (((outlineRow[x] >> 8) & 0xFF00FF) * remaining & 0xFF00FF00);
             }
         }
     }

@@ -12,14 +12,14 @@ namespace Engine;
 internal static class LineBalancer
 {
     // The cost of a line that ends within a sentence, and how much less it is at a comma or the like.
-    private const float WithinSentence = 0.4f;
+    private const float CostWithinSentence = 0.4f;
     private const float ClauseBonus = 0.08f;
 
     // The cost of a line that ends between a number and what it counts, or within a Chinese or Japanese word.
-    private const float WithinWord = 0.7f;
+    private const float CostWithinWord = 0.7f;
 
     // A last line is too short if it is shorter than this share of the longest line.
-    private const float MinLastLine = 0.3f;
+    private const float MinShareOfLastLine = 0.3f;
 
     /// <summary>Returns the same glyphs on the same number of lines.</summary>
     /// <param name="text">The text of the glyphs.</param>
@@ -35,18 +35,19 @@ internal static class LineBalancer
         var balanced = new List<TextLine>(lines.Count);
         for (var i = 0; i < lines.Count;)
         {
-            var count = 1;
-            while (i + count < lines.Count && !HasBreak(text, glyphs, lines[i + count - 1].End, lines[i + count].First))
+            var lineCount = 1;
+            while (i + lineCount < lines.Count && !HasLineBreak(text, glyphs, lines[i + lineCount - 1].End, lines[i + lineCount].First))
             {
-                count++;
+                lineCount++;
             }
 
-            var paragraph = lines.GetRange(i, count);
-            var isGood = count == 1 || (!always && paragraph[^1].Width > MinLastLine * paragraph.Max(static line => line.Width)
+            var paragraph = lines.GetRange(i, lineCount);
+            var readsWell = lineCount == 1 || (!always
+                && paragraph[^1].Width > MinShareOfLastLine * paragraph.Max(static line => line.Width)
                 && !paragraph[..^1].Exists(line =>
                     line.End > line.First && EndsBadly(text, glyphs[line.First].Character, glyphs[line.End - 1].Character)));
-            balanced.AddRange(isGood ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
-            i += count;
+            balanced.AddRange(readsWell ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
+            i += lineCount;
         }
 
         return balanced;
@@ -60,11 +61,11 @@ internal static class LineBalancer
     private static bool EndsBadly(string text, int first, int last)
     {
         var space = text.LastIndexOf(' ', last, last - first + 1);
-        return IsInWord(text[last]) || CostBehind(text[last]) == WithinWord
-            || (space > first && CostBehind(text[space - 1]) == 0 && CostBehind(text[last]) > 0);
+        return IsInWord(text[last]) || GetCostAfter(text[last]) == CostWithinWord
+            || (space > first && GetCostAfter(text[space - 1]) == 0 && GetCostAfter(text[last]) > 0);
     }
 
-    private static bool HasBreak(string text, Glyph[] glyphs, int from, int to)
+    private static bool HasLineBreak(string text, Glyph[] glyphs, int from, int to)
     {
         for (var i = from; i < to; i++)
         {
@@ -86,7 +87,7 @@ internal static class LineBalancer
         // Dynamic programming. For each number of lines and each break: the least cost of all lines up to that break,
         // and the break at which the last of these lines begins.
         var costs = new float[lines.Count + 1, breaks.Count];
-        var previous = new int[lines.Count + 1, breaks.Count];
+        var previousBreaks = new int[lines.Count + 1, breaks.Count];
         for (var line = 0; line <= lines.Count; line++)
         {
             for (var to = 0; to < breaks.Count; to++)
@@ -98,7 +99,7 @@ internal static class LineBalancer
                     var cost = costs[line - 1, from] + (deviation * deviation) + (breaks[to].Cost / lines.Count);
                     if (cost < costs[line, to])
                     {
-                        (costs[line, to], previous[line, to]) = (cost, from);
+                        (costs[line, to], previousBreaks[line, to]) = (cost, from);
                     }
                 }
             }
@@ -112,7 +113,7 @@ internal static class LineBalancer
         var divided = new TextLine[lines.Count];
         for (var (line, to) = (lines.Count, breaks.Count - 1); line > 0; line--)
         {
-            var from = previous[line, to];
+            var from = previousBreaks[line, to];
             divided[line - 1] = new TextLine(breaks[from].First, breaks[to].End, LineWidth(from, to), false);
             to = from;
         }
@@ -131,10 +132,10 @@ internal static class LineBalancer
             var character = glyphs[i].Character;
             if (i > first && character != glyphs[i - 1].Character && LineBreaks.IsAllowedBefore(text, character))
             {
-                // No line ends behind spaces at its start.
+                // A line cannot consist of spaces alone.
                 var cost = lastVisible == first ? float.PositiveInfinity
-                    : IsInWord(text[character - 1]) && IsInWord(text[character]) ? WithinWord
-                    : CostBehind(text[glyphs[lastVisible - 1].Character]);
+                    : IsInWord(text[character - 1]) && IsInWord(text[character]) ? CostWithinWord
+                    : GetCostAfter(text[glyphs[lastVisible - 1].Character]);
                 breaks.Add(new Break(i, lastVisible, x, visibleEnd, cost));
             }
 
@@ -149,12 +150,12 @@ internal static class LineBalancer
         return breaks;
     }
 
-    private static float CostBehind(char last) => last switch
+    private static float GetCostAfter(char last) => last switch
     {
         '.' or '!' or '?' or '。' or '！' or '？' => 0,
-        ',' or ';' or ':' or '，' or '；' or '：' or '、' => WithinSentence - ClauseBonus,
-        >= '0' and <= '9' => WithinWord,
-        _ => WithinSentence,
+        ',' or ';' or ':' or '，' or '；' or '：' or '、' => CostWithinSentence - ClauseBonus,
+        >= '0' and <= '9' => CostWithinWord,
+        _ => CostWithinSentence,
     };
 
     /// <summary>A place where a line may end. All positions are those on a single line.</summary>

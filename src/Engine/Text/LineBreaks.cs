@@ -25,7 +25,7 @@ internal static class LineBreaks
 
         var previous = text[index - 1];
         var next = text[index];
-        if (IsSpace(next) || char.IsLowSurrogate(next) || Joins(previous) || Joins(next))
+        if (IsSpace(next) || char.IsLowSurrogate(next) || ForbidsBreaks(previous) || ForbidsBreaks(next))
         {
             return false;
         }
@@ -56,7 +56,7 @@ internal static class LineBreaks
         || char.IsSurrogate(character);
 
     // Whether a character forbids a line break on both of its sides, such as a non-breaking space or a combining mark.
-    private static bool Joins(char character) =>
+    private static bool ForbidsBreaks(char character) =>
         character is '\u00A0' or '\u2007' or '\u202F' or '\u2060' or '\u200D' or (>= '\uFE00' and <= '\uFE0F')
         || char.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 }

@@ -11,11 +11,11 @@ namespace Engine;
 /// </remarks>
 internal sealed class Markup
 {
-    private const string Open = "<color=";
-    private const string Close = "</color>";
+    private const string OpeningTag = "<color=";
+    private const string ClosingTag = "</color>";
 
     // The named colours are variants that are readable on panels.
-    private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, SKColor> ColorsByName = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
         ["black"] = Palette.Ink,
@@ -31,13 +31,13 @@ internal sealed class Markup
     };
 
     // The index of each character in the text with its tags, or null if there are no tags.
-    private readonly int[]? sources;
+    private readonly int[]? sourceIndices;
     private readonly int sourceLength;
 
     private Markup(string text, int[]? sources, int sourceLength, List<(int Start, SKColor? Color)> colors)
     {
         Text = text;
-        this.sources = sources;
+        sourceIndices = sources;
         this.sourceLength = sourceLength;
         Colors = colors;
     }
@@ -55,33 +55,33 @@ internal sealed class Markup
             return new Markup(source, null, source.Length, []);
         }
 
-        var shown = new StringBuilder(source.Length);
-        var sources = new List<int>(source.Length);
+        var text = new StringBuilder(source.Length);
+        var sourceIndices = new List<int>(source.Length);
         var colors = new List<(int, SKColor?)>();
-        var open = new Stack<SKColor?>();
+        var openColors = new Stack<SKColor?>();
         for (var i = 0; i < source.Length;)
         {
-            var rest = source.AsSpan(i);
-            if (rest.StartsWith(Open, StringComparison.OrdinalIgnoreCase) && rest.IndexOf('>') is > 0 and var end)
+            var remaining = source.AsSpan(i);
+            if (remaining.StartsWith(OpeningTag, StringComparison.OrdinalIgnoreCase) && remaining.IndexOf('>') is > 0 and var end)
             {
-                open.Push(Color(rest[Open.Length..end]) ?? (open.TryPeek(out var outer) ? outer : null));
-                colors.Add((shown.Length, open.Peek()));
+                openColors.Push(ParseColor(remaining[OpeningTag.Length..end]) ?? (openColors.TryPeek(out var outer) ? outer : null));
+                colors.Add((text.Length, openColors.Peek()));
                 i += end + 1;
             }
-            else if (rest.StartsWith(Close, StringComparison.OrdinalIgnoreCase))
+            else if (remaining.StartsWith(ClosingTag, StringComparison.OrdinalIgnoreCase))
             {
-                open.TryPop(out _);
-                colors.Add((shown.Length, open.TryPeek(out var outer) ? outer : null));
-                i += Close.Length;
+                openColors.TryPop(out _);
+                colors.Add((text.Length, openColors.TryPeek(out var outer) ? outer : null));
+                i += ClosingTag.Length;
             }
             else
             {
-                sources.Add(i);
-                shown.Append(source[i++]);
+                sourceIndices.Add(i);
+                text.Append(source[i++]);
             }
         }
 
-        return new Markup(shown.ToString(), [.. sources], source.Length, colors);
+        return new Markup(text.ToString(), [.. sourceIndices], source.Length, colors);
     }
 
     /// <summary>Returns the colour of a character of <see cref="Text"/>, or null for the colour of the style.</summary>
@@ -104,21 +104,21 @@ internal sealed class Markup
     /// <summary>Converts an index in the text with its tags to one in <see cref="Text"/>.</summary>
     public int ToTextIndex(int source)
     {
-        if (sources is null)
+        if (sourceIndices is null)
         {
             return Math.Clamp(source, 0, sourceLength);
         }
 
-        var found = Array.BinarySearch(sources, source);
+        var found = Array.BinarySearch(sourceIndices, source);
         return found < 0 ? ~found : found;
     }
 
-    private static SKColor? Color(ReadOnlySpan<char> value)
+    private static SKColor? ParseColor(ReadOnlySpan<char> value)
     {
         value = value.Trim().Trim('"');
         if (value is not ['#', .. var digits])
         {
-            return Names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out var named) ? named : null;
+            return ColorsByName.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out var named) ? named : null;
         }
 
         if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var number))

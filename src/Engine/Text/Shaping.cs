@@ -8,11 +8,11 @@ internal static class Shaping
 {
     public static Glyph[] Shape(string text, bool heavy)
     {
-        var main = Fonts.Main(heavy);
+        var mainFace = Fonts.Main(heavy);
         var glyphs = new List<Glyph>(text.Length);
         var start = 0;
-        var face = main;
-        var runIsBackward = false;
+        var runFace = mainFace;
+        var isRunRightToLeft = false;
         for (var i = 0; i < text.Length;)
         {
             var character = DecodeAt(text, i, out var length);
@@ -24,12 +24,12 @@ internal static class Shaping
             }
             else if (!BelongsToPrevious(character) || i == start)
             {
-                var characterFace = Fonts.For(character.Value, main);
-                var isBackward = IsRightToLeft(character.Value) || (runIsBackward && IsBetweenBackward(text, i));
-                if (characterFace != face || isBackward != runIsBackward)
+                var characterFace = Fonts.For(character.Value, mainFace);
+                var isRightToLeft = IsRightToLeft(character.Value) || (isRunRightToLeft && IsBeforeRightToLeft(text, i));
+                if (characterFace != runFace || isRightToLeft != isRunRightToLeft)
                 {
                     Flush(i);
-                    (start, face, runIsBackward) = (i, characterFace, isBackward);
+                    (start, runFace, isRunRightToLeft) = (i, characterFace, isRightToLeft);
                 }
             }
 
@@ -43,7 +43,7 @@ internal static class Shaping
         {
             if (end > start)
             {
-                face.Shape(text, start, end - start, runIsBackward, glyphs);
+                runFace.Shape(text, start, end - start, isRunRightToLeft, glyphs);
             }
         }
     }
@@ -64,7 +64,7 @@ internal static class Shaping
         character is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFE);
 
     // Spaces and punctuation between two right-to-left words run from right to left, too.
-    private static bool IsBetweenBackward(string text, int index)
+    private static bool IsBeforeRightToLeft(string text, int index)
     {
         while (index < text.Length && text[index] != '\n' && !char.IsLetterOrDigit(text[index]))
         {

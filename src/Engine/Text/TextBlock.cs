@@ -13,7 +13,7 @@ namespace Engine;
 /// into glyphs. These are measured in ems, so that the same text in another size or width can use them again.</item>
 /// <item><see cref="Wrapping"/> fills one line after another with as many words as fit. <see cref="LineBreaks"/> knows
 /// where a line may end, and <see cref="LineBalancer"/> can move these breaks afterwards.</item>
-/// <item>Build places the glyphs of each line, and collects those of each colour for Skia.</item>
+/// <item>BuildGlyphs places the glyphs of each line, and collects those of each colour for Skia.</item>
 /// </list>
 /// All measures are in canvas units, from the upper left corner of the text. On a graphics card, <see cref="Painter"/>
 /// caches the pixels of texts (<see cref="CachedText"/>). Numbers that change all the time are drawn from single glyphs
@@ -26,14 +26,14 @@ public sealed class TextBlock
     private const float Descent = 0.293f;
 
     [ThreadStatic]
-    private static SKPaint? brush;
+    private static SKPaint? textPaint;
 
     private readonly float maxWidth;
     private readonly TextAlign align;
     private readonly int maxLines;
     private readonly Markup markup;
-    private Glyph[]? shaped;
-    private List<TextLine>? wrapped;
+    private Glyph[]? glyphs;
+    private List<TextLine>? lines;
     private SKTextBlob? allGlyphs;
 
     // The glyphs by colour. Null is the colour of the style.
@@ -63,7 +63,7 @@ public sealed class TextBlock
         this.align = align;
         this.maxLines = maxLines;
         this.markup = markup;
-        this.shaped = shaped;
+        glyphs = shaped;
     }
 
     public string Text { get; }
@@ -91,21 +91,21 @@ public sealed class TextBlock
         }
     }
 
-    public float Height => LineCount * Pitch;
+    public float Height => LineCount * LineHeight;
 
     public int LineCount => Lines.Count;
 
     /// <summary>The width of the widest part within which no line may end.</summary>
     public float LongestWordWidth => Wrapping.LongestWordWidth(markup.Text, Glyphs) * Style.Size;
 
-    private float Pitch => Style.Size * Style.LineHeight;
+    private float LineHeight => Style.Size * Style.LineHeight;
 
     // Capital letters and digits stand in the middle of their line, so that a centred text looks centred.
-    private float Baseline => (Pitch + (CapHeight * Style.Size)) / 2;
+    private float Baseline => (LineHeight + (CapHeight * Style.Size)) / 2;
 
-    private Glyph[] Glyphs => shaped ??= Shaping.Shape(markup.Text, Style.Heavy);
+    private Glyph[] Glyphs => glyphs ??= Shaping.Shape(markup.Text, Style.Heavy);
 
-    private List<TextLine> Lines => wrapped ??=
+    private List<TextLine> Lines => lines ??=
         Wrapping.Wrap(markup.Text, Glyphs, maxWidth / Style.Size, maxLines, Ellipsis.Advance);
 
     private Glyph Ellipsis => Shaping.Shape("…", Style.Heavy)[0];
@@ -115,16 +115,16 @@ public sealed class TextBlock
         TextAlign align = TextAlign.Left)
     {
         var markup = Markup.Read(text);
-        var full = new TextBlock(text, style, float.PositiveInfinity, align, 0, markup, null);
-        var size = Math.Clamp(style.Size * width / Math.Max(full.Width, 1), Math.Min(minSize, style.Size), style.Size);
+        var unshrunk = new TextBlock(text, style, float.PositiveInfinity, align, 0, markup, null);
+        var size = Math.Clamp(style.Size * width / Math.Max(unshrunk.Width, 1), Math.Min(minSize, style.Size), style.Size);
         return new TextBlock(text, size < style.Size ? style with { Size = size } : style, width, align, 1, markup,
-            full.shaped);
+            unshrunk.glyphs);
     }
 
     /// <summary>Returns the text on the same number of lines, but with the line breaks where it reads best.</summary>
     public TextBlock Balanced() => LineCount == 1 ? this : new TextBlock(Text, Style, maxWidth, align, maxLines, markup, Glyphs)
     {
-        wrapped = LineBalancer.BalanceLines(markup.Text, Glyphs, Lines, maxWidth / Style.Size, align == TextAlign.Center),
+        lines = LineBalancer.BalanceLines(markup.Text, Glyphs, Lines, maxWidth / Style.Size, align == TextAlign.Center),
     };
 
     /// <summary>Returns the areas of successive characters of <see cref="Text"/>, one on each of their lines.</summary>
@@ -136,7 +136,7 @@ public sealed class TextBlock
         for (var row = 0; row < LineCount; row++)
         {
             var (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
-            foreach (var (glyph, x) in Place(Lines[row]))
+            foreach (var (glyph, x) in PlaceGlyphs(Lines[row]))
             {
                 if (glyph.Character >= first && glyph.Character < end)
                 {
@@ -147,7 +147,7 @@ public sealed class TextBlock
 
             if (right > left)
             {
-                boxes.Add(new SKRect(left, row * Pitch, right, (row + 1) * Pitch));
+                boxes.Add(new SKRect(left, row * LineHeight, right, (row + 1) * LineHeight));
             }
         }
 
@@ -162,26 +162,27 @@ public sealed class TextBlock
     {
         var bounds = SKRect.Create(-Style.Size, -Style.Size, Math.Max(Width, float.IsFinite(maxWidth) ? maxWidth : 0) + (2 * Style.Size),
             Height + (2 * Style.Size));
-        var room = SKRectI.Ceiling(SKRect.Create(bounds.Left * scale, bounds.Top * scale, bounds.Width * scale, bounds.Height * scale));
-        corner = room.Location;
-        if (Text.Length == 0 || room.Width * room.Height > TextureAtlas.LargePixels)
+        var pixelArea = SKRectI.Ceiling(
+            SKRect.Create(bounds.Left * scale, bounds.Top * scale, bounds.Width * scale, bounds.Height * scale));
+        corner = pixelArea.Location;
+        if (Text.Length == 0 || pixelArea.Width * pixelArea.Height > TextureAtlas.LargePixels)
         {
             return null;
         }
 
-        using var bitmap = new SKBitmap(new SKImageInfo(room.Width, room.Height, colors));
+        using var bitmap = new SKBitmap(new SKImageInfo(pixelArea.Width, pixelArea.Height, colors));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
-            canvas.Translate(-room.Left, -room.Top);
+            canvas.Translate(-pixelArea.Left, -pixelArea.Top);
             canvas.Scale(scale);
             Draw(canvas, 0, 0, 1);
         }
 
-        var filled = BakedPixels.FindFilled(bitmap, SKRectI.Create(room.Width, room.Height));
-        corner.Offset(filled.Location);
+        var filledArea = BakedPixels.FindFilled(bitmap, SKRectI.Create(pixelArea.Width, pixelArea.Height));
+        corner.Offset(filledArea.Location);
         var cropped = new SKBitmap();
-        bitmap.ExtractSubset(cropped, filled);
+        bitmap.ExtractSubset(cropped, filledArea);
         return cropped;
     }
 
@@ -195,7 +196,7 @@ public sealed class TextBlock
 
         if (coloredGlyphs is null)
         {
-            Build();
+            BuildGlyphs();
         }
 
         if (allGlyphs is null)
@@ -203,12 +204,12 @@ public sealed class TextBlock
             return;
         }
 
-        var paint = brush ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        var outlined = Style.Outline > 0;
-        var layered = outlined && alpha < 1;
+        var paint = textPaint ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        var hasOutline = Style.Outline > 0;
+        var needsLayer = hasOutline && alpha < 1;
         canvas.Save();
         canvas.Translate(x, y);
-        if (layered)
+        if (needsLayer)
         {
             // The outline also lies under the fill, and must not show through it.
             paint.Color = SKColors.White.WithAlpha(ToByte(alpha));
@@ -220,14 +221,14 @@ public sealed class TextBlock
 
         if (filledOutline is not null)
         {
-            paint.Color = Faded(Style.OutlineColor, alpha);
+            paint.Color = Fade(Style.OutlineColor, alpha);
             canvas.DrawPath(filledOutline, paint);
         }
-        else if (outlined)
+        else if (hasOutline)
         {
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2 * Style.Outline * Style.Size;
-            paint.Color = Faded(Style.OutlineColor, alpha);
+            paint.Color = Fade(Style.OutlineColor, alpha);
             canvas.DrawText(allGlyphs, 0, 0, paint);
             paint.Style = SKPaintStyle.Fill;
         }
@@ -235,12 +236,12 @@ public sealed class TextBlock
         foreach (var (color, blob) in coloredGlyphs!)
         {
             paint.Shader = color is null ? gradient : null;
-            paint.Color = Faded(color ?? Style.Color, alpha);
+            paint.Color = Fade(color ?? Style.Color, alpha);
             canvas.DrawText(blob, 0, 0, paint);
         }
 
         paint.Shader = null;
-        if (layered)
+        if (needsLayer)
         {
             canvas.Restore();
         }
@@ -248,15 +249,15 @@ public sealed class TextBlock
         canvas.Restore();
     }
 
-    private static SKColor Faded(SKColor color, float alpha) => color.WithAlpha(ToByte(color.Alpha / 255f * alpha));
+    private static SKColor Fade(SKColor color, float alpha) => color.WithAlpha(ToByte(color.Alpha / 255f * alpha));
 
     private static byte ToByte(float share) => (byte)Math.Clamp((share * 255) + 0.5f, 0, 255);
 
     /// <summary>Returns the glyphs of a line from left to right, with their left edges.</summary>
-    private IEnumerable<(Glyph Glyph, float Left)> Place(TextLine line)
+    private IEnumerable<(Glyph Glyph, float Left)> PlaceGlyphs(TextLine line)
     {
         var room = float.IsFinite(maxWidth) ? maxWidth : Width;
-        var pen = align switch
+        var x = align switch
         {
             TextAlign.Center => (room - (line.Width * Style.Size)) / 2,
             TextAlign.Right => room - (line.Width * Style.Size),
@@ -274,8 +275,8 @@ public sealed class TextBlock
 
             for (var k = end - 1; k >= i; k--)
             {
-                yield return (Glyphs[k], pen);
-                pen += Glyphs[k].Advance * Style.Size;
+                yield return (Glyphs[k], x);
+                x += Glyphs[k].Advance * Style.Size;
             }
 
             i = end;
@@ -283,21 +284,21 @@ public sealed class TextBlock
 
         if (line.IsCut)
         {
-            yield return (Ellipsis with { Character = line.End < Glyphs.Length ? Glyphs[line.End].Character : 0 }, pen);
+            yield return (Ellipsis with { Character = line.End < Glyphs.Length ? Glyphs[line.End].Character : 0 }, x);
         }
     }
 
-    private void Build()
+    private void BuildGlyphs()
     {
-        allGlyphs = Collect(static _ => true);
-        gradient = Gradient();
+        allGlyphs = CollectGlyphs(static _ => true);
+        gradient = CreateGradient();
         coloredGlyphs = [];
         if (allGlyphs is null)
         {
             return;
         }
 
-        filledOutline = Style.IsSolid ? OutlineWithoutHoles() : null;
+        filledOutline = Style.IsSolid ? CreateFilledOutline() : null;
         if (markup.Colors.Count == 0)
         {
             coloredGlyphs.Add((null, allGlyphs));
@@ -306,7 +307,7 @@ public sealed class TextBlock
 
         foreach (var color in markup.Colors.Select(static change => change.Color).Append(null).Distinct())
         {
-            if (Collect(glyph => markup.ColorOf(glyph.Character) == color) is { } part)
+            if (CollectGlyphs(glyph => markup.ColorOf(glyph.Character) == color) is { } part)
             {
                 coloredGlyphs.Add((color, part));
             }
@@ -314,7 +315,7 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns the glyphs that meet a condition, at their positions.</summary>
-    private SKTextBlob? Collect(Predicate<Glyph> condition)
+    private SKTextBlob? CollectGlyphs(Predicate<Glyph> condition)
     {
         using var builder = new SKTextBlobBuilder();
         var ids = new List<ushort>();
@@ -322,8 +323,8 @@ public sealed class TextBlock
         Face? face = null;
         for (var row = 0; row < LineCount; row++)
         {
-            var y = Baseline + (row * Pitch);
-            foreach (var (glyph, x) in Place(Lines[row]))
+            var y = Baseline + (row * LineHeight);
+            foreach (var (glyph, x) in PlaceGlyphs(Lines[row]))
             {
                 if (glyph.Face is null || !condition(glyph))
                 {
@@ -357,18 +358,18 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns the area within the outer edge of the outline, with all holes closed.</summary>
-    private SKPath OutlineWithoutHoles()
+    private SKPath CreateFilledOutline()
     {
         using var letters = new SKPathBuilder();
         for (var row = 0; row < LineCount; row++)
         {
-            foreach (var (glyph, x) in Place(Lines[row]))
+            foreach (var (glyph, x) in PlaceGlyphs(Lines[row]))
             {
                 using var font = glyph.Face?.At(Style.Size);
                 using var letter = font?.GetGlyphPath(glyph.Id);
                 if (letter is not null)
                 {
-                    letters.AddPath(letter, x + (glyph.X * Style.Size), Baseline + (row * Pitch) + (glyph.Y * Style.Size));
+                    letters.AddPath(letter, x + (glyph.X * Style.Size), Baseline + (row * LineHeight) + (glyph.Y * Style.Size));
                 }
             }
         }
@@ -382,30 +383,30 @@ public sealed class TextBlock
         using var drawn = letters.Detach();
         using var outline = pen.GetFillPath(drawn).Simplify();
         using var contours = new SKPathMeasure(outline);
-        var all = new SKPath();
+        var union = new SKPath();
         do
         {
             using var line = new SKPathBuilder();
             contours.GetSegment(0, contours.Length, line, startWithMoveTo: true);
             using var contour = line.Detach();
-            all.Op(contour, SKPathOp.Union, all);
+            union.Op(contour, SKPathOp.Union, union);
         }
         while (contours.NextContour());
-        return all;
+        return union;
     }
 
     // The gradient runs from the top of the capital letters to the baseline, anew for each line.
-    private SKShader? Gradient()
+    private SKShader? CreateGradient()
     {
         if (Style.LowerColor is not { } lower)
         {
             return null;
         }
 
-        var capitals = CapHeight / Style.LineHeight;
-        var below = Math.Min(capitals + (Descent / Style.LineHeight), 1);
+        var capitalsEnd = CapHeight / Style.LineHeight;
+        var descentEnd = Math.Min(capitalsEnd + (Descent / Style.LineHeight), 1);
         var top = Baseline - (CapHeight * Style.Size);
-        return SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, top + Pitch),
-            [Style.Color, lower, lower, Style.Color], [0, capitals, below, below], SKShaderTileMode.Repeat);
+        return SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, top + LineHeight),
+            [Style.Color, lower, lower, Style.Color], [0, capitalsEnd, descentEnd, descentEnd], SKShaderTileMode.Repeat);
     }
 }

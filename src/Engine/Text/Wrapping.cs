@@ -19,10 +19,10 @@ internal static class Wrapping
         var first = 0;
         while (true)
         {
-            var next = Fill(text, glyphs, first, width, out var line);
+            var next = FillLine(text, glyphs, first, width, out var line);
             if (maxLines > 0 && lines.Count == maxLines - 1 && next <= glyphs.Length)
             {
-                lines.Add(Cut(text, glyphs, line, width, ellipsis));
+                lines.Add(CutWithEllipsis(text, glyphs, line, width, ellipsis));
                 return lines;
             }
 
@@ -58,85 +58,85 @@ internal static class Wrapping
     /// <summary>
     /// Fills one line, and returns the first glyph of the next one, or an index beyond the end if there is none.
     /// </summary>
-    private static int Fill(string text, Glyph[] glyphs, int first, float width, out TextLine line)
+    private static int FillLine(string text, Glyph[] glyphs, int first, float width, out TextLine line)
     {
-        var x = 0f;
-        var upToHere = new TextLine(first, first, 0, false);
-        var upToBreak = upToHere;
+        var lineWidth = 0f;
+        var lineUpToHere = new TextLine(first, first, 0, false);
+        var lineUpToBreak = lineUpToHere;
         var breakIndex = first;
         for (var i = first; i < glyphs.Length; i++)
         {
             var glyph = glyphs[i];
             if (text[glyph.Character] == '\n')
             {
-                line = upToHere;
+                line = lineUpToHere;
                 return i + 1;
             }
 
             var startsCluster = StartsCluster(glyphs, i);
             if (startsCluster && i > first && LineBreaks.IsAllowedBefore(text, glyph.Character))
             {
-                (breakIndex, upToBreak) = (i, upToHere);
+                (breakIndex, lineUpToBreak) = (i, lineUpToHere);
             }
 
-            x += glyph.Advance;
+            lineWidth += glyph.Advance;
             if (LineBreaks.IsSpace(text[glyph.Character]))
             {
                 continue;
             }
 
-            if (x > width + Slack && i > first)
+            if (lineWidth > width + Slack && i > first)
             {
                 if (breakIndex > first)
                 {
-                    line = upToBreak;
+                    line = lineUpToBreak;
                     return breakIndex;
                 }
 
                 // A word that is wider than the line breaks between its characters.
-                if (startsCluster && upToHere.End > first)
+                if (startsCluster && lineUpToHere.End > first)
                 {
-                    line = upToHere;
+                    line = lineUpToHere;
                     return i;
                 }
             }
 
-            upToHere = new TextLine(first, i + 1, x, false);
+            lineUpToHere = new TextLine(first, i + 1, lineWidth, false);
         }
 
-        line = upToHere;
+        line = lineUpToHere;
         return glyphs.Length + 1;
     }
 
     /// <summary>Shortens a line so that an ellipsis fits behind it.</summary>
-    private static TextLine Cut(string text, Glyph[] glyphs, TextLine line, float width, float ellipsis)
+    private static TextLine CutWithEllipsis(string text, Glyph[] glyphs, TextLine line, float width, float ellipsis)
     {
         // If the ellipsis doesn't fit, words are removed, or characters if there is only one word.
         var end = line.End;
-        var x = line.Width;
+        var lineWidth = line.Width;
         var isAtBreak = true;
-        while (end > line.First && (x + ellipsis > width + Slack || !isAtBreak))
+        while (end > line.First && (lineWidth + ellipsis > width + Slack || !isAtBreak))
         {
             end--;
-            x -= glyphs[end].Advance;
+            lineWidth -= glyphs[end].Advance;
             isAtBreak = LineBreaks.IsAllowedBefore(text, glyphs[end].Character);
         }
 
         if (end == line.First)
         {
-            (end, x) = (line.End, line.Width);
-            while (end > line.First && (x + ellipsis > width + Slack || !StartsCluster(glyphs, end)))
+            (end, lineWidth) = (line.End, line.Width);
+            while (end > line.First && (lineWidth + ellipsis > width + Slack || !StartsCluster(glyphs, end)))
             {
-                x -= glyphs[--end].Advance;
+                lineWidth -= glyphs[--end].Advance;
             }
         }
 
         while (end > line.First && LineBreaks.IsSpace(text[glyphs[end - 1].Character]))
         {
-            x -= glyphs[--end].Advance;
+            lineWidth -= glyphs[--end].Advance;
         }
 
-        return new TextLine(line.First, end, x + ellipsis, true);
+        return new TextLine(line.First, end, lineWidth + ellipsis, true);
     }
 
     // Glyphs of one character, such as a letter and its accent, form a cluster, which stays together.
