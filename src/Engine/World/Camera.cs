@@ -17,7 +17,7 @@ public sealed class Camera : Component
     private readonly Clock clock;
     private Tween zoom;
     private Tween reframing;
-    private float speed;
+    private float followSpeed;
     private int shakeCount;
 
     internal Camera(Clock clock) => this.clock = clock;
@@ -40,7 +40,7 @@ public sealed class Camera : Component
     /// <summary>Whether <see cref="Ahead"/> is used. If not, the camera looks at the targets themselves.</summary>
     public bool LooksAhead { get; set; } = true;
 
-    /// <summary>The seconds by which the camera follows its targets late.</summary>
+    /// <summary>By how many seconds the camera lags behind its targets.</summary>
     public float Smoothness { get; set; } = 0.25f;
 
     /// <summary>How far the targets may move, in world units, before the camera follows.</summary>
@@ -75,15 +75,15 @@ public sealed class Camera : Component
     {
         foreach (var target in targets)
         {
-            target.Leave(seconds);
+            target.FadeOut(seconds);
         }
     }
 
     /// <summary>Moves to the targets at once.</summary>
     public void SnapToTargets()
     {
-        X = Limit(FindAim() ?? X);
-        speed = 0;
+        X = ApplyLimits(FindTargetX() ?? X);
+        followSpeed = 0;
         UpdateView();
     }
 
@@ -123,7 +123,7 @@ public sealed class Camera : Component
     {
         foreach (var activeShake in activeShakes)
         {
-            activeShake.Fade(seconds);
+            activeShake.FadeOut(seconds);
         }
     }
 
@@ -155,10 +155,10 @@ public sealed class Camera : Component
             }
         }
 
-        if (FindAim() is { } aim && seconds > 0)
+        if (FindTargetX() is { } aim && seconds > 0)
         {
-            aim = Limit(MathF.Abs(aim - X) <= DeadZone ? X : aim - MathF.CopySign(DeadZone, aim - X));
-            X = Approach(X, aim, ref speed, Smoothness, seconds);
+            aim = ApplyLimits(MathF.Abs(aim - X) <= DeadZone ? X : aim - MathF.CopySign(DeadZone, aim - X));
+            X = Approach(X, aim, ref followSpeed, Smoothness, seconds);
         }
 
         for (var i = activeShakes.Count - 1; i >= 0; i--)
@@ -183,12 +183,12 @@ public sealed class Camera : Component
             return to;
         }
 
-        var pull = 2 / time;
-        var decay = MathF.Exp(-pull * seconds);
-        var gap = from - to;
-        var drive = (speed + (pull * gap)) * seconds;
-        speed = (speed - (pull * drive)) * decay;
-        return to + ((gap + drive) * decay);
+        var stiffness = 2 / time;
+        var decay = MathF.Exp(-stiffness * seconds);
+        var distance = from - to;
+        var movement = (speed + (stiffness * distance)) * seconds;
+        speed = (speed - (stiffness * movement)) * decay;
+        return to + ((distance + movement) * decay);
     }
 
     private void UpdateView()
@@ -199,12 +199,12 @@ public sealed class Camera : Component
             shift += activeShake.Shift;
         }
 
-        var unit = UnitSize;
+        var unitSize = UnitSize;
         Object.Position = new Vector2(X, 0);
-        View = new Matrix3x2(unit, 0, 0, unit, (Canvas.Width / 2) + ((shift.X - X) * unit), GroundLine + (shift.Y * unit));
+        View = new Matrix3x2(unitSize, 0, 0, unitSize, (Canvas.Width / 2) + ((shift.X - X) * unitSize), GroundLine + (shift.Y * unitSize));
     }
 
-    private float? FindAim()
+    private float? FindTargetX()
     {
         float sum = 0, weights = 0;
         foreach (var target in targets)
@@ -219,44 +219,44 @@ public sealed class Camera : Component
         return weights > 0 ? (sum / weights) + ((LooksAhead ? Ahead : 0) * Canvas.Width / 2 / UnitSize) : null;
     }
 
-    private float Limit(float x)
+    private float ApplyLimits(float x)
     {
-        var half = Canvas.Width / 2 / UnitSize;
-        var (left, right) = (Limits.Left + half, Limits.Right - half);
+        var halfWidth = Canvas.Width / 2 / UnitSize;
+        var (left, right) = (Limits.Left + halfWidth, Limits.Right - halfWidth);
         return left <= right ? Math.Clamp(x, left, right) : (left + right) / 2;
     }
 
     private sealed class Target
     {
-        private float goal;
-        private float change;
+        private float targetWeight;
+        private float weightPerSecond;
 
         public StepInterpolation Interpolation = new();
 
         public Target(SceneObject sceneObject, float weight, float seconds)
         {
             Object = sceneObject;
-            goal = weight;
+            targetWeight = weight;
             Weight = seconds > 0 ? 0 : weight;
-            change = seconds > 0 ? weight / seconds : 0;
+            weightPerSecond = seconds > 0 ? weight / seconds : 0;
         }
 
         public SceneObject Object { get; }
 
         public float Weight { get; private set; }
 
-        public void Leave(float seconds)
+        public void FadeOut(float seconds)
         {
-            goal = 0;
-            change = seconds > 0 ? Weight / seconds : 0;
+            targetWeight = 0;
+            weightPerSecond = seconds > 0 ? Weight / seconds : 0;
             Weight = seconds > 0 ? Weight : 0;
         }
 
         /// <summary>Returns false when it can be removed.</summary>
         public bool Advance(float seconds)
         {
-            Weight += Math.Clamp(goal - Weight, -change * seconds, change * seconds);
-            return Object.IsAlive && (Weight > 0 || goal > 0);
+            Weight += Math.Clamp(targetWeight - Weight, -weightPerSecond * seconds, weightPerSecond * seconds);
+            return Object.IsAlive && (Weight > 0 || targetWeight > 0);
         }
     }
 
@@ -264,7 +264,7 @@ public sealed class Camera : Component
     {
         private float age;
         private float strength = 1;
-        private float fading = float.PositiveInfinity;
+        private float fadeSeconds = float.PositiveInfinity;
 
         public bool IsLasting { get; init; }
 
@@ -279,11 +279,11 @@ public sealed class Camera : Component
             }
         }
 
-        public void Fade(float seconds)
+        public void FadeOut(float seconds)
         {
             if (IsLasting)
             {
-                fading = MathF.Min(fading, MathF.Max(seconds, 0.001f));
+                fadeSeconds = MathF.Min(fadeSeconds, MathF.Max(seconds, 0.001f));
             }
         }
 
@@ -292,12 +292,12 @@ public sealed class Camera : Component
             age += seconds;
             if (!IsLasting)
             {
-                var left = 1 - (age / shake.Seconds);
-                strength = left * left;
-                return left > 0;
+                var remaining = 1 - (age / shake.Seconds);
+                strength = remaining * remaining;
+                return remaining > 0;
             }
 
-            strength = float.IsFinite(fading) ? strength - (seconds / fading) : 1;
+            strength = float.IsFinite(fadeSeconds) ? strength - (seconds / fadeSeconds) : 1;
             return strength > 0;
         }
     }

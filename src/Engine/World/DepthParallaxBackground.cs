@@ -8,8 +8,8 @@ namespace Engine;
 public readonly record struct DepthParallaxBackground(float Size, float X)
 {
     /// <summary>
-    /// Returns the factor by which a layer is enlarged: from none at a parallax of 0, the sky, to that of the fighters
-    /// at 1, the ground.
+    /// Returns the factor by which a layer is enlarged. With a parallax of 0, as the sky has, that is 1. With a parallax
+    /// of 1, as the ground has, it is the factor by which the fighters are enlarged.
     /// </summary>
     public float ScaleOf(float parallax) => 1 + (((Camera.DefaultSize / Size) - 1) * parallax);
 

@@ -18,9 +18,10 @@ internal sealed class ParallaxLayers
     private const float GroundLine = 800;
 
     // The height of the sky in a window of the designed shape, as a factor of that in the drawing. In a higher window,
-    // distant layers are enlarged by the additional height times Growth.
-    private const float DesignedSky = 1.39f;
-    private const float Growth = 1.4f;
+    // distant layers are enlarged by the additional height times
+    // SkyGrowthFactor.
+    private const float DesignedSkyFactor = 1.39f;
+    private const float SkyGrowthFactor = 1.4f;
 
     // Layers with this parallax or less, such as peaks, are enlarged as much as the sky, so that their upper edge stays
     // out of sight. Nearer ones are enlarged less, with this exponent.
@@ -28,7 +29,7 @@ internal sealed class ParallaxLayers
     private const float ParallaxExponent = 2.4f;
 
     // The LargestBakedScale of distant layers. They are soft, and can be enlarged beyond it.
-    private const float MaxDistantScale = 1.7f;
+    private const float MaxDistantBakedScale = 1.7f;
 
     // The line of the drawing from which layers are enlarged upwards, so that things behind a hill stay behind it.
     private const float Horizon = 640;
@@ -63,10 +64,10 @@ internal sealed class ParallaxLayers
 
             var parts = layer.Elements().ToList();
             colorAboveSky = ReadEdgeColor(layer);
-            var gradient = pictures.Cut(drawing, "air", [parts[0]], ramps, isTile: true);
+            var skyGradient = pictures.Cut(drawing, "air", [parts[0]], ramps, isTile: true);
 
             // The first shape of the sky is a vertical gradient, so that a strip of it is enough.
-            sky = new Sprite(gradient.Name, SKRect.Create(0, 0, 1, Height), null, gradient.Source);
+            sky = new Sprite(skyGradient.Name, SKRect.Create(0, 0, 1, Height), null, skyGradient.Source);
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
                 var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, isTile: !group.Key);
@@ -75,9 +76,9 @@ internal sealed class ParallaxLayers
         }
 
         placements = new Placement[layers.Count];
-        foreach (var far in layers.Where(static layer => layer.Parallax < 0.5f))
+        foreach (var distantLayer in layers.Where(static layer => layer.Parallax < 0.5f))
         {
-            far.Sprite.LargestBakedScale = MaxDistantScale;
+            distantLayer.Sprite.LargestBakedScale = MaxDistantBakedScale;
         }
     }
 
@@ -101,17 +102,17 @@ internal sealed class ParallaxLayers
     /// <param name="canvasArea">The part of the canvas that the scenery fills.</param>
     public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect canvasArea)
     {
-        var skyGrowth = 1 + (Math.Max(0, ((ground - canvasArea.Top) / (GroundLine * magnification)) - DesignedSky) * Growth);
+        var skyGrowth = 1 + (Math.Max(0, ((ground - canvasArea.Top) / (GroundLine * magnification)) - DesignedSkyFactor) * SkyGrowthFactor);
 
         // From front to back: rows that a layer hides across the whole window are not drawn for those behind it.
         var visible = canvasArea;
         for (var i = layers.Count - 1; i >= 0; i--)
         {
             placements[i] = FindPlacement(layers[i], view, middle, ground, magnification, skyGrowth) with { Visible = visible };
-            visible = RemoveHidden(painter, layers[i], placements[i]);
+            visible = FindVisibleBehind(painter, layers[i], placements[i]);
         }
 
-        var top = Round(ground - ((GroundLine - Horizon + (Horizon * skyGrowth)) * magnification));
+        var top = RoundToPixels(ground - ((GroundLine - Horizon + (Horizon * skyGrowth)) * magnification));
         painter.PushClip(visible);
         painter.Fill(new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, top), colorAboveSky);
         if (sky is not null)
@@ -133,20 +134,21 @@ internal sealed class ParallaxLayers
         float magnification, float skyGrowth)
     {
         // Layers are a whole number of pixels wide, so that they have no seams and aren't blurred.
-        var growth = 1 + ((skyGrowth - 1) * MathF.Pow((1 - Math.Max(layer.Parallax, MinParallax)) / (1 - MinParallax), ParallaxExponent));
-        var width = Round(Width * magnification * view.ScaleOf(layer.Parallax) * growth);
+        var distance = (1 - Math.Max(layer.Parallax, MinParallax)) / (1 - MinParallax);
+        var layerGrowth = 1 + ((skyGrowth - 1) * MathF.Pow(distance, ParallaxExponent));
+        var width = RoundToPixels(Width * magnification * view.ScaleOf(layer.Parallax) * layerGrowth);
         var scale = width / Width;
         return new Placement(
             scale, width,
-            Left: Round(middle - (((Width / 2) + view.ShiftOf(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
-            Top: ground - ((GroundLine - Horizon) * scale / growth) - ((Horizon - (layer.Drift.Y * Height)) * scale),
-            Bottom: Round(ground + ((Height - GroundLine) * scale)),
+            Left: RoundToPixels(middle - (((Width / 2) + view.ShiftOf(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
+            Top: ground - ((GroundLine - Horizon) * scale / layerGrowth) - ((Horizon - (layer.Drift.Y * Height)) * scale),
+            Bottom: RoundToPixels(ground + ((Height - GroundLine) * scale)),
             Visible: default);
     }
 
     // Returns the part of the canvas on which the layers behind this one are visible. It is larger by a row of pixels,
     // as the edge of a layer may lie within one.
-    private static SKRect RemoveHidden(Painter painter, SceneryLayer layer, in Placement placement)
+    private static SKRect FindVisibleBehind(Painter painter, SceneryLayer layer, in Placement placement)
     {
         var visible = placement.Visible;
         var (box, opaque) = (layer.Sprite.Box, layer.Sprite.OpaqueRows);
@@ -156,18 +158,18 @@ internal sealed class ParallaxLayers
         }
 
         var area = AreaOf(layer.Sprite, placement.Left, placement);
-        var unit = area.Height / box.Height;
-        var top = area.Top + ((opaque.Top - box.Top) * unit);
-        var bottom = area.Top + ((opaque.Bottom - box.Top) * unit);
-        var pixel = 1 / Game.Current.Canvas.Scale;
-        var isContinued = layer.EdgeColor.Alpha == 255;
-        if (bottom >= visible.Bottom || (isContinued && layer.Parallax >= 1 && bottom >= placement.Bottom - pixel))
+        var canvasUnitsPerUnit = area.Height / box.Height;
+        var top = area.Top + ((opaque.Top - box.Top) * canvasUnitsPerUnit);
+        var bottom = area.Top + ((opaque.Bottom - box.Top) * canvasUnitsPerUnit);
+        var pixelSize = 1 / Game.Current.Canvas.Scale;
+        var continuesBeyond = layer.EdgeColor.Alpha == 255;
+        if (bottom >= visible.Bottom || (continuesBeyond && layer.Parallax >= 1 && bottom >= placement.Bottom - pixelSize))
         {
-            visible.Bottom = Math.Clamp(Round(top) + pixel, visible.Top, visible.Bottom);
+            visible.Bottom = Math.Clamp(RoundToPixels(top) + pixelSize, visible.Top, visible.Bottom);
         }
-        else if (top <= visible.Top || (isContinued && layer.Parallax < 1 && top <= Round(placement.Top) + pixel))
+        else if (top <= visible.Top || (continuesBeyond && layer.Parallax < 1 && top <= RoundToPixels(placement.Top) + pixelSize))
         {
-            visible.Top = Math.Clamp(Round(bottom) - pixel, visible.Top, visible.Bottom);
+            visible.Top = Math.Clamp(RoundToPixels(bottom) - pixelSize, visible.Top, visible.Bottom);
         }
 
         return visible;
@@ -192,22 +194,23 @@ internal sealed class ParallaxLayers
         // the edge of the window by a pixel, so that there is no gap.
         if (layer.EdgeColor.Alpha > 0)
         {
-            var pixel = 1 / Game.Current.Canvas.Scale;
+            var pixelSize = 1 / Game.Current.Canvas.Scale;
             painter.Fill(layer.Parallax < 1
-                ? new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, Round(placement.Top) + pixel)
-                : new SKRect(canvasArea.Left, placement.Bottom - pixel, canvasArea.Right, canvasArea.Bottom + pixel), layer.EdgeColor);
+                ? new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, RoundToPixels(placement.Top) + pixelSize)
+                : new SKRect(canvasArea.Left, placement.Bottom - pixelSize, canvasArea.Right, canvasArea.Bottom + pixelSize),
+                layer.EdgeColor);
         }
     }
 
     private static SKRect AreaOf(Sprite sprite, float left, in Placement placement)
     {
         var box = sprite.Box;
-        return SKRect.Create(left + Round(box.Left * placement.Scale), Round(placement.Top + (box.Top * placement.Scale)),
-            Round(box.Width * placement.Scale), Round(box.Height * placement.Scale));
+        return SKRect.Create(left + RoundToPixels(box.Left * placement.Scale), RoundToPixels(placement.Top + (box.Top * placement.Scale)),
+            RoundToPixels(box.Width * placement.Scale), RoundToPixels(box.Height * placement.Scale));
     }
 
     /// <summary>Rounds a coordinate to whole pixels.</summary>
-    private static float Round(float coordinate)
+    private static float RoundToPixels(float coordinate)
     {
         var scale = Game.Current.Canvas.Scale;
         return MathF.Round(coordinate * scale) / scale;

@@ -6,10 +6,10 @@ namespace Engine;
 /// <remarks>content/art/README.md describes the attributes of its drawings.</remarks>
 public sealed class Scenery : Visual
 {
-    private ParallaxLayers? previous;
-    private ParallaxLayers? current;
-    private double changedAt;
-    private float changeSeconds;
+    private ParallaxLayers? previousLayers;
+    private ParallaxLayers? currentLayers;
+    private double fadeStart;
+    private float fadeSeconds;
 
     public Scenery()
     {
@@ -21,7 +21,7 @@ public sealed class Scenery : Visual
     public string Key { get; private set; } = "";
 
     /// <summary>The visible layers, from back to front.</summary>
-    public IReadOnlyList<SceneryLayer> Layers => current?.Layers ?? [];
+    public IReadOnlyList<SceneryLayer> Layers => currentLayers?.Layers ?? [];
 
     internal override bool DrawsInCanvasSpace => true;
 
@@ -35,34 +35,34 @@ public sealed class Scenery : Visual
         var layers = Game.Options.Draws && Game.Pictures.Open(key) is { } drawing
             ? new ParallaxLayers(Game.Pictures, drawing, ramps)
             : null;
-        if (seconds > 0 && current is not null && layers is not null)
+        if (seconds > 0 && currentLayers is not null && layers is not null)
         {
             ChangeWhenReady(layers, key, seconds).Forget();
         }
         else
         {
-            (previous, current) = (null, layers);
+            (previousLayers, currentLayers) = (null, layers);
         }
     }
 
     /// <summary>Bakes the pictures of the scenery. Ends when all are ready.</summary>
-    public Task Prepare() => Game.Pictures.Prepare(current?.Sprites ?? [], Game.World.Camera.Magnification);
+    public Task Prepare() => Game.Pictures.Prepare(currentLayers?.Sprites ?? [], Game.World.Camera.Magnification);
 
     public override void Draw(Painter painter)
     {
         var camera = Game.World.Camera;
         var canvasArea = Game.Canvas.Visible;
-        var share = previous is null ? 1 : (float)((Clock.RealTime - changedAt) / changeSeconds);
-        if (share >= 1)
+        var fadeShare = previousLayers is null ? 1 : (float)((Clock.RealTime - fadeStart) / fadeSeconds);
+        if (fadeShare >= 1)
         {
-            previous = null;
-            current?.Draw(painter, camera, canvasArea);
+            previousLayers = null;
+            currentLayers?.Draw(painter, camera, canvasArea);
             return;
         }
 
-        previous!.Draw(painter, camera, canvasArea);
-        painter.PushGroup(canvasArea, share);
-        current?.Draw(painter, camera, canvasArea);
+        previousLayers!.Draw(painter, camera, canvasArea);
+        painter.PushGroup(canvasArea, fadeShare);
+        currentLayers?.Draw(painter, camera, canvasArea);
         painter.PopGroup();
     }
 
@@ -70,7 +70,7 @@ public sealed class Scenery : Visual
     public void DrawAgain(Painter painter, float ground, float magnification, SKRect canvasArea)
     {
         painter.PushClip(canvasArea);
-        current?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
+        currentLayers?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
             magnification, canvasArea);
         painter.PopClip();
     }
@@ -80,8 +80,8 @@ public sealed class Scenery : Visual
         await Game.Pictures.Prepare(layers.Sprites, Game.World.Camera.Magnification);
         if (Key == key)
         {
-            (previous, current) = (current, layers);
-            (changedAt, changeSeconds) = (Clock.RealTime, seconds);
+            (previousLayers, currentLayers) = (currentLayers, layers);
+            (fadeStart, fadeSeconds) = (Clock.RealTime, seconds);
         }
     }
 }

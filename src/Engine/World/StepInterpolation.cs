@@ -11,21 +11,21 @@ internal struct StepInterpolation()
     // is not interpolated.
     private const float MaxStep = 3;
 
-    private Vector2 before = new(float.NaN);
-    private Vector2 step;
+    private Vector2 previousPosition = new(float.NaN);
+    private Vector2 lastMovement;
 
-    public void BeforeStep(Vector2 position) => before = position;
+    public void BeforeStep(Vector2 position) => previousPosition = position;
 
     public void AfterSteps(Vector2 position)
     {
-        step = position - before;
-        if (!(step.LengthSquared() < MaxStep * MaxStep))
+        lastMovement = position - previousPosition;
+        if (!(lastMovement.LengthSquared() < MaxStep * MaxStep))
         {
-            step = Vector2.Zero;
+            lastMovement = Vector2.Zero;
         }
     }
 
     /// <summary>Returns the offset from its real position at which an object has to be drawn.</summary>
     /// <param name="passed">The share of the time to the next step that has passed, from 0 to 1.</param>
-    public readonly Vector2 Shift(float passed) => step * (passed - 1);
+    public readonly Vector2 Shift(float passed) => lastMovement * (passed - 1);
 }

@@ -9,7 +9,7 @@ namespace Engine;
 /// </remarks>
 public sealed class World
 {
-    private const float DepthOnPicture = 1 / 5f;
+    private const float YPerDepth = 1 / 5f;
 
 
     // The visuals with their ActivationId when they were added. An entry whose visual has another one is out of date.
@@ -48,11 +48,11 @@ public sealed class World
     {
         Sort();
         var view = Camera.View;
-        var passed = clock.StepPassed;
+        var stepProgress = clock.StepPassed;
         var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
         var right = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, ClipRight), 0)).X;
         var depth = painter.Depth;
-        var isCut = ClipRight >= canvas.Visible.Right;
+        var isClipped = ClipRight >= canvas.Visible.Right;
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
@@ -61,13 +61,13 @@ public sealed class World
             if (visual.Alpha > 0 && transform.M31 + radius > left && transform.M31 - radius < right)
             {
                 // The scenery comes first, because it is behind all others, and isn't clipped.
-                if (!isCut && !visual.DrawsInCanvasSpace)
+                if (!isClipped && !visual.DrawsInCanvasSpace)
                 {
                     painter.PushClip(canvas.Visible with { Right = ClipRight });
-                    isCut = true;
+                    isClipped = true;
                 }
 
-                transform.Translation = Project(transform.Translation + visual.Interpolation.Shift(passed), visual.SortDepth);
+                transform.Translation = Project(transform.Translation + visual.Interpolation.Shift(stepProgress), visual.SortDepth);
                 Draw(visual, painter, visual.DrawsInCanvasSpace ? Matrix3x2.Identity : transform * view);
             }
         }
@@ -109,7 +109,7 @@ public sealed class World
         }
     }
 
-    private static Vector2 Project(Vector2 position, float depth) => new(position.X, position.Y + (depth * DepthOnPicture));
+    private static Vector2 Project(Vector2 position, float depth) => new(position.X, position.Y + (depth * YPerDepth));
 
     private static void Draw(Visual visual, Painter painter, in Matrix3x2 transform)
     {
@@ -142,7 +142,7 @@ public sealed class World
     // order hardly changes from frame to frame, so that it mostly needs one comparison for each visual.
     private void Sort()
     {
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < visuals.Count; i++)
         {
             var (visual, activationId) = visuals[i];
@@ -152,7 +152,7 @@ public sealed class World
             }
 
             visual.SortDepth = visual.Object.WorldDepth;
-            var index = kept++;
+            var index = keptCount++;
             for (; index > 0 && IsInFront(visuals[index - 1].Visual, visual); index--)
             {
                 visuals[index] = visuals[index - 1];
@@ -161,6 +161,6 @@ public sealed class World
             visuals[index] = (visual, activationId);
         }
 
-        visuals.RemoveRange(kept, visuals.Count - kept);
+        visuals.RemoveRange(keptCount, visuals.Count - keptCount);
     }
 }
