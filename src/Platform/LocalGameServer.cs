@@ -27,7 +27,7 @@ public sealed class LocalGameServer
     /// <summary>The address of this server. No real server can have it, as the domain "invalid" is reserved.</summary>
     public const string Address = "https://server.invalid";
 
-    private const string Claims = "gift_code_claims";
+    private const string ClaimsCollection = "gift_code_claims";
 
     // The errors of the response.
     private const int ServerError = 2;
@@ -58,21 +58,21 @@ public sealed class LocalGameServer
         var form = HttpUtility.ParseQueryString(await content.ReadAsStringAsync());
         var player = form["auth_token"] ?? "";
         var code = (form["code"] ?? "").Trim().ToUpperInvariant();
-        var signed = form["auth_provider"] + player + code + form["game_id"] + form["create_time"] + settings.ApiSecretKey;
-        if (player.Length == 0 || Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(signed))) != form["hash"])
+        var signedText = form["auth_provider"] + player + code + form["game_id"] + form["create_time"] + settings.ApiSecretKey;
+        if (player.Length == 0 || Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(signedText))) != form["hash"])
         {
             return MakeReply(InvalidHash);
         }
 
-        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift, isConfirmed) : MakeReply(NotFound);
+        return GiftCodes.TryGetValue(code, out var gift) ? await ClaimGift(player, code, gift, isConfirmed) : MakeReply(NotFound);
     }
 
     private static Reply MakeReply(int code, string? data = null, string? claim = null) =>
         new(200, JsonSerializer.Serialize(new { code, data, claim }));
 
-    private async Task<Reply> Claim(string player, string code, string gift, bool isConfirmed)
+    private async Task<Reply> ClaimGift(string player, string code, string gift, bool isConfirmed)
     {
-        var claims = await cloud.Get(Claims, player);
+        var claims = await cloud.Get(ClaimsCollection, player);
         if (claims.Answer == CloudAnswer.Failed)
         {
             return MakeReply(ServerError);
@@ -85,7 +85,7 @@ public sealed class LocalGameServer
 
         try
         {
-            await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = isConfirmed });
+            await cloud.Set(ClaimsCollection, player, new Dictionary<string, object?>(claims.Document) { [code] = isConfirmed });
             return MakeReply(0, gift, $"gift_code/{code}");
         }
         catch (CloudException)

@@ -11,7 +11,7 @@ namespace Platform;
 internal sealed class LocalAccounts : IAccounts
 {
     private const string LastUserKey = "account";
-    private static readonly TimeSpan RecentSignIn = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan MaxSignInAge = TimeSpan.FromMinutes(5);
 
     private readonly LocalCloud cloud;
     private readonly Game game;
@@ -36,7 +36,7 @@ internal sealed class LocalAccounts : IAccounts
             return;
         }
 
-        var updated = await RunTransaction(database =>
+        var updatedUser = await RunTransaction(database =>
         {
             // If the cloud's folder was deleted, or not copied to a new machine, this device adds its user again.
             if (database.Run(
@@ -59,7 +59,7 @@ internal sealed class LocalAccounts : IAccounts
         });
         if (CurrentUser?.UserId == user.UserId)
         {
-            SaveLastUser(updated);
+            SaveLastUser(updatedUser);
         }
     }
 
@@ -93,7 +93,7 @@ internal sealed class LocalAccounts : IAccounts
     public async Task<CloudUser> Link(Credential credential)
     {
         var user = RequireUser();
-        var linked = await RunTransaction(database =>
+        var linkedUser = await RunTransaction(database =>
         {
             var owner = FindAccount(database, credential).User;
             if (owner == user.UserId || user.Providers.Any(account => account.ProviderId == credential.ProviderId))
@@ -110,20 +110,20 @@ internal sealed class LocalAccounts : IAccounts
             return FindUser(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
         });
         lastSignIn = game.Options.Now();
-        SaveLastUser(linked);
-        return linked;
+        SaveLastUser(linkedUser);
+        return linkedUser;
     }
 
     public async Task<CloudUser> Unlink(string providerId)
     {
         var user = RequireUser();
-        var unlinked = await RunTransaction(database => database.Run(
+        var unlinkedUser = await RunTransaction(database => database.Run(
             "UPDATE identities SET user = NULL WHERE provider = $provider AND user = $id",
             ("$provider", providerId), ("$id", user.UserId)) == 0
             ? throw new AuthException(AuthError.NoSuchProvider)
             : FindUser(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired));
-        SaveLastUser(unlinked);
-        return unlinked;
+        SaveLastUser(unlinkedUser);
+        return unlinkedUser;
     }
 
     public async Task Reauthenticate(Credential credential)
@@ -151,7 +151,7 @@ internal sealed class LocalAccounts : IAccounts
     public async Task Delete()
     {
         var user = RequireUser();
-        if (!user.IsAnonymous && !(game.Options.Now() - lastSignIn < RecentSignIn))
+        if (!user.IsAnonymous && !(game.Options.Now() - lastSignIn < MaxSignInAge))
         {
             throw new AuthException(AuthError.RequiresRecentLogin);
         }
@@ -191,11 +191,11 @@ internal sealed class LocalAccounts : IAccounts
 
     private static (string Name, string Email, string? User) FindAccount(SqliteConnection database, Credential credential)
     {
-        var found = database.Read(
+        var accounts = database.Read(
             "SELECT name, email, user FROM identities WHERE provider = $provider AND id = $token",
             static row => (row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetString(2)),
             ("$provider", credential.ProviderId), ("$token", credential.Token));
-        return found.Count > 0 ? found[0] : throw new AuthException(AuthError.InvalidCredential);
+        return accounts.Count > 0 ? accounts[0] : throw new AuthException(AuthError.InvalidCredential);
     }
 
     private static void LinkAccount(SqliteConnection database, Credential credential, string user) => database.Run(
@@ -237,10 +237,10 @@ internal sealed class LocalAccounts : IAccounts
 
     private void SaveLastUser(CloudUser? user)
     {
-        var changed = CurrentUser?.UserId != user?.UserId;
+        var isOtherUser = CurrentUser?.UserId != user?.UserId;
         CurrentUser = user;
         game.Preferences[LastUserKey] = user is null ? null : JsonSerializer.Serialize(user);
-        if (changed)
+        if (isOtherUser)
         {
             StateChanged?.Invoke();
         }

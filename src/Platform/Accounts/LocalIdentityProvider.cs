@@ -14,17 +14,18 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
                 "SELECT id, name, email FROM identities WHERE provider = $provider ORDER BY name, id",
                 static row => new ProviderAccount(row.GetString(0), row.GetString(1), row.GetString(2)),
                 ("$provider", providerId)));
-            var chosen = services.AccountChooser is { } chooser ? await chooser.Choose(providerId, accounts) : null;
-            if (chosen is null)
+            var chosenAccount = services.AccountChooser is { } chooser ? await chooser.Choose(providerId, accounts) : null;
+            if (chosenAccount is null)
             {
                 throw new SignInException(SignInStatus.Canceled);
             }
 
             // If the player typed the name of an existing account, that account is used.
-            return chosen.Token.Length > 0
-                ? chosen
-                : accounts.FirstOrDefault(account => account.Name.Equals(chosen.Name, StringComparison.InvariantCultureIgnoreCase)) ??
-                    await Create(chosen);
+            return chosenAccount.Token.Length > 0
+                ? chosenAccount
+                : accounts.FirstOrDefault(account =>
+                    account.Name.Equals(chosenAccount.Name, StringComparison.InvariantCultureIgnoreCase)) ??
+                    await CreateAccount(chosenAccount);
         }
         catch (CloudException)
         {
@@ -32,12 +33,12 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
         }
     }
 
-    private async Task<ProviderAccount> Create(ProviderAccount account)
+    private async Task<ProviderAccount> CreateAccount(ProviderAccount account)
     {
-        var created = account with { Token = Guid.NewGuid().ToString("N") };
+        var newAccount = account with { Token = Guid.NewGuid().ToString("N") };
         await cloud.RunOnDatabase(writes: true, database => database.Run(
             "INSERT INTO identities (provider, id, name, email) VALUES ($provider, $id, $name, $email)",
-            ("$provider", providerId), ("$id", created.Token), ("$name", created.Name), ("$email", created.Email)));
-        return created;
+            ("$provider", providerId), ("$id", newAccount.Token), ("$name", newAccount.Name), ("$email", newAccount.Email)));
+        return newAccount;
     }
 }

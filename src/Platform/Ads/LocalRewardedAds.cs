@@ -38,7 +38,7 @@ internal sealed class LocalRewardedAds(Game game, PlatformServices services) : I
     {
         isReady = false;
         var ad = new RunningAd(game.Clock) { Clicked = listener!.OnRewardedAdClickedEvent };
-        if (services.AdScreen is not { } screen || !await CanOpen(screen, ad))
+        if (services.AdScreen is not { } screen || !await TryOpen(screen, ad))
         {
             listener.OnRewardedAdFailedToDisplayEvent(AdError.Unplayable);
             return;
@@ -56,7 +56,7 @@ internal sealed class LocalRewardedAds(Game game, PlatformServices services) : I
         }
     }
 
-    private async Task<bool> CanOpen(IAdScreen screen, RunningAd ad)
+    private async Task<bool> TryOpen(IAdScreen screen, RunningAd ad)
     {
         try
         {

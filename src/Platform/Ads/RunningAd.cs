@@ -12,19 +12,19 @@ public sealed class RunningAd(Clock clock)
     /// <summary>After how many seconds the ad closes by itself, in case the player does not close it.</summary>
     internal const float AutoCloseSeconds = Length + 4;
 
-    private readonly TaskCompletionSource left = new();
-    private readonly double start = clock.RealTime;
+    private readonly TaskCompletionSource closing = new();
+    private readonly double startTime = clock.RealTime;
 
     /// <summary>The seconds until the reward is earned.</summary>
-    public float Remaining => Math.Max(Length - (float)(clock.RealTime - start), 0);
+    public float Remaining => Math.Max(Length - (float)(clock.RealTime - startTime), 0);
 
     public bool IsRewarded => Remaining <= 0;
 
     /// <summary>Called when the player clicks the ad.</summary>
     public Action? Clicked { get; init; }
 
-    internal Task Closed => left.Task;
+    internal Task Closed => closing.Task;
 
     /// <summary>Closes the ad, whether the reward has been earned or not.</summary>
-    public void Close() => left.TrySetResult();
+    public void Close() => closing.TrySetResult();
 }

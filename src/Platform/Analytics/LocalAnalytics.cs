@@ -7,7 +7,7 @@ namespace Platform;
 internal sealed class LocalAnalytics(EventLog events) : IAnalytics
 {
     private readonly Dictionary<string, string?> properties = [];
-    private readonly SortedDictionary<string, string?> changed = new(StringComparer.Ordinal);
+    private readonly SortedDictionary<string, string?> changedProperties = new(StringComparer.Ordinal);
 
     public void SetUserId(string id) => SetUserProperty("user_id", id);
 
@@ -16,16 +16,16 @@ internal sealed class LocalAnalytics(EventLog events) : IAnalytics
         if (properties.GetValueOrDefault(name) != value)
         {
             properties[name] = value;
-            changed[name] = value;
+            changedProperties[name] = value;
         }
     }
 
     public void LogEvent(string name, params ReadOnlySpan<EventParameter> parameters)
     {
-        if (changed.Count > 0)
+        if (changedProperties.Count > 0)
         {
-            events.Write("event", "user_properties", [.. changed.Select(entry => new EventParameter(entry.Key, entry.Value))]);
-            changed.Clear();
+            events.Write("event", "user_properties", [.. changedProperties.Select(entry => new EventParameter(entry.Key, entry.Value))]);
+            changedProperties.Clear();
         }
 
         events.Write("event", name, parameters);

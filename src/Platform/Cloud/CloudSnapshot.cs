@@ -20,14 +20,14 @@ public sealed record CloudSnapshot(
     IReadOnlyDictionary<string, object?> Document,
     CloudException? Error = null)
 {
-    private static readonly Dictionary<string, object?> Nothing = [];
+    private static readonly Dictionary<string, object?> EmptyDocument = [];
 
-    public static CloudSnapshot Absent { get; } = new(CloudAnswer.Absent, Nothing);
+    public static CloudSnapshot Absent { get; } = new(CloudAnswer.Absent, EmptyDocument);
 
-    public static CloudSnapshot Unreadable { get; } = new(CloudAnswer.Unreadable, Nothing);
+    public static CloudSnapshot Unreadable { get; } = new(CloudAnswer.Unreadable, EmptyDocument);
 
     public static CloudSnapshot Found(IReadOnlyDictionary<string, object?> document) =>
         new(CloudAnswer.Found, document);
 
-    public static CloudSnapshot Failed(CloudException error) => new(CloudAnswer.Failed, Nothing, error);
+    public static CloudSnapshot Failed(CloudException error) => new(CloudAnswer.Failed, EmptyDocument, error);
 }

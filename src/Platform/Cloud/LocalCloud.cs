@@ -26,7 +26,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     private const int NotADatabase = 26;
 
     // Run on each connection. The tables are created if they do not exist.
-    private const string Setup =
+    private const string SetupSql =
         """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
@@ -70,7 +70,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             return await RunOnDatabase(writes: false, database => database
                 .Read(
                     "SELECT content FROM documents WHERE collection = $collection AND id = $id",
-                    static row => Read(row.GetString(0)),
+                    static row => ParseDocument(row.GetString(0)),
                     ("$collection", collection), ("$id", id))
                 .FirstOrDefault(CloudSnapshot.Absent));
         }
@@ -96,7 +96,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         return await RunOnDatabase(writes: true, database =>
         {
             using var transaction = database.BeginTransaction();
-            if (precondition is not null && !IsMet(database, id, precondition))
+            if (precondition is not null && !HoldsPrecondition(database, id, precondition))
             {
                 return false;
             }
@@ -164,7 +164,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    private static CloudSnapshot Read(string content)
+    private static CloudSnapshot ParseDocument(string content)
     {
         try
         {
@@ -176,13 +176,13 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    private static bool IsMet(SqliteConnection database, string id, WritePrecondition precondition)
+    private static bool HoldsPrecondition(SqliteConnection database, string id, WritePrecondition precondition)
     {
-        var found = database.Read(
+        var documents = database.Read(
             "SELECT content FROM documents WHERE collection = $collection AND id = $id",
-            static row => Read(row.GetString(0)).Document,
+            static row => ParseDocument(row.GetString(0)).Document,
             ("$collection", precondition.Collection), ("$id", id));
-        return found is [var document] ? precondition.Values.Contains(document.GetValueOrDefault(precondition.Key) as string ?? "")
+        return documents is [var document] ? precondition.Values.Contains(document.GetValueOrDefault(precondition.Key) as string ?? "")
             : precondition.AllowsMissing ? true
             : throw new CloudException($"{precondition.Collection} no longer exists.");
     }
@@ -282,7 +282,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         try
         {
             newConnection.Open();
-            newConnection.Run(Setup);
+            newConnection.Run(SetupSql);
             return newConnection;
         }
         catch

@@ -8,7 +8,7 @@ internal static class Sql
     /// <summary>Runs a statement, and returns how many rows it changed.</summary>
     public static int Run(this SqliteConnection connection, string sql, params (string Name, object? Value)[] values)
     {
-        using var command = connection.Command(sql, values);
+        using var command = connection.CreateCommand(sql, values);
         return command.ExecuteNonQuery();
     }
 
@@ -19,18 +19,18 @@ internal static class Sql
         Func<SqliteDataReader, T> read,
         params (string Name, object? Value)[] values)
     {
-        using var command = connection.Command(sql, values);
+        using var command = connection.CreateCommand(sql, values);
         using var rows = command.ExecuteReader();
-        var all = new List<T>();
+        var results = new List<T>();
         while (rows.Read())
         {
-            all.Add(read(rows));
+            results.Add(read(rows));
         }
 
-        return all;
+        return results;
     }
 
-    private static SqliteCommand Command(
+    private static SqliteCommand CreateCommand(
         this SqliteConnection connection,
         string sql,
         (string Name, object? Value)[] values)

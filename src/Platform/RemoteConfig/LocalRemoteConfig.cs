@@ -13,8 +13,8 @@ internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteC
 {
     private const string PreferenceKey = "remote_config";
     private IReadOnlyDictionary<string, object?> defaults = new Dictionary<string, object?>();
-    private IReadOnlyDictionary<string, object?> active = LoadSaved(game);
-    private IReadOnlyDictionary<string, object?>? fetched;
+    private IReadOnlyDictionary<string, object?> activeValues = LoadSaved(game);
+    private IReadOnlyDictionary<string, object?>? fetchedValues;
 
     public FetchStatus LastFetch { get; private set; }
 
@@ -31,7 +31,7 @@ internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteC
             LastFetch = answer.Answer is CloudAnswer.Failed or CloudAnswer.Unreadable ? FetchStatus.Failure : FetchStatus.Success;
             if (LastFetch == FetchStatus.Success)
             {
-                fetched = answer.Document;
+                fetchedValues = answer.Document;
                 LastFetchTime = game.Options.Now();
             }
         }
@@ -43,21 +43,21 @@ internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteC
 
     public void Activate()
     {
-        if (fetched is not null)
+        if (fetchedValues is not null)
         {
-            active = fetched;
-            game.Preferences[PreferenceKey] = Encoding.UTF8.GetString(DocumentJson.Write(active));
+            activeValues = fetchedValues;
+            game.Preferences[PreferenceKey] = Encoding.UTF8.GetString(DocumentJson.Write(activeValues));
         }
     }
 
     public string GetString(string key) =>
-        Convert.ToString(active.GetValueOrDefault(key) ?? defaults.GetValueOrDefault(key), CultureInfo.InvariantCulture)
+        Convert.ToString(activeValues.GetValueOrDefault(key) ?? defaults.GetValueOrDefault(key), CultureInfo.InvariantCulture)
         ?? "";
 
     public long GetLong(string key) =>
         long.TryParse(GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    public bool GetBool(string key) => bool.TryParse(GetString(key), out var truth) && truth;
+    public bool GetBool(string key) => bool.TryParse(GetString(key), out var value) && value;
 
     private static Dictionary<string, object?> LoadSaved(Game game)
     {

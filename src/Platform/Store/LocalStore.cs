@@ -30,11 +30,11 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 
     public void Initialize(IReadOnlyList<ProductDefinition> products, IStoreListener listener)
     {
-        ledger = game.Storage.Read(FileName, Read) ?? ledger;
+        ledger = game.Storage.Read(FileName, ReadLedger) ?? ledger;
         if (ledger.Purse is not { IsKept: true })
         {
             ledger = ledger with { Purse = Purse.Begin(listener.CustomerSince ?? game.Options.Now(), ledger.Purse) };
-            Write().Forget();
+            SaveLedger().Forget();
         }
 
         this.listener = listener;
@@ -60,7 +60,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
     public void ConfirmPendingPurchase(StoreProduct product)
     {
         ledger.Open.RemoveAll(payment => payment.Id == product.TransactionId);
-        Write().Forget();
+        SaveLedger().Forget();
     }
 
     private static StoreProduct AddPayment(StoreProduct product, Payment payment) => product with
@@ -78,7 +78,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         return price.ToString("C", numberFormat);
     }
 
-    private Ledger Read(byte[] content) => content is [(byte)'[', ..]
+    private Ledger ReadLedger(byte[] content) => content is [(byte)'[', ..]
         ? ledger with { Open = JsonSerializer.Deserialize<List<Payment>>(content)! }
         : JsonSerializer.Deserialize<Ledger>(content)!;
 
@@ -138,7 +138,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             var oldPurse = ledger.Purse;
             ledger.Open.Add(payment);
             ledger = ledger with { Purse = isFree ? purse : purse with { Money = purse.Money - price } };
-            if (!await Write())
+            if (!await SaveLedger())
             {
                 ledger.Open.Remove(payment);
                 ledger = ledger with { Purse = oldPurse };
@@ -169,13 +169,13 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         {
             // The clock was ahead when money was last added. Otherwise no money would be added until that time.
             ledger = ledger with { Purse = purse.Fill(now) };
-            Write().Forget();
+            SaveLedger().Forget();
         }
 
         return purse.Fill(now);
     }
 
-    private async Task<bool> Write()
+    private async Task<bool> SaveLedger()
     {
         try
         {
