@@ -27,7 +27,7 @@ public class SystemCultureTests
     [InlineData("LC_TIME=de_DE LC_ALL=en_US", "12/24/2026 1,234.5")]
     public void Formats_can_be_chosen_independently_of_the_language(string variables, string expected)
     {
-        var chosen = SystemCulture.WithLocaleVariables(CultureInfo.GetCultureInfo("en-US"), name => Find(variables, name));
+        var chosen = SystemCulture.WithLocaleVariables(CultureInfo.GetCultureInfo("en-US"), name => FindVariable(variables, name));
         Assert.Equal(expected, string.Format(chosen, "{0:d} {1:N1}", new DateTime(2026, 12, 24), 1234.5));
     }
 
@@ -39,8 +39,8 @@ public class SystemCultureTests
     [InlineData("LANG=C.UTF-8", null)]
     [InlineData("LC_TIME=vi_VN", null)]
     public void The_language_is_read_from_the_environment_variables(string variables, string? expected) =>
-        Assert.Equal(expected, SystemCulture.ReadLanguage(name => Find(variables, name))?.Name);
+        Assert.Equal(expected, SystemCulture.ReadLanguage(name => FindVariable(variables, name))?.Name);
 
-    private static string? Find(string variables, string name) =>
+    private static string? FindVariable(string variables, string name) =>
         variables.Split(' ').Select(static pair => pair.Split('=')).FirstOrDefault(pair => pair[0] == name)?[1];
 }

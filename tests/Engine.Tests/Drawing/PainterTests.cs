@@ -6,43 +6,43 @@ namespace Engine.Tests;
 
 public class PainterTests
 {
-    private const string Red = """<rect width="100" height="100" fill="#F00"/>""";
-    private const string Blue = """<rect width="100" height="100" fill="#00F"/>""";
+    private const string RedSquare = """<rect width="100" height="100" fill="#F00"/>""";
+    private const string BlueSquare = """<rect width="100" height="100" fill="#00F"/>""";
 
     [Fact]
     public void Nine_patch_keeps_its_edges_when_stretched()
     {
         using var art = new TestPictures();
-        art.Write("frame", $"""{Red}<rect x="10" y="20" width="60" height="40" fill="#00F"/>""", "data-slice='10 20 30 40'");
+        art.Write("frame", $"""{RedSquare}<rect x="10" y="20" width="60" height="40" fill="#00F"/>""", "data-slice='10 20 30 40'");
         art.Restart();
         var frame = art.Pictures.Get("frame")!;
 
         using var wide = art.Draw(painter => painter.Draw(frame, new SKRect(0, 0, 100, 70)));
         using var tiny = art.Draw(painter => painter.Draw(frame, new SKRect(0, 0, 20, 100)));
 
-        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Blue, SKColors.Red], Row(wide, 25, 9, 11, 69, 71));
+        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Blue, SKColors.Red], GetPixels(wide, 25, 9, 11, 69, 71));
         Assert.Equal([SKColors.Red, SKColors.Red], [wide.GetPixel(50, 19), wide.GetPixel(50, 31)]);
-        Assert.Equal([SKColors.Red, SKColors.Red], Row(tiny, 50, 2, 17));
+        Assert.Equal([SKColors.Red, SKColors.Red], GetPixels(tiny, 50, 2, 17));
     }
 
     [Fact]
     public void Overhang_extends_beyond_the_rectangle()
     {
         using var art = new TestPictures();
-        art.Write("lit", $"""{Red}<rect x="10" y="10" width="80" height="80" fill="#00F"/>""",
+        art.Write("lit", $"""{RedSquare}<rect x="10" y="10" width="80" height="80" fill="#00F"/>""",
             "data-slice='20 20 20 20' data-overhang='10'");
         art.Restart();
 
         using var drawn = art.Draw(painter => painter.Draw(art.Pictures.Get("lit")!, new SKRect(30, 30, 70, 70)));
 
         Assert.Equal([SKColor.Empty, SKColors.Red, SKColors.Blue, SKColors.Blue, SKColors.Red, SKColor.Empty],
-            Row(drawn, 50, 19, 21, 31, 69, 71, 81));
+            GetPixels(drawn, 50, 19, 21, 31, 69, 71, 81));
     }
 
     [Fact]
     public void Joined_sprites_have_no_seam()
     {
-        using var art = new TestPictures(("tile", Red));
+        using var art = new TestPictures(("tile", RedSquare));
         var drawing = art.Pictures.Open("tile")!;
         var tile = art.Pictures.Cut(drawing, "tile", [drawing.Root], isTile: true);
 
@@ -64,7 +64,7 @@ public class PainterTests
     [Fact]
     public void Group_fades_as_one_picture()
     {
-        using var art = new TestPictures(("red", Red), ("blue", Blue));
+        using var art = new TestPictures(("red", RedSquare), ("blue", BlueSquare));
 
         using var drawn = art.Draw(painter =>
         {
@@ -81,7 +81,7 @@ public class PainterTests
     [Fact]
     public void Tint_multiplies_colours()
     {
-        using var art = new TestPictures(("red", Red));
+        using var art = new TestPictures(("red", RedSquare));
         var red = art.Pictures.Get("red")!;
 
         using var drawn = art.Draw(painter =>
@@ -95,7 +95,7 @@ public class PainterTests
         });
 
         Assert.Equal([new SKColor(128, 0, 0), new SKColor(255, 0, 0, 102), SKColors.Red, SKColors.Red],
-            Row(drawn, 50, 12, 37, 62, 87));
+            GetPixels(drawn, 50, 12, 37, 62, 87));
         Assert.Equal(0, drawn.GetPixel(76, 1).Alpha);
     }
 
@@ -103,7 +103,7 @@ public class PainterTests
     [Fact]
     public void Ribbon_is_baked_for_its_width_and_not_for_its_length()
     {
-        using var art = new TestPictures(("red", Red));
+        using var art = new TestPictures(("red", RedSquare));
         var red = art.Pictures.Get("red")!;
         using var drawn = art.Draw(painter =>
         {
@@ -118,7 +118,7 @@ public class PainterTests
     [Fact]
     public void Flash_lightens_the_body_and_keeps_outlines_dark()
     {
-        using var art = new TestPictures(("skin", Red.Replace("#F00", "#F04E58")), ("ink", Red.Replace("#F00", "#24163A")));
+        using var art = new TestPictures(("skin", RedSquare.Replace("#F00", "#F04E58")), ("ink", RedSquare.Replace("#F00", "#24163A")));
         using var drawn = art.Draw(painter =>
         {
             painter.Draw(art.Pictures.Get("skin")!, new SKRect(0, 0, 50, 100), new Tint(SKColors.White, 0.75f));
@@ -133,7 +133,7 @@ public class PainterTests
     [Fact]
     public void Frames_allocate_nothing_once_pictures_are_baked()
     {
-        using var art = new TestPictures(("red", Red), ("blue", Blue));
+        using var art = new TestPictures(("red", RedSquare), ("blue", BlueSquare));
         var sprites = new[] { art.Pictures.Get("red")!, art.Pictures.Get("blue")! };
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         var canvas = surface.Canvas;
@@ -141,7 +141,7 @@ public class PainterTests
 
         long Frames()
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
             for (var frame = 0; frame < 100; frame++)
             {
                 painter.Begin(canvas, null, 1);
@@ -153,7 +153,7 @@ public class PainterTests
                 painter.End();
             }
 
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            return GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
         }
 
         Frames();
@@ -161,6 +161,6 @@ public class PainterTests
         Assert.InRange(Frames(), 0, 100);
     }
 
-    private static SKColor[] Row(SKBitmap bitmap, int y, params int[] columns) =>
+    private static SKColor[] GetPixels(SKBitmap bitmap, int y, params int[] columns) =>
         [.. columns.Select(x => bitmap.GetPixel(x, y))];
 }

@@ -6,12 +6,12 @@ namespace Engine.Tests;
 
 public class PicturesTests
 {
-    private const string Toy = """
+    private const string ToyGroup = """
         <g data-toy="10 5 4"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/><path d="M40 40H95V60H40Z" fill="#46507C"/></g>
         """;
 
-    private const string Red = """<rect width="100" height="100" fill="#F00"/>""";
-    private const string Blue = """<rect width="100" height="100" fill="#00F"/>""";
+    private const string RedSquare = """<rect width="100" height="100" fill="#F00"/>""";
+    private const string BlueSquare = """<rect width="100" height="100" fill="#00F"/>""";
 
     // The light comes from the upper left, also where the picture will be shown mirrored.
     [Theory]
@@ -28,7 +28,7 @@ public class PicturesTests
     [InlineData(false, "ruby>leaf steel>gold", 50, 50, 0xFF9C4620)]
     public void Toy_group_is_drawn_with_outline_shade_and_rim(bool mirrored, string ramps, int x, int y, uint color)
     {
-        using var art = new TestPictures(("toy", Toy));
+        using var art = new TestPictures(("toy", ToyGroup));
         var sprite = art.Pictures.Get("toy", ramps)!;
 
         using var drawn = art.Draw(painter => painter.Draw(mirrored ? sprite.Mirrored : sprite, Matrix3x2.Identity));
@@ -39,7 +39,7 @@ public class PicturesTests
     [Fact]
     public void Ramp_swap_that_changes_nothing_returns_the_same_sprite()
     {
-        using var art = new TestPictures(("toy", Toy), ("red", Red));
+        using var art = new TestPictures(("toy", ToyGroup), ("red", RedSquare));
 
         Assert.Same(art.Pictures.Get("red"), art.Pictures.Get("red", "ruby>leaf steel>gold"));
         Assert.Same(art.Pictures.Get("toy"), art.Pictures.Get("toy", "steel>steel"));
@@ -50,7 +50,7 @@ public class PicturesTests
     public void Cut_element_keeps_the_transforms_of_its_ancestors()
     {
         using var art = new TestPictures(("figure", $"""
-            <g transform="translate(50 10) scale(.5)"><g id="arm"><rect x="20" width="40" height="60" fill="#0F0"/></g>{Red}</g>
+            <g transform="translate(50 10) scale(.5)"><g id="arm"><rect x="20" width="40" height="60" fill="#0F0"/></g>{RedSquare}</g>
             """));
         var drawing = art.Pictures.Open("figure")!;
 
@@ -67,8 +67,8 @@ public class PicturesTests
     [InlineData("""<rect width="100" height="100" style="fill:rgb(255, 50%, 0);stroke:none"/>""", 0xFFFF8000)]
     [InlineData("""<rect width="100" height="100" fill="#F008"/>""", 0x88FF0000)]
     [InlineData("""<g fill-opacity=".5"><polygon points="0,0 100,0 100,100 0,100" fill="lightgrey"/></g>""", 0x80D3D3D3)]
-    [InlineData(Red + """<g style="display:none"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
-    [InlineData(Red + """<g visibility="hidden"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
+    [InlineData(RedSquare + """<g style="display:none"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
+    [InlineData(RedSquare + """<g visibility="hidden"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
     [InlineData("""
         <defs><style>/* by an editor */ .a, .b { fill: red } .b{fill:lime;stroke:none}</style></defs>
         <rect class="b" fill="blue" width="100" height="100"/>
@@ -84,10 +84,10 @@ public class PicturesTests
         {
             using var art = new TestPictures(("edited", body));
             var color = art.Draw("edited").GetPixel(50, 50);
-            var target = new SKColor(expected);
+            var expectedColor = new SKColor(expected);
             Assert.True(
-                Math.Abs(color.Alpha - target.Alpha) + Math.Abs(color.Red - target.Red) +
-                Math.Abs(color.Green - target.Green) + Math.Abs(color.Blue - target.Blue) <= 4, $"{color}");
+                Math.Abs(color.Alpha - expectedColor.Alpha) + Math.Abs(color.Red - expectedColor.Red) +
+                Math.Abs(color.Green - expectedColor.Green) + Math.Abs(color.Blue - expectedColor.Blue) <= 4, $"{color}");
         });
         Assert.Empty(messages);
     }
@@ -101,7 +101,8 @@ public class PicturesTests
         CollectLog(() =>
         {
             using var art = new TestPictures(("odd",
-                $"""{Red}<g filter="url(#blur)" font-size="9"><path d="M0 0H9V9Z" fill="rde"/><circle r="5mm"/><text>Hi</text></g>"""));
+                RedSquare +
+                """<g filter="url(#blur)" font-size="9"><path d="M0 0H9V9Z" fill="rde"/><circle r="5mm"/><text>Hi</text></g>"""));
             art.Draw("odd");
             art.Draw("odd", 2);
         }));
@@ -109,7 +110,7 @@ public class PicturesTests
     [Fact]
     public void Missing_and_damaged_pictures_are_null_and_unknown_elements_are_skipped()
     {
-        using var art = new TestPictures(("broken", "<g"), ("strange", $"<g data-toy='1 2'/><video/>{Red}"));
+        using var art = new TestPictures(("broken", "<g"), ("strange", $"<g data-toy='1 2'/><video/>{RedSquare}"));
 
         Assert.False(art.Pictures.Has("nobody/drew_this"));
         Assert.Null(art.Pictures.Get("nobody/drew_this"));
@@ -121,12 +122,12 @@ public class PicturesTests
     [Fact]
     public void Next_start_bakes_only_changed_pictures()
     {
-        using var art = new TestPictures(("same", Red), ("other", Red));
+        using var art = new TestPictures(("same", RedSquare), ("other", RedSquare));
         art.Draw("same").Dispose();
         art.Draw("other").Dispose();
         Assert.Equal(2, art.Pictures.BakedCount);
 
-        art.Restart(() => art.Write("other", Blue));
+        art.Restart(() => art.Write("other", BlueSquare));
 
         Assert.Equal(SKColors.Red, art.Draw("same").GetPixel(50, 50));
         Assert.Equal(0, art.Pictures.BakedCount);
@@ -142,16 +143,16 @@ public class PicturesTests
     [InlineData(47)]
     public void Damaged_records_of_the_cache_are_baked_again(int damagedByte)
     {
-        using var art = new TestPictures(("one", Toy), ("two", Red));
+        using var art = new TestPictures(("one", ToyGroup), ("two", RedSquare));
         art.Draw("one").Dispose();
         art.Draw("two").Dispose();
 
         // The last record is cut off, and the first one has a wrong byte.
         art.Restart(() =>
         {
-            var bytes = File.ReadAllBytes(art.Cache);
+            var bytes = File.ReadAllBytes(art.CacheFile);
             bytes[damagedByte] ^= 0xFF;
-            File.WriteAllBytes(art.Cache, bytes[..^5]);
+            File.WriteAllBytes(art.CacheFile, bytes[..^5]);
         });
 
         Assert.Equal(new SKColor(0xFFB3C3E6), art.Draw("one").GetPixel(30, 30));
@@ -168,7 +169,7 @@ public class PicturesTests
     [Fact]
     public void Full_cache_keeps_the_latest_pictures()
     {
-        using var art = new TestPictures([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", Red))]);
+        using var art = new TestPictures([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", RedSquare))]);
         var folder = Path.Combine(art.Folder, "small");
         using var pixels = BakedPixels.Bake(art.Pictures.Open("0")!, art.Pictures.Get("0")!, 1, SKColorType.Rgba8888);
         using (var cache = new SpriteDiskCache(folder, maxBytes: 2500))
@@ -203,7 +204,7 @@ public class PicturesTests
     [Fact]
     public void Old_size_is_drawn_until_the_new_one_is_baked()
     {
-        using var art = new TestPictures(("red", Red));
+        using var art = new TestPictures(("red", RedSquare));
         art.Pictures.BakingTimeout = TimeSpan.Zero;
         Assert.True(SpinWait.SpinUntil(() => art.Draw("red").GetPixel(20, 20) == SKColors.Red, 5000));
 
@@ -219,7 +220,7 @@ public class PicturesTests
     [Fact]
     public void Picture_that_pops_up_is_baked_only_for_its_final_size()
     {
-        using var art = new TestPictures(("red", Red));
+        using var art = new TestPictures(("red", RedSquare));
         art.Pictures.BakingTimeout = TimeSpan.FromMinutes(1);
         foreach (var size in (float[])[0.05f, 0.3f, 0.7f, 1])
         {
@@ -237,7 +238,7 @@ public class PicturesTests
     [Fact]
     public void Picture_in_several_sizes_is_baked_for_each()
     {
-        using var art = new TestPictures(("red", Red));
+        using var art = new TestPictures(("red", RedSquare));
         art.Draw("red").Dispose();
         art.Pictures.BakingTimeout = TimeSpan.Zero;
 
@@ -257,19 +258,19 @@ public class PicturesTests
     [Fact]
     public void Prepared_pictures_are_drawn_at_once()
     {
-        using var art = new TestPictures(("red", Red));
+        using var art = new TestPictures(("red", RedSquare));
         using var game = new Game(new GameOptions { DataFolder = Path.Combine(art.Folder, "device"), ContentFolder = art.Folder });
         game.Pictures.BakingTimeout = TimeSpan.Zero;
-        var ready = new List<int>();
+        var progress = new List<int>();
 
-        var prepared = game.Pictures.Prepare(["red", "nobody/drew_this"], 1, ready.Add);
+        var preparation = game.Pictures.Prepare(["red", "nobody/drew_this"], 1, progress.Add);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             game.Frame(0.02);
-            return prepared.IsCompletedSuccessfully;
+            return preparation.IsCompletedSuccessfully;
         }, 5000));
 
-        Assert.Equal([1], ready);
+        Assert.Equal([1], progress);
         Assert.Equal(SKColors.Red, TestPictures.Draw(game.Pictures, painter => painter.Draw(game.Pictures.Get("red")!,
             new SKRect(0, 0, 100, 100))).GetPixel(50, 50));
     }

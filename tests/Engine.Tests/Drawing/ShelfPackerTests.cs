@@ -10,7 +10,7 @@ public class ShelfPackerTests
     {
         var random = new Random(1);
         var packer = new ShelfPacker(512, 512);
-        var taken = new List<SKRectI>();
+        var takenAreas = new List<SKRectI>();
         for (var i = 0; i < 5000; i++)
         {
             var size = new SKSizeI(random.Next(8, 150), random.Next(8, 150));
@@ -18,19 +18,19 @@ public class ShelfPackerTests
             {
                 var area = SKRectI.Create(corner, size);
                 Assert.True(new SKRectI(0, 0, 512, 512).Contains(area));
-                Assert.DoesNotContain(taken, other => other.IntersectsWith(area));
-                taken.Add(area);
+                Assert.DoesNotContain(takenAreas, other => other.IntersectsWith(area));
+                takenAreas.Add(area);
             }
-            else if (taken.Count > 0)
+            else if (takenAreas.Count > 0)
             {
-                var removed = taken[random.Next(taken.Count)];
-                taken.Remove(removed);
-                packer.Free(removed.Location, removed.Width);
+                var freedArea = takenAreas[random.Next(takenAreas.Count)];
+                takenAreas.Remove(freedArea);
+                packer.Free(freedArea.Location, freedArea.Width);
             }
         }
 
-        Assert.True(taken.Count > 10);
-        taken.ForEach(area => packer.Free(area.Location, area.Width));
+        Assert.True(takenAreas.Count > 10);
+        takenAreas.ForEach(area => packer.Free(area.Location, area.Width));
 
         Assert.Equal(new SKPointI(0, 0), packer.Allocate(512, 512));
     }

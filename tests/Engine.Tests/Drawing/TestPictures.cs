@@ -21,7 +21,7 @@ internal sealed class TestPictures : IDisposable
     public Pictures Pictures { get; private set; }
 
     /// <summary>The file in which baked pictures are cached.</summary>
-    public string Cache => Path.Combine(Folder, "cache", "pictures");
+    public string CacheFile => Path.Combine(Folder, "cache", "pictures");
 
     /// <summary>Writes a drawing of 100 x 100 units.</summary>
     public void Write(string key, string body, string root = "")

@@ -23,7 +23,7 @@ public class TextureAtlasTests
                 page.Drop(page.Regions[random.Next(page.Regions.Count)]);
             }
 
-            Assert.All(page.Regions, texture.Check);
+            Assert.All(page.Regions, texture.AssertUndamaged);
         }
 
         Assert.True(page.Regions.Count > 10);
@@ -48,16 +48,16 @@ public class TextureAtlasTests
         });
 
         // Some pictures are drawn all the time, while others come and go, as on the pages of a menu.
-        List<Picture> lasting = [], page = [];
+        List<Picture> alwaysDrawn = [], drawnNow = [];
         for (uint color = 1; color < 6000; color++)
         {
             if (color % 20 == 1)
             {
-                page.Clear();
+                drawnNow.Clear();
                 for (var frame = 0; frame < 12; frame++)
                 {
                     atlas.Begin(null, 1);
-                    lasting.ForEach(picture => picture.LastNeeded = atlas.Frame);
+                    alwaysDrawn.ForEach(picture => picture.LastNeeded = atlas.Frame);
                 }
             }
 
@@ -65,15 +65,15 @@ public class TextureAtlasTests
             var pixels = new SKBitmap(random.Next(3, 380), random.Next(3, 380));
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
             atlas.Place(picture, pixels);
-            (color % 50 == 0 && lasting.Count < 60 ? lasting : page).Add(picture);
+            (color % 50 == 0 && alwaysDrawn.Count < 60 ? alwaysDrawn : drawnNow).Add(picture);
         }
 
         Assert.Equal(2, textures.Count);
-        Assert.All(lasting.Concat(page), picture => Assert.NotNull(picture.Page));
-        Assert.InRange(lasting.Concat(page).Count(static picture => picture.Page!.IsShared), 60, 80);
-        foreach (var picture in lasting.Concat(page).Where(static picture => picture.Page!.IsShared))
+        Assert.All(alwaysDrawn.Concat(drawnNow), picture => Assert.NotNull(picture.Page));
+        Assert.InRange(alwaysDrawn.Concat(drawnNow).Count(static picture => picture.Page!.IsShared), 60, 80);
+        foreach (var picture in alwaysDrawn.Concat(drawnNow).Where(static picture => picture.Page!.IsShared))
         {
-            textures.Single(texture => texture.Image == picture.Page!.Image).Check(picture);
+            textures.Single(texture => texture.Image == picture.Page!.Image).AssertUndamaged(picture);
         }
     }
 
@@ -97,7 +97,7 @@ public class TextureAtlasTests
             }
         }
 
-        public void Check(AtlasRegion region)
+        public void AssertUndamaged(AtlasRegion region)
         {
             var area = region.Bounds;
             for (var y = area.Top - 1; y <= area.Bottom; y++)

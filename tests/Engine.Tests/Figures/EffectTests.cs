@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public sealed class EffectTests : IDisposable
 {
-    private const string Stages = """
+    private const string FourStages = """
         <g data-frame="1" data-time="0.1"/><g data-frame="2" data-time="0.2"/><g data-frame="3" data-time="0.1"/>
         <g data-frame="4" data-time="0.1"/>
         """;
@@ -16,8 +16,8 @@ public sealed class EffectTests : IDisposable
 
     public EffectTests()
     {
-        pictures.Write("blast", Stages);
-        pictures.Write("aura", Stages, """data-loop="2 3" """);
+        pictures.Write("blast", FourStages);
+        pictures.Write("aura", FourStages, """data-loop="2 3" """);
         game = new Game(new GameOptions
         {
             ContentFolder = pictures.Folder,
@@ -37,13 +37,13 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Effect_loops_until_Finish_is_called()
     {
-        var aura = Show("aura");
+        var loopingEffect = Show("aura");
         Advance(0.85f);
         Assert.Equal(["stage1", "stage2", "stage3", "stage2", "stage3", "stage2"], events);
 
         events.Clear();
-        aura.Finish();
-        aura.Finish();
+        loopingEffect.Finish();
+        loopingEffect.Finish();
         Advance(0.3f);
         Assert.Equal(["stage4", "end"], events);
     }

@@ -85,14 +85,14 @@ public class FigureTests
     [Fact]
     public void OnEnd_can_start_the_same_motion_again()
     {
-        var blows = 0;
+        var strikeCount = 0;
         Strike();
         figure.Advance(10);
-        Assert.Equal(2, blows);
+        Assert.Equal(2, strikeCount);
 
         void Strike()
         {
-            blows++;
+            strikeCount++;
             figure.Play("blow").OnEnd(Strike);
         }
     }
@@ -115,13 +115,13 @@ public class FigureTests
     [Fact]
     public void Missing_motion_still_calls_OnEnd()
     {
-        var ended = false;
+        var hasEnded = false;
         Assert.False(figure.Has("yodel"));
-        figure.Play("yodel").OnEnd(() => ended = true);
+        figure.Play("yodel").OnEnd(() => hasEnded = true);
 
         figure.Advance(1);
 
-        Assert.True(ended);
+        Assert.True(hasEnded);
         Assert.False(figure.Play("").Exists);
     }
 
@@ -130,9 +130,9 @@ public class FigureTests
     {
         figure.Play("idle");
         PlayFrames(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         PlayFrames(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocatedBefore);
 
         void PlayFrames(int frames)
         {

@@ -17,7 +17,7 @@ public sealed class FigureVisualTests : IDisposable
     {
         visual = new FigureVisual(figure);
         host.Root.Add(new SceneObject("Actor") { Components = [visual] });
-        host.Frames(1);
+        host.RunFrames(1);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class FigureVisualTests : IDisposable
         };
         figure.Play("blow").OnEnd(() => events.Add("end"));
 
-        host.Frames(2, 0.1);
+        host.RunFrames(2, 0.1);
 
         Assert.Equal(["one"], events);
     }
@@ -60,11 +60,11 @@ public sealed class FigureVisualTests : IDisposable
     [Fact]
     public void Ground_speed_follows_the_movement_of_the_object()
     {
-        // Two units a second, moved as physics does it: in whole steps, not each frame.
+        // The object moves two units a second. As with physics, it moves in whole steps, and not in each frame.
         for (var frame = 1; frame <= 120; frame++)
         {
             visual.Object.Position = new Vector2(2 * MathF.Floor(frame / 60f / 0.02f) * 0.02f, 0);
-            host.Frames(1);
+            host.RunFrames(1);
         }
 
         Assert.InRange(figure.GroundSpeed, 1.7f * Figure.UnitsPerWorldUnit, 2.3f * Figure.UnitsPerWorldUnit);

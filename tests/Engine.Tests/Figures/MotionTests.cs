@@ -57,10 +57,10 @@ public class MotionTests
             """ "parents": { "arm": "sleeve", "sleeve": "body", "hand": "arm" }, "names": { "coat": "body" }, """);
 
         figure.Play("pose");
-        Assert.Equal(new Vector2(x, y), figure.At(slot));
+        Assert.Equal(new Vector2(x, y), figure.RoundedSlotPosition(slot));
 
         figure.FacesLeft = true;
-        Assert.Equal(new Vector2(-x, y), figure.At(slot));
+        Assert.Equal(new Vector2(-x, y), figure.RoundedSlotPosition(slot));
     }
 
     [Fact]
@@ -94,11 +94,11 @@ public class MotionTests
 
         figure.Play("run");
         figure.Play("vfx", track: 2);
-        Assert.Equal(new Vector2(7, 130), figure.At("wrist"));
+        Assert.Equal(new Vector2(7, 130), figure.RoundedSlotPosition("wrist"));
 
         figure.Clear(2);
         figure.Clear(Figure.Body);
-        Assert.Equal(new Vector2(30, -50), figure.At("wrist"));
+        Assert.Equal(new Vector2(30, -50), figure.RoundedSlotPosition("wrist"));
     }
 
     [Theory]

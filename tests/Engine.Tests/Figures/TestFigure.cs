@@ -26,7 +26,7 @@ internal static class TestFigure
     /// <summary>
     /// Returns the position of a slot from the ground point, rounded, as rotated points are not exact.
     /// </summary>
-    public static Vector2 At(this Figure figure, string slot)
+    public static Vector2 RoundedSlotPosition(this Figure figure, string slot)
     {
         var point = figure.SlotPosition(slot);
         return new Vector2(MathF.Round(point.X, 2), MathF.Round(point.Y, 2)) + Vector2.Zero;

@@ -12,21 +12,21 @@ public sealed class PreferencesTests : IDisposable
     public void Preferences_are_saved_half_a_second_after_a_change()
     {
         using var storage = new Storage(folder);
-        var first = new Preferences(storage) { ["language"] = "vi", ["removed"] = "x" };
-        first["removed"] = null;
-        first.Set("volume", 0.25f);
-        first.Set("muted", true);
-        first.Set("level", 7);
-        first.Update(0.4f);
-        Assert.Null(Reopened()["language"]);
+        var preferences = new Preferences(storage) { ["language"] = "vi", ["removed"] = "x" };
+        preferences["removed"] = null;
+        preferences.Set("volume", 0.25f);
+        preferences.Set("muted", true);
+        preferences.Set("level", 7);
+        preferences.Update(0.4f);
+        Assert.Null(Reopen()["language"]);
 
-        first.Update(0.2f);
+        preferences.Update(0.2f);
         storage.Flush();
-        var second = Reopened();
-        Assert.Equal("vi", second["language"]);
-        Assert.Null(second["removed"]);
-        Assert.Equal((0.25f, true, 7), (second.Get("volume", 1f), second.Get("muted", false), second.Get("level", 0)));
-        Assert.Equal((3, "en"), (second.Get("language", 3), second.Get("removed", "en")));
+        var reopened = Reopen();
+        Assert.Equal("vi", reopened["language"]);
+        Assert.Null(reopened["removed"]);
+        Assert.Equal((0.25f, true, 7), (reopened.Get("volume", 1f), reopened.Get("muted", false), reopened.Get("level", 0)));
+        Assert.Equal((3, "en"), (reopened.Get("language", 3), reopened.Get("removed", "en")));
     }
 
     [Fact]
@@ -34,18 +34,18 @@ public sealed class PreferencesTests : IDisposable
     {
         using var storage = new Storage(folder);
         var preferences = new Preferences(storage) { ["language"] = "vi" };
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "journal"));
+        var folderInPlaceOfJournal = Directory.CreateDirectory(Path.Combine(folder, "journal"));
         preferences.Update(1);
         storage.Flush();
-        obstacle.Delete();
+        folderInPlaceOfJournal.Delete();
 
         Assert.True(SpinWait.SpinUntil(() =>
         {
             preferences.Update(100);
             storage.Flush();
-            return Reopened()["language"] == "vi";
+            return Reopen()["language"] == "vi";
         }, 5000));
     }
 
-    private Preferences Reopened() => new(new Storage(folder));
+    private Preferences Reopen() => new(new Storage(folder));
 }

@@ -163,24 +163,24 @@ public sealed class StorageTests : IDisposable
         for (var end = 0; end < journal.Length; end += 13)
         {
             Check(journal[..end]);
-            var damaged = journal.ToArray();
-            damaged[end] ^= 1;
-            Check(damaged);
+            var damagedJournal = journal.ToArray();
+            damagedJournal[end] ^= 1;
+            Check(damagedJournal);
         }
 
         void Check(byte[] journalLeft)
         {
-            var other = Directory.CreateTempSubdirectory("journal").FullName;
-            File.WriteAllBytes(Path.Combine(other, "journal"), journalLeft);
-            using (var reopened = new Storage(other))
+            var otherFolder = Directory.CreateTempSubdirectory("journal").FullName;
+            File.WriteAllBytes(Path.Combine(otherFolder, "journal"), journalLeft);
+            using (var reopened = new Storage(otherFolder))
             {
                 int Value(string name) => reopened.Read(name, static content => content)?[0] ?? 0;
-                var round = Value("a");
-                Assert.Equal((round / 2 * 2, (round + 1) / 2 * 2 - 1), (Value("b"), round == 0 ? -1 : Value("c")));
-                Assert.Equal(journalLeft.Length == journal.Length && round < 3, reopened.HasLostData);
+                var lastRound = Value("a");
+                Assert.Equal((lastRound / 2 * 2, (lastRound + 1) / 2 * 2 - 1), (Value("b"), lastRound == 0 ? -1 : Value("c")));
+                Assert.Equal(journalLeft.Length == journal.Length && lastRound < 3, reopened.HasLostData);
             }
 
-            Directory.Delete(other, true);
+            Directory.Delete(otherFolder, true);
         }
     }
 
@@ -226,50 +226,51 @@ public sealed class StorageTests : IDisposable
     [InlineData("con.save")]
     public async Task A_crafted_journal_can_only_change_saves_in_its_own_folder(string craftedName)
     {
-        var outside = Path.Combine(folder, "outside.save");
-        var own = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
-        craftedName = craftedName == "absolute path" ? outside : craftedName;
+        var outsideFile = Path.Combine(folder, "outside.save");
+        var storageFolder = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
+        craftedName = craftedName == "absolute path" ? outsideFile : craftedName;
         foreach (byte[]? content in (byte[]?[])["bad"u8.ToArray(), null])
         {
-            File.WriteAllText(outside, "outside");
-            File.WriteAllText(Path.Combine(own, "log.txt"), "log");
-            using (var journal = new Journal(Path.Combine(own, "journal")))
+            File.WriteAllText(outsideFile, "outside");
+            File.WriteAllText(Path.Combine(storageFolder, "log.txt"), "log");
+            using (var journal = new Journal(Path.Combine(storageFolder, "journal")))
             {
                 journal.Add(new Dictionary<string, byte[]?> { [craftedName] = content, ["a.save"] = "a"u8.ToArray() });
             }
 
-            // The same in the format of the first versions: a list of the files, and beside each file its new content.
-            var key = craftedName.EndsWith(".save") ? craftedName[..^".save".Length] : craftedName;
-            var list = new Dictionary<string, bool> { [key] = content is not null, ["b"] = true };
-            WriteLegacyFile("own/group", JsonSerializer.Serialize(list));
+            // The same attack in the format of the first versions: a list of the files, and beside each file its new
+            // content.
+            var craftedKey = craftedName.EndsWith(".save") ? craftedName[..^".save".Length] : craftedName;
+            var groupList = new Dictionary<string, bool> { [craftedKey] = content is not null, ["b"] = true };
+            WriteLegacyFile("own/group", JsonSerializer.Serialize(groupList));
             WriteLegacyFile("own/b.save.group", "b");
             WriteLegacyFile("outside.save.group", "bad");
 
-            using (var storage = new Storage(own))
+            using (var storage = new Storage(storageFolder))
             {
                 Assert.Equal("a b", $"{Read(storage, "a")} {Read(storage, "b")}");
                 await storage.Write("a", "2"u8.ToArray());
             }
 
-            Assert.Equal("outside", File.ReadAllText(outside));
+            Assert.Equal("outside", File.ReadAllText(outsideFile));
             Assert.Equal(
                 ["a.save", "a.save.old", "b.save", "b.save.old", "journal", "log.txt"],
-                Directory.GetFileSystemEntries(own).Select(Path.GetFileName).Order(StringComparer.Ordinal));
-            Assert.Equal("log", File.ReadAllText(Path.Combine(own, "log.txt")));
+                Directory.GetFileSystemEntries(storageFolder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+            Assert.Equal("log", File.ReadAllText(Path.Combine(storageFolder, "log.txt")));
         }
     }
 
     [Fact]
     public async Task A_file_that_cannot_be_written_stays_in_the_journal_and_delays_no_other()
     {
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "a.save"));
+        var folderInPlaceOfFile = Directory.CreateDirectory(Path.Combine(folder, "a.save"));
         for (var i = 1; i < 3; i++)
         {
             using var storage = new Storage(folder);
             await storage.Write(new Dictionary<string, byte[]?> { ["a"] = [(byte)i], ["b"] = [(byte)i] });
         }
 
-        obstacle.Delete();
+        folderInPlaceOfFile.Delete();
         using var reopened = new Storage(folder);
         Assert.Equal([2, 2], new[] { "a", "b" }.Select(name => (int)reopened.Read(name, static content => content)![0]));
         Assert.True(File.Exists(Path.Combine(folder, "a.save")));
@@ -284,13 +285,13 @@ public sealed class StorageTests : IDisposable
         }
 
         File.Delete(Path.Combine(folder, "journal"));
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "journal"));
+        var folderInPlaceOfJournal = Directory.CreateDirectory(Path.Combine(folder, "journal"));
         using (var storage = new Storage(folder))
         {
             await Assert.ThrowsAnyAsync<Exception>(() => storage.Write("x", "2"u8.ToArray()));
             Assert.Equal("1", Read(storage, "x"));
 
-            obstacle.Delete();
+            folderInPlaceOfJournal.Delete();
             await storage.Write("x", "3"u8.ToArray());
             Assert.Equal("3", Read(storage, "x"));
         }
@@ -305,9 +306,9 @@ public sealed class StorageTests : IDisposable
         using var storage = new Storage(folder);
         await storage.Write("a", "1"u8.ToArray());
         await storage.Write("b", "1"u8.ToArray());
-        var path = Path.Combine(folder, "journal");
-        File.Delete(path);
-        using (var foreign = new Journal(path))
+        var journalPath = Path.Combine(folder, "journal");
+        File.Delete(journalPath);
+        using (var foreign = new Journal(journalPath))
         {
             for (var i = 0; i < foreignChanges; i++)
             {
@@ -322,7 +323,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_write_without_files_does_not_end_the_journal()
+    public async Task Writes_after_one_without_any_files_are_still_read_from_the_journal()
     {
         using var storage = new Storage(folder);
         await storage.Write(new Dictionary<string, byte[]?>());
@@ -339,26 +340,26 @@ public sealed class StorageTests : IDisposable
     [InlineData(true, true, 1, 1, 1)]
     public async Task Old_files_that_are_put_back_never_mix_with_new_ones(bool isKilled, bool isPutBackAgain, params int[] expected)
     {
-        var own = Path.Combine(folder, "own");
+        var storageFolder = Path.Combine(folder, "own");
         for (byte i = 1; i < 3; i++)
         {
-            using (var storage = new Storage(own))
+            using (var storage = new Storage(storageFolder))
             {
                 await storage.Write(new Dictionary<string, byte[]?> { ["gems"] = [i], ["gear"] = [i], ["gone"] = [i] });
             }
 
-            Copy(own, Path.Combine(folder, $"{i}"));
+            Copy(storageFolder, Path.Combine(folder, $"{i}"));
         }
 
-        using (var storage = new Storage(own))
+        using (var storage = new Storage(storageFolder))
         {
             Assert.Equal([2, 2, 2], Values(storage));
             await storage.Delete("gone");
-            Copy(Path.Combine(folder, "1"), own);
+            Copy(Path.Combine(folder, "1"), storageFolder);
             if (isKilled)
             {
                 await storage.Write("gems", [3]);
-                Copy(own, Path.Combine(folder, "killed"));
+                Copy(storageFolder, Path.Combine(folder, "killed"));
             }
         }
 
@@ -367,7 +368,7 @@ public sealed class StorageTests : IDisposable
             Copy(Path.Combine(folder, "1"), Path.Combine(folder, "killed"));
         }
 
-        using var reopened = new Storage(isKilled ? Path.Combine(folder, "killed") : own);
+        using var reopened = new Storage(isKilled ? Path.Combine(folder, "killed") : storageFolder);
         Assert.Equal(expected, Values(reopened));
 
         static int[] Values(Storage storage) =>
@@ -378,25 +379,25 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public async Task Progress_copied_into_the_folder_of_an_open_new_game_is_kept_separately()
     {
-        var (old, own) = (Path.Combine(folder, "old"), Path.Combine(folder, "own"));
-        using (var storage = new Storage(old))
+        var (oldFolder, storageFolder) = (Path.Combine(folder, "old"), Path.Combine(folder, "own"));
+        using (var storage = new Storage(oldFolder))
         {
             await storage.Write(new Dictionary<string, byte[]?> { ["gems"] = "9"u8.ToArray(), ["gear"] = "9"u8.ToArray() });
         }
 
-        using (var storage = new Storage(own))
+        using (var storage = new Storage(storageFolder))
         {
             Assert.Equal(" ", $"{Read(storage, "gems")} {Read(storage, "gear")}");
             await storage.Write("gems", "1"u8.ToArray());
-            Copy(old, own);
+            Copy(oldFolder, storageFolder);
         }
 
-        using var reopened = new Storage(own);
-        using var kept = new Storage(Path.Combine(own, "replaced"));
+        using var reopened = new Storage(storageFolder);
+        using var kept = new Storage(Path.Combine(storageFolder, "replaced"));
         Assert.Equal("1 , 9 9", $"{Read(reopened, "gems")} {Read(reopened, "gear")}, {Read(kept, "gems")} {Read(kept, "gear")}");
     }
 
-    // Otherwise a program that synchronises folders would set the time again, and so on forever.
+    // A program that synchronises folders may set the time of a file. It would do so again after each write, forever.
     [Fact]
     public async Task A_file_of_which_only_the_time_has_changed_is_not_written_again()
     {
@@ -422,34 +423,34 @@ public sealed class StorageTests : IDisposable
     [InlineData(true, true)]
     public async Task A_deleted_folder_is_restored_with_all_its_files(bool isCreatedAgain, bool isKilled)
     {
-        var own = Path.Combine(folder, "own");
-        using (var storage = new Storage(own))
+        var storageFolder = Path.Combine(folder, "own");
+        using (var storage = new Storage(storageFolder))
         {
             await storage.Write(new Dictionary<string, byte[]?> { ["read"] = [1], ["gone"] = [1], ["changed"] = [1] });
         }
 
-        var killed = Path.Combine(folder, "killed");
-        using (var storage = new Storage(own))
+        var killedFolder = Path.Combine(folder, "killed");
+        using (var storage = new Storage(storageFolder))
         {
             storage.Read("read", static content => content);
             await storage.Delete("gone");
             await storage.Write("changed", [2]);
-            Directory.Delete(own, recursive: true);
+            Directory.Delete(storageFolder, recursive: true);
             if (isCreatedAgain)
             {
                 // Another part of the game may create the folder again, such as the cache of pictures.
-                Directory.CreateDirectory(Path.Combine(own, "cache"));
+                Directory.CreateDirectory(Path.Combine(storageFolder, "cache"));
             }
 
             if (isKilled)
             {
                 await storage.Write("new", [3]);
-                Directory.CreateDirectory(killed);
-                File.Copy(Path.Combine(own, "journal"), Path.Combine(killed, "journal"));
+                Directory.CreateDirectory(killedFolder);
+                File.Copy(Path.Combine(storageFolder, "journal"), Path.Combine(killedFolder, "journal"));
             }
         }
 
-        using var reopened = new Storage(isKilled ? killed : own);
+        using var reopened = new Storage(isKilled ? killedFolder : storageFolder);
         Assert.Equal(
             [1, 0, 2, isKilled ? 3 : 0],
             new[] { "read", "gone", "changed", "new" }.Select(name => (int?)reopened.Read(name, static content => content)?[0] ?? 0));
@@ -470,11 +471,11 @@ public sealed class StorageTests : IDisposable
         var safeWrites = 0;
         for (var round = 0; round < 6; round++)
         {
-            var safe = WriterProcess.RunAndKill(folder, TimeSpan.FromMilliseconds(20 + (17 * round)));
+            var lastSafeWrite = WriterProcess.RunAndKill(folder, TimeSpan.FromMilliseconds(20 + (17 * round)));
             using var storage = new Storage(folder);
-            var found = storage.Read("counter", WriterProcess.Check);
-            Assert.True(int.Parse(found!) >= safe, $"{safe} was safe, but {found} was found.");
-            safeWrites += safe;
+            var lastWrite = storage.Read("counter", WriterProcess.ParseNumber);
+            Assert.True(int.Parse(lastWrite!) >= lastSafeWrite, $"{lastSafeWrite} was safe, but {lastWrite} was found.");
+            safeWrites += lastSafeWrite;
         }
 
         Assert.True(safeWrites > 0);
@@ -498,9 +499,9 @@ public sealed class StorageTests : IDisposable
     /// </summary>
     private string CopyAsKilled()
     {
-        var killed = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
-        File.Copy(Path.Combine(folder, "journal"), Path.Combine(killed, "journal"));
-        return killed;
+        var killedFolder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
+        File.Copy(Path.Combine(folder, "journal"), Path.Combine(killedFolder, "journal"));
+        return killedFolder;
     }
 
     private static string? Read(Storage storage, string name) => storage.Read(name, Encoding.UTF8.GetString);

@@ -11,7 +11,7 @@ internal static class WriterProcess
 {
     // The environment variable with the folder to write to, which only the second process has.
     private const string FolderVariable = "ENGINE_TESTS_WRITE_TO";
-    private const int Size = 200_000;
+    private const int ContentLength = 200_000;
 
     /// <summary>
     /// Lets the second process write for a while, kills it, and returns the number of the last write that was reported
@@ -24,22 +24,22 @@ internal static class WriterProcess
             Environment = { [FolderVariable] = folder },
             RedirectStandardOutput = true,
         })!;
-        var safe = int.Parse(process.StandardOutput.ReadLine()!);
+        var lastSafeWrite = int.Parse(process.StandardOutput.ReadLine()!);
         Thread.Sleep(time);
         process.Kill();
         while (process.StandardOutput.ReadLine() is { } line)
         {
-            safe = int.Parse(line);
+            lastSafeWrite = int.Parse(line);
         }
 
         process.WaitForExit();
-        return safe;
+        return lastSafeWrite;
     }
 
     /// <summary>
     /// Returns the number of the write that a content comes from. Throws if it is mixed from several.
     /// </summary>
-    public static string Check(byte[] content)
+    public static string ParseNumber(byte[] content)
     {
         var text = Encoding.UTF8.GetString(content);
         var number = text[..text.IndexOf(' ')];
@@ -55,7 +55,7 @@ internal static class WriterProcess
         }
 
         using var storage = new Storage(folder);
-        var number = int.Parse(storage.Read("counter", Check) ?? "0");
+        var number = int.Parse(storage.Read("counter", ParseNumber) ?? "0");
         while (true)
         {
             number++;
@@ -64,5 +64,5 @@ internal static class WriterProcess
         }
     }
 
-    private static string GetText(string number) => (number + " ").PadRight(Size, number[^1]);
+    private static string GetText(string number) => (number + " ").PadRight(ContentLength, number[^1]);
 }

@@ -6,13 +6,13 @@ namespace Engine.Tests;
 
 public sealed class HeadlessHostTests : IDisposable
 {
-    private static readonly DateTime Monday = new(2030, 1, 7, 8, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime StartDate = new(2030, 1, 7, 8, 0, 0, DateTimeKind.Utc);
     private readonly GameOptions options = new()
     {
         DataFolder = Directory.CreateTempSubdirectory("host").FullName,
         ContentFolder = ContentFolder.Find(),
         Seed = 5,
-        Now = () => Monday,
+        Now = () => StartDate,
     };
 
     public void Dispose() => Directory.Delete(options.DataFolder, true);
@@ -40,9 +40,9 @@ public sealed class HeadlessHostTests : IDisposable
             return times;
         }
 
-        var first = Play();
-        Assert.True(first.Count > 1000);
-        Assert.Equal(first, Play());
+        var firstTimes = Play();
+        Assert.True(firstTimes.Count > 1000);
+        Assert.Equal(firstTimes, Play());
     }
 
     [Fact]
@@ -50,27 +50,27 @@ public sealed class HeadlessHostTests : IDisposable
     {
         using var host = new HeadlessHost(options, static _ => { });
         host.Seconds(90);
-        Assert.Equal(Monday.AddSeconds(90), host.Game.Options.Now(), TimeSpan.FromSeconds(0.1));
+        Assert.Equal(StartDate.AddSeconds(90), host.Game.Options.Now(), TimeSpan.FromSeconds(0.1));
 
         host.Sleep(TimeSpan.FromHours(8));
-        Assert.Equal(Monday.AddHours(8).AddSeconds(90), host.Game.Options.Now(), TimeSpan.FromSeconds(0.1));
+        Assert.Equal(StartDate.AddHours(8).AddSeconds(90), host.Game.Options.Now(), TimeSpan.FromSeconds(0.1));
     }
 
     [Fact]
     public void All_subscribers_of_Quitting_run_even_if_one_fails()
     {
-        var saved = 0;
+        var savedCount = 0;
         using (var host = new HeadlessHost(options, game =>
         {
             game.Quitting += () => throw new InvalidOperationException("This subscriber fails.");
-            game.Quitting += () => saved++;
+            game.Quitting += () => savedCount++;
         }))
         {
             host.Game.Quit();
             Assert.False(host.Until(static () => false));
         }
 
-        Assert.Equal(1, saved);
+        Assert.Equal(1, savedCount);
     }
 
     [Fact]

@@ -18,20 +18,20 @@ public sealed class WindowHostTests : IDisposable
     [Fact]
     public void The_first_frame_is_complete_and_Quitting_is_raised_before_the_window_closes()
     {
-        var saved = 0;
-        var shot = Path.Combine(options.DataFolder, "shot.png");
-        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 1, ScreenshotPath = shot }, game =>
+        var quittingCount = 0;
+        var screenshotPath = Path.Combine(options.DataFolder, "shot.png");
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 1, ScreenshotPath = screenshotPath }, game =>
         {
-            game.Quitting += () => saved++;
+            game.Quitting += () => quittingCount++;
             game.Interface.Add(new WindowArea
             {
                 Children = [new Picture("title/splash") { Anchor = Anchor.Fill, Fit = PictureFit.Cover }],
             });
         });
 
-        Assert.Equal(1, saved);
+        Assert.Equal(1, quittingCount);
         Assert.False(Game.IsRunning);
-        using var picture = SKBitmap.Decode(shot);
+        using var picture = SKBitmap.Decode(screenshotPath);
         Assert.Equal(picture.Height, picture.Width * 16 / 9.0, 2.0);
         Assert.True(picture.Pixels.Distinct().Count() > 1000);
     }
@@ -107,7 +107,7 @@ public sealed class WindowHostTests : IDisposable
 
                 SetVisible(false);
 
-                // The host notices with its next frame.
+                // The host finds out in its next frame that the window is hidden.
                 await GameTask.NextFrame();
                 await GameTask.NextFrame();
                 before = game.Pictures.BakedCount;
@@ -128,18 +128,18 @@ public sealed class WindowHostTests : IDisposable
     [Fact]
     public void Pictures_are_drawn_again_after_the_machine_has_slept()
     {
-        var slept = TimeSpan.Zero;
+        var sleptTime = TimeSpan.Zero;
         var isDrawnAgain = false;
         var window = new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 };
-        Run(options with { Now = () => DateTime.UtcNow + slept }, window, game =>
+        Run(options with { Now = () => DateTime.UtcNow + sleptTime }, window, game =>
         {
             async Task Watch()
             {
                 game.Interface.Add(new Picture("title/icon") { Size = 200 });
                 await GameTask.Until(static () => IsPlaced("title/icon"));
-                var old = game.Pictures.Get("title/icon")!.Baked[0];
-                slept = TimeSpan.FromHours(8);
-                await GameTask.Until(() => old.Stage == BakedStage.Dropped && IsPlaced("title/icon"));
+                var oldPixels = game.Pictures.Get("title/icon")!.Baked[0];
+                sleptTime = TimeSpan.FromHours(8);
+                await GameTask.Until(() => oldPixels.Stage == BakedStage.Dropped && IsPlaced("title/icon"));
                 isDrawnAgain = true;
                 game.Quit();
             }

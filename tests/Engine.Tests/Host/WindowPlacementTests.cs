@@ -5,8 +5,8 @@ namespace Engine.Tests;
 
 public class WindowPlacementTests
 {
-    private static readonly SKRectI Main = new(0, 25, 1920, 1080);
-    private static readonly SKRectI Second = new(1920, 0, 3200, 1024);
+    private static readonly SKRectI MainScreen = new(0, 25, 1920, 1080);
+    private static readonly SKRectI SecondScreen = new(1920, 0, 3200, 1024);
 
     [Theory]
     [InlineData(1920, 1040)]
@@ -28,7 +28,7 @@ public class WindowPlacementTests
     [InlineData("0 25 1920 1055 0")]
     [InlineData("900 200 500 800 1")]
     public void The_window_opens_at_its_saved_place(string saved) =>
-        Assert.Equal(saved, WindowPlacement.Choose(saved, [Main, Second]).ToString());
+        Assert.Equal(saved, WindowPlacement.Choose(saved, [MainScreen, SecondScreen]).ToString());
 
     [Theory]
     [InlineData("-200 300 500 800 1", "0 280 500 800 1")]
@@ -38,27 +38,28 @@ public class WindowPlacementTests
     [InlineData("200 60 1000 2006 0", "200 77 500 1003 0 1000 2006")]
     [InlineData("700 90 3000 1003 0", "0 90 1920 641 0 3000 1003")]
     public void The_window_shrinks_and_moves_to_fit_the_present_screens(string saved, string expected) =>
-        Assert.Equal(expected, WindowPlacement.Choose(saved, [Main, Second]).ToString());
+        Assert.Equal(expected, WindowPlacement.Choose(saved, [MainScreen, SecondScreen]).ToString());
 
     [Fact]
     public void A_window_shrunk_for_a_small_screen_grows_again_unless_the_player_resized_it()
     {
-        var small = SKRectI.Create(0, 0, 1366, 728);
-        var shrunk = WindowPlacement.Choose("200 60 540 960 0", [small]);
-        Assert.True(small.Contains(shrunk.Area));
+        var smallScreen = SKRectI.Create(0, 0, 1366, 728);
+        var shrunk = WindowPlacement.Choose("200 60 540 960 0", [smallScreen]);
+        Assert.True(smallScreen.Contains(shrunk.Area));
         var moved = shrunk.MovedTo(SKRectI.Create(new SKPointI(300, 37), shrunk.Area.Size));
         Assert.Equal(SKRectI.Create(300, 37, 540, 960), WindowPlacement.Choose(moved.ToString(), [SKRectI.Create(0, 0, 1920, 1040)]).Area);
 
-        var changed = moved.MovedTo(SKRectI.Create(300, 37, 300, 500));
-        Assert.Equal(changed, WindowPlacement.Choose(changed.ToString(), [Main]));
+        var resized = moved.MovedTo(SKRectI.Create(300, 37, 300, 500));
+        Assert.Equal(resized, WindowPlacement.Choose(resized.ToString(), [MainScreen]));
     }
 
     [Fact]
     public void A_maximised_window_opens_on_its_last_screen_and_keeps_its_normal_size()
     {
-        var maximized = WindowPlacement.Choose("600 60 540 960 0", [Main, Second]).MaximizedOn(Main);
+        var maximized = WindowPlacement.Choose("600 60 540 960 0", [MainScreen, SecondScreen]).MaximizedOn(MainScreen);
         Assert.Equal("600 60 540 960 1", maximized.ToString());
-        Assert.Equal("2290 32 540 960 1", WindowPlacement.Choose(maximized.MaximizedOn(Second).ToString(), [Main, Second]).ToString());
+        var savedOnSecond = maximized.MaximizedOn(SecondScreen).ToString();
+        Assert.Equal("2290 32 540 960 1", WindowPlacement.Choose(savedOnSecond, [MainScreen, SecondScreen]).ToString());
     }
 
     [Theory]
@@ -67,5 +68,5 @@ public class WindowPlacementTests
     [InlineData("2147483647 0 2147483647 800 0")]
     [InlineData("nonsense")]
     public void An_invalid_saved_place_is_ignored(string saved) =>
-        Assert.Equal(WindowPlacement.Choose(null, [Main]), WindowPlacement.Choose(saved, [Main]));
+        Assert.Equal(WindowPlacement.Choose(null, [MainScreen]), WindowPlacement.Choose(saved, [MainScreen]));
 }

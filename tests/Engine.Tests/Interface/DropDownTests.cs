@@ -5,18 +5,18 @@ namespace Engine.Tests;
 
 public sealed class DropDownTests : IDisposable
 {
-    private readonly List<int> chosen = [];
-    private readonly DropDown fruit;
+    private readonly List<int> chosenIndices = [];
+    private readonly DropDown dropDown;
     private readonly TextInput textInput = new();
     private readonly SimulatedPlayer player;
 
     public DropDownTests()
     {
-        fruit = new DropDown(["apple", "banana", "blueberry", .. Enumerable.Range(0, 60).Select(static i => $"kind {i}")])
+        dropDown = new DropDown(["apple", "banana", "blueberry", .. Enumerable.Range(0, 60).Select(static i => $"kind {i}")])
         {
-            Chosen = chosen.Add,
+            Chosen = chosenIndices.Add,
         };
-        player = new SimulatedPlayer(new Column { Width = 400, Anchor = Anchor.TopLeft, Children = [textInput, fruit] });
+        player = new SimulatedPlayer(new Column { Width = 400, Anchor = Anchor.TopLeft, Children = [textInput, dropDown] });
     }
 
     public void Dispose() => player.Dispose();
@@ -24,22 +24,22 @@ public sealed class DropDownTests : IDisposable
     [Fact]
     public void Click_opens_the_list_and_the_next_click_chooses_or_closes()
     {
-        Click(fruit.Center);
-        Click(Item("blueberry").Center);
-        Assert.Equal(("blueberry", 2), (fruit.Text, Assert.Single(chosen)));
+        Click(dropDown.Center);
+        Click(GetOption("blueberry").Center);
+        Assert.Equal(("blueberry", 2), (dropDown.Text, Assert.Single(chosenIndices)));
 
         foreach (var close in (Action[])[() => Click(new Vector2(900, 30)), player.Input.Back])
         {
             player.Input.Back();
-            player.Wait();
-            Click(fruit.Center);
-            Assert.NotNull(Find("apple"));
+            player.WaitFrames();
+            Click(dropDown.Center);
+            Assert.NotNull(FindOption("apple"));
             close();
-            player.Wait();
-            Assert.Null(Find("apple"));
+            player.WaitFrames();
+            Assert.Null(FindOption("apple"));
         }
 
-        Assert.Equal("blueberry", fruit.Text);
+        Assert.Equal("blueberry", dropDown.Text);
     }
 
     [Fact]
@@ -48,36 +48,36 @@ public sealed class DropDownTests : IDisposable
         Click(textInput.Center);
         Press(Key.Tab);
         Press(Key.Down);
-        Assert.Equal("banana", fruit.Text);
-        Write("bl");
-        Assert.Equal("blueberry", fruit.Text);
-        player.Seconds(2);
-        Write("k");
-        Write("ind 3");
-        Assert.Equal("kind 3", fruit.Text);
+        Assert.Equal("banana", dropDown.Text);
+        TypeText("bl");
+        Assert.Equal("blueberry", dropDown.Text);
+        player.WaitSeconds(2);
+        TypeText("k");
+        TypeText("ind 3");
+        Assert.Equal("kind 3", dropDown.Text);
         Press(Key.End);
         Press(Key.Down);
-        Assert.Equal("kind 59", fruit.Text);
+        Assert.Equal("kind 59", dropDown.Text);
         Press(Key.Tab);
-        Write("x");
+        TypeText("x");
         Assert.Equal("x", textInput.Text);
     }
 
     [Fact]
     public void Tab_skips_nodes_behind_a_backdrop()
     {
-        var above = new TextInput();
-        player.Game.Interface.Add(new Box { Children = [new Backdrop(), above] });
-        player.Wait();
-        Click(above.Center);
+        var inputAboveBackdrop = new TextInput();
+        player.Game.Interface.Add(new Box { Children = [new Backdrop(), inputAboveBackdrop] });
+        player.WaitFrames();
+        Click(inputAboveBackdrop.Center);
         Press(Key.Tab);
-        Write("x");
-        Assert.Equal(("", "x"), (textInput.Text, above.Text));
+        TypeText("x");
+        Assert.Equal(("", "x"), (textInput.Text, inputAboveBackdrop.Text));
     }
 
-    private Label Item(string text) => Find(text) ?? throw new InvalidOperationException($"{text} is not shown.");
+    private Label GetOption(string text) => FindOption(text) ?? throw new InvalidOperationException($"{text} is not shown.");
 
-    private Label? Find(string text) => DescendantsOf(player.Game.Interface).OfType<Label>().FirstOrDefault(
+    private Label? FindOption(string text) => DescendantsOf(player.Game.Interface).OfType<Label>().FirstOrDefault(
         label => label.Text == text && label.FindUp<DropDown>() is null);
 
     private static IEnumerable<SceneObject> DescendantsOf(SceneObject parent) => parent.Children.SelectMany(DescendantsOf).Prepend(parent);
@@ -87,12 +87,12 @@ public sealed class DropDownTests : IDisposable
     private void Press(Key key)
     {
         player.Input.Press(key);
-        player.Wait();
+        player.WaitFrames();
     }
 
-    private void Write(string text)
+    private void TypeText(string text)
     {
         player.Input.Type(text);
-        player.Wait();
+        player.WaitFrames();
     }
 }

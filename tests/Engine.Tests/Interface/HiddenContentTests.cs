@@ -23,8 +23,8 @@ public sealed class HiddenContentTests : IDisposable
     [InlineData("round", "world below above")]
     public void Nodes_and_world_behind_an_opaque_node_are_not_drawn(string state, string expected)
     {
-        var drawn = new List<string>();
-        var cover = new WindowArea
+        var drawnNames = new List<string>();
+        var coveringArea = new WindowArea
         {
             Fill = SKColors.Navy.WithAlpha((byte)(state == "faint" ? 254 : 255)),
             Visible = state != "hidden",
@@ -34,21 +34,21 @@ public sealed class HiddenContentTests : IDisposable
         {
             Alpha = state == "fading" ? 0.9f : 1,
             Scale = new Vector2(state == "growing" ? 0.9f : 1),
-            Children = [new RecordingNode("below", drawn), cover, new RecordingNode("above", drawn)],
+            Children = [new RecordingNode("below", drawnNames), coveringArea, new RecordingNode("above", drawnNames)],
         };
         using var host = new PictureHost(options, game =>
         {
-            game.Scene.Root.Add(new SceneObject { Components = [new RecordingVisual(_ => drawn.Add("world"))] });
+            game.Scene.Root.Add(new SceneObject { Components = [new RecordingVisual(_ => drawnNames.Add("world"))] });
             game.Interface.Add(new Box { Children = [new Box { Children = [view] }] });
         }, 701, 1503);
         host.Frames();
 
-        // The hidden nodes are found again in each frame, and must not depend on the one before.
+        // Draws twice: which nodes are hidden is determined anew for each frame, and must not depend on the previous one.
         host.Draw().Dispose();
-        drawn.Clear();
+        drawnNames.Clear();
         host.Draw().Dispose();
 
-        Assert.Equal(expected, string.Join(" ", drawn));
+        Assert.Equal(expected, string.Join(" ", drawnNames));
     }
 
     [Fact]

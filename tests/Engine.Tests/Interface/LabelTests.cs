@@ -40,15 +40,15 @@ public sealed class LabelTests
     [Fact]
     public void Centred_text_has_lines_of_similar_length()
     {
-        var plain = new Label(LongText) { Wraps = true };
+        var leftAligned = new Label(LongText) { Wraps = true };
         var centred = new Label(LongText) { Wraps = true, Align = TextAlign.Center };
-        var box = new Box { Children = [plain, centred] };
+        var box = new Box { Children = [leftAligned, centred] };
         box.Arrange(Vector2.Zero, new Vector2(900, 200));
         Assert.Equal(2, centred.Block.LineCount);
         Assert.InRange(centred.Block.Width, 450, 700);
-        var edge = centred.Block.Boxes(0, 1)[0].Left;
-        Assert.True(edge >= 0);
-        Assert.Equal(2, plain.Block.LineCount);
+        var firstLetterLeft = centred.Block.Boxes(0, 1)[0].Left;
+        Assert.True(firstLetterLeft >= 0);
+        Assert.Equal(2, leftAligned.Block.LineCount);
     }
 
     [Fact]
@@ -86,8 +86,8 @@ public sealed class LabelTests
 
         Assert.Equal([.. boxes.Select(static _ => 0), 1], clicked);
         clicked.Clear();
-        var plain = label.Block.Boxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
-        player.Click(plain.MidX, plain.MidY);
+        var boxWithoutLink = label.Block.Boxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
+        player.Click(boxWithoutLink.MidX, boxWithoutLink.MidY);
         Assert.Empty(clicked);
 
         static Link Find(string phrase) => new(text.IndexOf(phrase, StringComparison.Ordinal), phrase.Length, default);

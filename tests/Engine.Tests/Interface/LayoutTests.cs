@@ -12,32 +12,32 @@ public sealed class LayoutTests
     {
         {
             "a row centres its children in its height",
-            new Row { Gap = 10, Padding = (20, 0), Children = [Sized(50, 40), Sized(60, 20)] },
+            new Row { Gap = 10, Padding = (20, 0), Children = [NodeOfSize(50, 40), NodeOfSize(60, 20)] },
             "20,130 50x40 | 80,140 60x20"
         },
         {
             "growing children share the rest by weight",
-            new Row { Gap = 10, Children = [Sized(80, 10), Growing(1), Growing(2)] },
+            new Row { Gap = 10, Children = [NodeOfSize(80, 10), GrowingNode(1), GrowingNode(2)] },
             "0,145 80x10 | 90,150 100x0 | 200,150 200x0"
         },
         {
             "a growing child with a maximum leaves the rest to the others",
-            new Row { Children = [new Node { Grow = 1, MaxWidth = 40 }, Growing(1), Growing(1)] },
+            new Row { Children = [new Node { Grow = 1, MaxWidth = 40 }, GrowingNode(1), GrowingNode(1)] },
             "0,150 40x0 | 40,150 180x0 | 220,150 180x0"
         },
         {
             "Spread puts left-over room between the children",
-            new Row { Spread = true, Align = Anchor.Top, Children = [Sized(50, 10), Sized(50, 10), Sized(50, 10)] },
+            new Row { Spread = true, Align = Anchor.Top, Children = [NodeOfSize(50, 10), NodeOfSize(50, 10), NodeOfSize(50, 10)] },
             "0,0 50x10 | 175,0 50x10 | 350,0 50x10"
         },
         {
             "a column stretches children without a width and centres the others",
-            new Column { Gap = 5, Children = [new Node { Height = 20 }, Sized(100, 30), Sized(100, 30, Anchor.Right)] },
+            new Column { Gap = 5, Children = [new Node { Height = 20 }, NodeOfSize(100, 30), NodeOfSize(100, 30, Anchor.Right)] },
             "0,0 400x20 | 150,25 100x30 | 300,60 100x30"
         },
         {
             "a growing child of a column takes the left-over height",
-            new Column { Children = [Sized(10, 50), Growing(1), Sized(10, 50)] },
+            new Column { Children = [NodeOfSize(10, 50), GrowingNode(1), NodeOfSize(10, 50)] },
             "195,0 10x50 | 0,50 400x200 | 195,250 10x50"
         },
         {
@@ -59,13 +59,13 @@ public sealed class LayoutTests
             new Row
             {
                 Align = Anchor.TopLeft,
-                Children = [Sized(30, 10), new Node { Size = 10, Visible = false }, Inactive(), Sized(30, 10)],
+                Children = [NodeOfSize(30, 10), new Node { Size = 10, Visible = false }, InactiveNode(), NodeOfSize(30, 10)],
             },
             "0,0 30x10 | 30,0 10x10 | - | 40,0 30x10"
         },
         {
             "children without a width shrink, but the others don't",
-            new Row { Align = Anchor.TopLeft, Children = [new FakeText(200, 100), Sized(150, 10), new FakeText(150, 100)] },
+            new Row { Align = Anchor.TopLeft, Children = [new FakeText(200, 100), NodeOfSize(150, 10), new FakeText(150, 100)] },
             "0,0 133x20 | 133,0 150x10 | 283,0 116x20"
         },
         {
@@ -75,12 +75,18 @@ public sealed class LayoutTests
         },
         {
             "a text with two lines moves the child below it",
-            new Column { Children = [new FakeText(900, 50), Sized(400, 10)] },
+            new Column { Children = [new FakeText(900, 50), NodeOfSize(400, 10)] },
             "0,0 400x30 | 0,30 400x10"
         },
         {
             "a row that wraps",
-            new Row { Wraps = true, Gap = 10, Align = Anchor.Top, Children = [Sized(200, 30), Sized(150, 10), Sized(100, 20)] },
+            new Row
+            {
+                Wraps = true,
+                Gap = 10,
+                Align = Anchor.Top,
+                Children = [NodeOfSize(200, 30), NodeOfSize(150, 10), NodeOfSize(100, 20)],
+            },
             "20,0 200x30 | 230,0 150x10 | 150,40 100x20"
         },
         {
@@ -102,7 +108,13 @@ public sealed class LayoutTests
         },
         {
             "the rows of a grid are as high as their highest child",
-            new Grid { Columns = 3, Gap = 20, Align = Anchor.Top, Children = [Sized(50, 40), Sized(50, 70), Sized(50, 10), Sized(50, 10)] },
+            new Grid
+            {
+                Columns = 3,
+                Gap = 20,
+                Align = Anchor.Top,
+                Children = [NodeOfSize(50, 40), NodeOfSize(50, 70), NodeOfSize(50, 10), NodeOfSize(50, 10)],
+            },
             "35,0 50x40 | 175,0 50x70 | 315,0 50x10 | 35,90 50x10"
         },
         {
@@ -112,7 +124,7 @@ public sealed class LayoutTests
                 CellWidth = 100,
                 Gap = 20,
                 Align = Anchor.TopLeft,
-                Children = [Sized(50, 40), Sized(50, 40), Sized(50, 40), Sized(50, 40)],
+                Children = [NodeOfSize(50, 40), NodeOfSize(50, 40), NodeOfSize(50, 40), NodeOfSize(50, 40)],
             },
             "0,0 50x40 | 120,0 50x40 | 240,0 50x40 | 0,60 50x40"
         },
@@ -123,7 +135,8 @@ public sealed class LayoutTests
                 Padding = 10,
                 Children =
                 [
-                    new Node(), Sized(40, 20), Sized(40, 20, Anchor.TopRight), new Node { Height = 30, Anchor = Anchor.FillBottom },
+                    new Node(), NodeOfSize(40, 20), NodeOfSize(40, 20, Anchor.TopRight),
+                    new Node { Height = 30, Anchor = Anchor.FillBottom },
                     new Node { Width = 30, Anchor = Anchor.FillLeft, Margin = (0, 50) },
                     new Node { Size = 20, Anchor = Anchor.At(0.25f, 1) },
                 ],
@@ -143,8 +156,8 @@ public sealed class LayoutTests
     [Fact]
     public void Containers_measure_their_content_within_minimum_and_maximum()
     {
-        var row = new Row { Children = [Sized(70, 10), Sized(80, 20)] };
-        var panel = new Column { Padding = 20, Gap = 10, Children = [Sized(100, 50), row] };
+        var row = new Row { Children = [NodeOfSize(70, 10), NodeOfSize(80, 20)] };
+        var panel = new Column { Padding = 20, Gap = 10, Children = [NodeOfSize(100, 50), row] };
         Assert.Equal(new Vector2(190, 120), panel.Measure(new Vector2(1000, float.PositiveInfinity)));
         panel.MaxHeight = 90;
         panel.MinWidth = 300;
@@ -156,7 +169,7 @@ public sealed class LayoutTests
     {
         var text = new FakeText(100, 10);
         var unchanged = new FakeText(100, 10);
-        var last = Sized(10, 10);
+        var last = NodeOfSize(10, 10);
         var root = new Column { Children = [new Row { Children = [new Column { Children = [text] }] }, unchanged, last] };
         root.Arrange(Vector2.Zero, new Vector2(400, 300));
         Assert.Equal(20, last.Frame.Top);
@@ -196,14 +209,14 @@ public sealed class LayoutTests
         var grid = new Grid { Columns = 5, Gap = 8 };
         for (var i = 0; i < 40; i++)
         {
-            grid.Add(new Row { Children = [Sized(20, 20), new FakeText(50, 10) { Grow = 1 }] });
+            grid.Add(new Row { Children = [NodeOfSize(20, 20), new FakeText(50, 10) { Grow = 1 }] });
         }
 
-        var root = new Column { Children = [new Row { Spread = true, Children = [text, Sized(30, 30)] }, grid] };
+        var root = new Column { Children = [new Row { Spread = true, Children = [text, NodeOfSize(30, 30)] }, grid] };
         Relayout(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         Relayout(50);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(allocatedBefore, GC.GetAllocatedBytesForCurrentThread());
 
         void Relayout(int times)
         {
@@ -215,12 +228,12 @@ public sealed class LayoutTests
         }
     }
 
-    private static Node Sized(float width, float height, Anchor anchor = default) =>
+    private static Node NodeOfSize(float width, float height, Anchor anchor = default) =>
         new() { Width = width, Height = height, Anchor = anchor };
 
-    private static Node Growing(float weight) => new() { Grow = weight };
+    private static Node GrowingNode(float weight) => new() { Grow = weight };
 
-    private static Node Inactive() => new() { Size = 99, Active = false };
+    private static Node InactiveNode() => new() { Size = 99, Active = false };
 
     private static string DescribeFrames(Node container) => string.Join(" | ", container.ChildNodes.Select(static child => child.Active
         ? FormattableString.Invariant(

@@ -51,9 +51,9 @@ public sealed class PaletteSwapTests : IDisposable
         using var drawn = host.Draw();
         using var pixels = SKBitmap.FromImage(drawn);
 
-        var leaf = Ramps.Find("dusk_leaf")!.Value;
+        var leafRamp = Ramps.Find("dusk_leaf")!.Value;
         Assert.Equal(
-            new[] { leaf.Deep, leaf.Shade, leaf.Base, Palette.Gold },
+            new[] { leafRamp.Deep, leafRamp.Shade, leafRamp.Base, Palette.Gold },
             boxes.Select(box => pixels.GetPixel((int)box.Center.X, (int)box.Center.Y)));
     }
 

@@ -25,7 +25,7 @@ public sealed class RandomInputTests
         var root = player.Game.Interface;
         var nodes = new List<Node>();
         var downPositions = new Vector2[3];
-        var changes = 0;
+        var changeCount = 0;
         try
         {
             for (var step = 0; step < 3000; step++)
@@ -45,12 +45,12 @@ public sealed class RandomInputTests
                     painter.End();
                 }
 
-                player.Wait();
+                player.WaitFrames();
                 Assert.False(root.IsStale);
             }
 
             Assert.Empty(errors);
-            Assert.True(changes > 630, $"The random input has clicked too few nodes: {changes - 600}");
+            Assert.True(changeCount > 630, $"The random input has clicked too few nodes: {changeCount - 600}");
 
             // When no finger is down, all nodes return to their normal size and position.
             for (var finger = 0; finger < 3; finger++)
@@ -58,7 +58,7 @@ public sealed class RandomInputTests
                 player.Input.Cancel(finger);
             }
 
-            player.Seconds(3);
+            player.WaitSeconds(3);
             foreach (var node in nodes)
             {
                 Assert.True(!node.IsActive || (node.ExtraScale == 1 && (node.Parent is Scroll || node.ExtraOffset.Length() < 0.01f)));
@@ -111,7 +111,7 @@ public sealed class RandomInputTests
         {
             nodes.RemoveAll(static node => !node.IsAlive);
             var node = nodes.Count > 0 ? nodes[random.Next(nodes.Count)] : root;
-            changes++;
+            changeCount++;
             switch (random.Next(node == root ? 9 : 0, nodes.Count > 60 && node != root ? 9 : 14))
             {
                 case 0 or 1:
@@ -140,9 +140,9 @@ public sealed class RandomInputTests
                     node.Rotation = random.Next(2) * 30;
                     break;
                 default:
-                    var created = CreateNode();
-                    nodes.Add(created);
-                    (node is Scroll or RecyclingList ? root : node).Add(created);
+                    var newNode = CreateNode();
+                    nodes.Add(newNode);
+                    (node is Scroll or RecyclingList ? root : node).Add(newNode);
                     break;
             }
         }

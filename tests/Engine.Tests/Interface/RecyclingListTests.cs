@@ -14,7 +14,7 @@ public sealed class RecyclingListTests
     [InlineData(5, float.NaN)]
     public void Long_list_creates_nodes_only_for_visible_items(int columns, float height)
     {
-        var list = new RecyclingList<Item>(Make, static (item, index) => item.Index = index)
+        var list = new RecyclingList<Item>(CreateItem, static (item, index) => item.Index = index)
         {
             Columns = columns,
             ItemHeight = height,
@@ -26,7 +26,7 @@ public sealed class RecyclingListTests
         foreach (var index in (int[])[0, 1200, 4999, 40, 41])
         {
             list.ScrollTo(index, 0);
-            player.Wait();
+            player.WaitFrames();
             var item = list.Shown(index);
             Assert.NotNull(item);
             Assert.Equal(index, item.Index);
@@ -37,18 +37,18 @@ public sealed class RecyclingListTests
         Assert.InRange(createdCount, 9 * columns, 13 * columns);
 
         // The visible rows show consecutive items, each at its position.
-        var shown = list.Nodes.OfType<Item>().Where(static item => item.Active).OrderBy(static item => item.Index).ToList();
-        for (var i = 1; i < shown.Count; i++)
+        var visibleItems = list.Nodes.OfType<Item>().Where(static item => item.Active).OrderBy(static item => item.Index).ToList();
+        for (var i = 1; i < visibleItems.Count; i++)
         {
-            Assert.Equal(shown[i - 1].Index + 1, shown[i].Index);
-            Assert.Equal(shown[i].Index % columns == 0 ? 110 : 0, shown[i].Frame.Top - shown[i - 1].Frame.Top);
+            Assert.Equal(visibleItems[i - 1].Index + 1, visibleItems[i].Index);
+            Assert.Equal(visibleItems[i].Index % columns == 0 ? 110 : 0, visibleItems[i].Frame.Top - visibleItems[i - 1].Frame.Top);
         }
     }
 
     [Fact]
     public void Visible_items_do_not_jump_when_unmeasured_rows_scroll_into_view()
     {
-        var list = new RecyclingList<Item>(Make, static (item, index) => item.Show(index, 60 + (index * 37 % 200)))
+        var list = new RecyclingList<Item>(CreateItem, static (item, index) => item.Show(index, 60 + (index * 37 % 200)))
         {
             Gap = 10,
             Count = 300,
@@ -56,13 +56,13 @@ public sealed class RecyclingListTests
         var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
         using var player = new SimulatedPlayer(scroll);
         list.ScrollTo(250, 0);
-        player.Wait();
+        player.WaitFrames();
         for (var i = 0; i < 200 && scroll.ScrollPosition.Y > 0; i++)
         {
-            var tracked = list.Nodes.OfType<Item>().First(static item => item is { Active: true, Center.Y: > 200 and < 800 });
-            var (index, before) = (tracked.Index, tracked.Center.Y);
+            var trackedItem = list.Nodes.OfType<Item>().First(static item => item is { Active: true, Center.Y: > 200 and < 800 });
+            var (index, before) = (trackedItem.Index, trackedItem.Center.Y);
             scroll.ScrollTo(scroll.ScrollPosition - new Vector2(0, 50), 0);
-            player.Wait();
+            player.WaitFrames();
             Assert.Equal(before + 50, list.Shown(index)!.Center.Y, 1f);
         }
     }
@@ -70,21 +70,21 @@ public sealed class RecyclingListTests
     [Fact]
     public void Lower_count_removes_items_and_corrects_the_scroll_position()
     {
-        var list = new RecyclingList<Item>(Make, static (item, index) => item.Index = index) { ItemHeight = 100, Count = 50 };
+        var list = new RecyclingList<Item>(CreateItem, static (item, index) => item.Index = index) { ItemHeight = 100, Count = 50 };
         var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
         using var player = new SimulatedPlayer(scroll);
         scroll.ScrollTo(new Vector2(0, 4000), 0);
-        player.Wait();
+        player.WaitFrames();
         list.Count = 3;
-        player.Seconds(1);
+        player.WaitSeconds(1);
         Assert.Equal(0, scroll.ScrollPosition.Y);
         Assert.Equal([0, 1, 2], list.Nodes.OfType<Item>().Where(static item => item.Active).Select(static item => item.Index).Order());
         list.Count = 0;
-        player.Wait();
+        player.WaitFrames();
         Assert.DoesNotContain(list.Nodes, static node => node.Active);
     }
 
-    private Item Make()
+    private Item CreateItem()
     {
         createdCount++;
         return new Item();

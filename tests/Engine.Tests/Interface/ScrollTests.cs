@@ -10,13 +10,13 @@ public sealed class ScrollTests
     public void Drag_on_a_button_scrolls_and_does_not_click_it()
     {
         var clicks = 0;
-        var scroll = VerticalScroll(new Button { Height = 3000, Clicked = () => clicks++ });
+        var scroll = CreateVerticalScroll(new Button { Height = 3000, Clicked = () => clicks++ });
         using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400), 40);
-        player.Seconds(0.5);
+        player.WaitSeconds(0.5);
         Assert.Equal(400, scroll.ScrollPosition.Y, 25f);
         player.Up(200, 400);
-        player.Seconds(1);
+        player.WaitSeconds(1);
         Assert.Equal(400, scroll.ScrollPosition.Y, 25f);
         Assert.Equal(0, clicks);
         player.Click(200, 400);
@@ -27,26 +27,26 @@ public sealed class ScrollTests
     public void Touch_stops_a_fling_without_a_click()
     {
         var clicks = 0;
-        var scroll = VerticalScroll(new Button { Height = 30000, Clicked = () => clicks++ });
+        var scroll = CreateVerticalScroll(new Button { Height = 30000, Clicked = () => clicks++ });
         using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400), 8);
         player.Up(200, 400);
-        var releasedAt = scroll.ScrollPosition.Y;
-        player.Wait(10);
-        Assert.True(scroll.ScrollPosition.Y > releasedAt + 100);
+        var positionAtRelease = scroll.ScrollPosition.Y;
+        player.WaitFrames(10);
+        Assert.True(scroll.ScrollPosition.Y > positionAtRelease + 100);
         Assert.True(scroll.IsFlinging);
 
         player.Click(200, 400);
-        var stoppedAt = scroll.ScrollPosition.Y;
-        player.Seconds(0.5);
-        Assert.Equal(stoppedAt, scroll.ScrollPosition.Y, 5f);
+        var stopPosition = scroll.ScrollPosition.Y;
+        player.WaitSeconds(0.5);
+        Assert.Equal(stopPosition, scroll.ScrollPosition.Y, 5f);
         Assert.Equal(0, clicks);
     }
 
     [Fact]
     public void Edges_fade_only_where_more_content_follows_and_allocate_nothing()
     {
-        var scroll = VerticalScroll(new Node { Height = 3000, Fill = SKColors.Red });
+        var scroll = CreateVerticalScroll(new Node { Height = 3000, Fill = SKColors.Red });
         scroll.Fades = true;
         using var player = new SimulatedPlayer(scroll);
         using var bitmap = new SKBitmap(400, 1000);
@@ -55,7 +55,7 @@ public sealed class ScrollTests
 
         long Draw(int frames)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < frames; i++)
             {
                 canvas.Clear();
@@ -64,7 +64,7 @@ public sealed class ScrollTests
                 painter.End();
             }
 
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            return GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
         }
 
         (bool Top, bool Middle, bool Bottom) Solid() =>
@@ -86,20 +86,20 @@ public sealed class ScrollTests
     [InlineData(900, 200)]
     public void Drag_beyond_an_end_is_damped_and_springs_back(float from, float to)
     {
-        var scroll = VerticalScroll(new Node { Height = 1100 });
+        var scroll = CreateVerticalScroll(new Node { Height = 1100 });
         using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, from), new Vector2(200, to), 30);
         var overshoot = Math.Max(-scroll.ScrollPosition.Y, scroll.ScrollPosition.Y - 100);
         Assert.InRange(overshoot, 100, 450);
         player.Up(200, to);
-        player.Seconds(1);
+        player.WaitSeconds(1);
         Assert.Equal(to > from ? 0 : 100, scroll.ScrollPosition.Y);
     }
 
     [Fact]
     public void Content_that_fits_does_not_scroll()
     {
-        var scroll = VerticalScroll(new Node { Height = 300 });
+        var scroll = CreateVerticalScroll(new Node { Height = 300 });
         using var player = new SimulatedPlayer(scroll);
         player.Drag(new Vector2(200, 800), new Vector2(200, 400));
         Assert.Equal(0, scroll.ScrollPosition.Y);
@@ -108,56 +108,56 @@ public sealed class ScrollTests
     [Fact]
     public void Nested_views_scroll_in_their_direction_and_pass_drags_on_at_their_end()
     {
-        var wide = new Node { Width = 3000, Height = 500 };
-        var horizontal = new Scroll { IsHorizontal = true, IsVertical = false, Height = 500, Content = wide };
-        var inner = new Scroll { Height = 500, Content = new Node { Height = 700 } };
-        var outer = VerticalScroll(new Column { Children = [horizontal, inner, new Node { Height = 3000 }] });
-        using var player = new SimulatedPlayer(outer);
+        var wideNode = new Node { Width = 3000, Height = 500 };
+        var horizontalScroll = new Scroll { IsHorizontal = true, IsVertical = false, Height = 500, Content = wideNode };
+        var innerScroll = new Scroll { Height = 500, Content = new Node { Height = 700 } };
+        var outerScroll = CreateVerticalScroll(new Column { Children = [horizontalScroll, innerScroll, new Node { Height = 3000 }] });
+        using var player = new SimulatedPlayer(outerScroll);
         Drag(new Vector2(600, 200), new Vector2(300, 230));
-        Assert.True(horizontal.ScrollPosition.X > 200 && outer.ScrollPosition.Y == 0);
+        Assert.True(horizontalScroll.ScrollPosition.X > 200 && outerScroll.ScrollPosition.Y == 0);
         Drag(new Vector2(300, 400), new Vector2(310, 200));
-        Assert.True(outer.ScrollPosition.Y > 100);
+        Assert.True(outerScroll.ScrollPosition.Y > 100);
 
-        outer.ScrollTo(Vector2.Zero, 0);
-        inner.ScrollTo(new Vector2(0, 999), 0);
-        Assert.Equal(200, inner.ScrollPosition.Y);
+        outerScroll.ScrollTo(Vector2.Zero, 0);
+        innerScroll.ScrollTo(new Vector2(0, 999), 0);
+        Assert.Equal(200, innerScroll.ScrollPosition.Y);
         Drag(new Vector2(300, 900), new Vector2(300, 700));
-        Assert.Equal(200, inner.ScrollPosition.Y);
-        Assert.True(outer.ScrollPosition.Y > 100);
+        Assert.Equal(200, innerScroll.ScrollPosition.Y);
+        Assert.True(outerScroll.ScrollPosition.Y > 100);
 
         void Drag(Vector2 from, Vector2 to)
         {
             player.Drag(from, to, 20);
-            player.Seconds(0.3);
+            player.WaitSeconds(0.3);
             player.Up(to.X, to.Y);
-            player.Seconds(0.3);
+            player.WaitSeconds(0.3);
         }
     }
 
     [Fact]
     public void Wheel_scrolls_the_view_under_it_and_at_its_end_the_outer_one()
     {
-        var inner = new Scroll { Height = 500, Content = new Node { Height = 600 } };
-        var outer = VerticalScroll(new Column { Children = [inner, new Node { Height = 3000 }] });
-        using var player = new SimulatedPlayer(outer);
+        var innerScroll = new Scroll { Height = 500, Content = new Node { Height = 600 } };
+        var outerScroll = CreateVerticalScroll(new Column { Children = [innerScroll, new Node { Height = 3000 }] });
+        using var player = new SimulatedPlayer(outerScroll);
         Turn(-1);
-        Assert.Equal((100, 0), (inner.ScrollPosition.Y, outer.ScrollPosition.Y));
+        Assert.Equal((100, 0), (innerScroll.ScrollPosition.Y, outerScroll.ScrollPosition.Y));
         Turn(-1);
-        Assert.True(outer.ScrollPosition.Y > 100);
+        Assert.True(outerScroll.ScrollPosition.Y > 100);
 
         void Turn(float notches)
         {
             player.Input.Wheel(new Vector2(300, 300), new Vector2(0, notches));
-            player.Seconds(0.5);
+            player.WaitSeconds(0.5);
         }
     }
 
     [Fact]
     public void Snapping_view_stops_with_a_child_in_its_middle()
     {
-        var snapped = new List<int>();
-        var scroll = SnappingScroll();
-        scroll.Snapped = snapped.Add;
+        var snappedIndices = new List<int>();
+        var scroll = CreateSnappingScroll();
+        scroll.Snapped = snappedIndices.Add;
         var content = scroll.Content!;
         using var player = new SimulatedPlayer(scroll);
         Assert.Equal(500, content.Nodes[0].Center.X, 1f);
@@ -165,18 +165,18 @@ public sealed class ScrollTests
         // A short fling moves to the next child, and a slow short drag returns to the present one.
         player.Drag(new Vector2(500, 100), new Vector2(400, 100), 4);
         player.Up(400, 100);
-        player.Seconds(1);
+        player.WaitSeconds(1);
         Assert.Equal(500, content.Nodes[1].Center.X, 1f);
         player.Drag(new Vector2(500, 100), new Vector2(400, 100), 60);
-        player.Seconds(0.5);
+        player.WaitSeconds(0.5);
         player.Up(400, 100);
-        player.Seconds(1);
+        player.WaitSeconds(1);
         Assert.Equal((1, 500), (scroll.CurrentIndex, MathF.Round(content.Nodes[1].Center.X)));
 
         scroll.SnapTo(4);
-        player.Seconds(1);
+        player.WaitSeconds(1);
         Assert.Equal(500, content.Nodes[4].Center.X, 1f);
-        Assert.Equal([1, 2, 3, 4], snapped);
+        Assert.Equal([1, 2, 3, 4], snappedIndices);
     }
 
     [Theory]
@@ -186,27 +186,27 @@ public sealed class ScrollTests
     [InlineData(3, 40)]
     public void Wheel_notch_moves_a_snapping_view_by_one_child_also_in_small_parts(int notches, int parts)
     {
-        var scroll = SnappingScroll();
+        var scroll = CreateSnappingScroll();
         using var player = new SimulatedPlayer(scroll);
         scroll.SnapTo(notches > 0 ? 4 : 0);
-        player.Seconds(1);
-        var before = scroll.CurrentIndex;
+        player.WaitSeconds(1);
+        var previousIndex = scroll.CurrentIndex;
         for (var i = 0; i < Math.Abs(notches) * parts; i++)
         {
             // Touchpads also send events without a movement in this direction.
             player.Input.Wheel(new Vector2(500, 100), new Vector2(0, (float)Math.Sign(notches) / parts));
             player.Input.Wheel(new Vector2(500, 100), Vector2.Zero);
-            player.Seconds(0.02);
+            player.WaitSeconds(0.02);
         }
 
-        player.Seconds(1);
-        Assert.Equal(before - notches, scroll.CurrentIndex);
+        player.WaitSeconds(1);
+        Assert.Equal(previousIndex - notches, scroll.CurrentIndex);
     }
 
     [Fact]
     public void Fling_distance_does_not_depend_on_the_frame_rate()
     {
-        var ends = new List<float>();
+        var distances = new List<float>();
         foreach (var frame in (float[])[1 / 30f, 1 / 60f, 1 / 144f])
         {
             var axis = new ScrollAxis { High = 100000, View = 1000 };
@@ -224,17 +224,17 @@ public sealed class ScrollTests
                 axis.Tick(frame);
             }
 
-            ends.Add(axis.Position - start);
+            distances.Add(axis.Position - start);
         }
 
-        Assert.All(ends, end => Assert.Equal(ends[0], end, ends[0] * 0.03f));
-        Assert.InRange(ends[0], 800, 1100);
+        Assert.All(distances, end => Assert.Equal(distances[0], end, distances[0] * 0.03f));
+        Assert.InRange(distances[0], 800, 1100);
     }
 
-    private static Scroll VerticalScroll(Node content) =>
+    private static Scroll CreateVerticalScroll(Node content) =>
         new() { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = content };
 
-    private static Scroll SnappingScroll()
+    private static Scroll CreateSnappingScroll()
     {
         var content = new Row { Gap = 20 };
         for (var i = 0; i < 5; i++)

@@ -13,20 +13,20 @@ internal sealed class SimulatedPlayer : TestHost
             Game.Interface.Add(node);
         }
 
-        Wait();
+        WaitFrames();
     }
 
     public Input Input => Game.Input;
 
-    public void Wait(int frames = 1) => Frames(frames);
+    public void WaitFrames(int frames = 1) => RunFrames(frames);
 
-    public void Seconds(double seconds) => Wait((int)Math.Ceiling(seconds * 60));
+    public void WaitSeconds(double seconds) => WaitFrames((int)Math.Ceiling(seconds * 60));
 
-    public void Down(float x, float y, int finger = 1) => Do(() => Input.Down(new Vector2(x, y), finger));
+    public void Down(float x, float y, int finger = 1) => SendAndWait(() => Input.Down(new Vector2(x, y), finger));
 
-    public void Move(float x, float y, int finger = 1) => Do(() => Input.Move(new Vector2(x, y), finger));
+    public void Move(float x, float y, int finger = 1) => SendAndWait(() => Input.Move(new Vector2(x, y), finger));
 
-    public void Up(float x, float y, int finger = 1) => Do(() => Input.Up(new Vector2(x, y), finger));
+    public void Up(float x, float y, int finger = 1) => SendAndWait(() => Input.Up(new Vector2(x, y), finger));
 
     public void Click(float x, float y, int finger = 1)
     {
@@ -45,9 +45,9 @@ internal sealed class SimulatedPlayer : TestHost
         }
     }
 
-    private void Do(Action input)
+    private void SendAndWait(Action input)
     {
         input();
-        Wait();
+        WaitFrames();
     }
 }

@@ -53,7 +53,7 @@ public sealed class TextInputTests
         Assert.NotNull(player.Input.TextArea);
         Type(player, "a");
         player.Input.Back();
-        player.Wait();
+        player.WaitFrames();
         Type(player, "lost");
         player.Click(100, 40);
         player.Click(100, 900);
@@ -72,11 +72,11 @@ public sealed class TextInputTests
         using var player = new SimulatedPlayer(input);
         player.Click(100, 40);
         player.Input.Compose("にほ", 2);
-        player.Wait();
+        player.WaitFrames();
         Assert.Equal("", input.Text);
         player.Input.Compose("", 0);
         player.Input.Type("日本");
-        player.Wait();
+        player.WaitFrames();
         Assert.Equal("日本", input.Text);
     }
 
@@ -103,11 +103,11 @@ public sealed class TextInputTests
         using var player = new SimulatedPlayer(input);
         player.Click(2, 40);
         Type(player, "1");
-        player.Seconds(0.5);
+        player.WaitSeconds(0.5);
         player.Click(490, 40);
         Type(player, "2");
         Assert.Equal("1iiii2", input.Text);
-        player.Seconds(0.5);
+        player.WaitSeconds(0.5);
         player.Drag(new Vector2(490, 40), new Vector2(2, 40));
         player.Up(2, 40);
         Type(player, "x");
@@ -132,6 +132,6 @@ public sealed class TextInputTests
                 (name.Contains('*') ? KeyModifiers.Shift : 0) | (name.Contains('+') ? KeyModifiers.Word : 0));
         }
 
-        player.Wait();
+        player.WaitFrames();
     }
 }

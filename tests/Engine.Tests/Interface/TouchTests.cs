@@ -5,32 +5,32 @@ namespace Engine.Tests;
 
 public sealed class TouchTests
 {
-    private readonly List<string> clicked = [];
+    private readonly List<string> clickedNames = [];
 
     [Fact]
     public void Uppermost_button_gets_the_click()
     {
         using var player = new SimulatedPlayer(
-            Button("low", 0, 0, 400), Button("high", 200, 0, 400), Button("ordered", 100, 0, 150, order: 1));
+            CreateButton("low", 0, 0, 400), CreateButton("high", 200, 0, 400), CreateButton("ordered", 100, 0, 150, order: 1));
         player.Click(50, 50);
         player.Click(150, 50);
         player.Click(230, 50);
         player.Click(350, 50);
-        Assert.Equal(["low", "ordered", "ordered", "high"], clicked);
+        Assert.Equal(["low", "ordered", "ordered", "high"], clickedNames);
     }
 
     [Fact]
     public void Panels_and_backdrops_block_clicks_on_nodes_behind_them()
     {
-        var closed = 0;
+        var backdropClicks = 0;
         using var player = new SimulatedPlayer(
-            Button("below", 0, 0, 1080),
-            new Backdrop { Clicked = () => closed++ },
+            CreateButton("below", 0, 0, 1080),
+            new Backdrop { Clicked = () => backdropClicks++ },
             new Panel { Width = 300, Height = 300, Anchor = Anchor.TopLeft });
         player.Click(100, 50);
-        Assert.Equal((0, 0), (clicked.Count, closed));
+        Assert.Equal((0, 0), (clickedNames.Count, backdropClicks));
         player.Click(600, 50);
-        Assert.Equal((0, 1), (clicked.Count, closed));
+        Assert.Equal((0, 1), (clickedNames.Count, backdropClicks));
     }
 
     [Theory]
@@ -41,11 +41,11 @@ public sealed class TouchTests
     {
         var backdrop = new Backdrop();
         backdrop.Clicked = () => backdrop.Active = false;
-        using var player = new SimulatedPlayer(Button("below", 0, 0, 1080), backdrop);
+        using var player = new SimulatedPlayer(CreateButton("below", 0, 0, 1080), backdrop);
         player.Click(600, 50);
-        player.Seconds(pause);
+        player.WaitSeconds(pause);
         player.Click(x, 50);
-        Assert.Equal(expected, clicked.Count);
+        Assert.Equal(expected, clickedNames.Count);
     }
 
     [Theory]
@@ -55,14 +55,14 @@ public sealed class TouchTests
     public void Double_click_counts_once_if_the_first_click_changes_the_words_of_the_button(
         string before, string after, double pause, int expected)
     {
-        var button = Button("button", 0, 0, 400);
+        var button = CreateButton("button", 0, 0, 400);
         button.Text = before;
         button.Clicked += () => button.Text = after;
         using var player = new SimulatedPlayer(button);
         player.Click(200, 50);
-        player.Seconds(pause);
+        player.WaitSeconds(pause);
         player.Click(200, 50);
-        Assert.Equal(expected, clicked.Count);
+        Assert.Equal(expected, clickedNames.Count);
     }
 
     // A quick second click was meant for the first button, unless it is at another position, where the player has aimed
@@ -75,15 +75,15 @@ public sealed class TouchTests
     public void Button_that_has_just_appeared_under_the_finger_is_not_clicked(double pause, float x, int expected)
     {
         Button? next = null;
-        var first = Button("first", 0, 0, 200);
-        first.Clicked = () => (first.Active, next!.Active) = (false, true);
-        next = Button("next", 0, 0, 200);
+        var firstButton = CreateButton("first", 0, 0, 200);
+        firstButton.Clicked = () => (firstButton.Active, next!.Active) = (false, true);
+        next = CreateButton("next", 0, 0, 200);
         next.Active = false;
-        using var player = new SimulatedPlayer(first, next);
+        using var player = new SimulatedPlayer(firstButton, next);
         player.Click(50, 50);
-        player.Seconds(pause);
+        player.WaitSeconds(pause);
         player.Click(x, 50);
-        Assert.Equal(expected, clicked.Count);
+        Assert.Equal(expected, clickedNames.Count);
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class TouchTests
             var row = new Button { Name = name, Width = 300, Height = 100 };
             row.Clicked = () =>
             {
-                clicked.Add(row.Name);
+                clickedNames.Add(row.Name);
                 row.Destroy();
             };
             rows.Add(row);
@@ -104,26 +104,26 @@ public sealed class TouchTests
         using var player = new SimulatedPlayer(rows);
         player.Click(100, 50);
         player.Click(100, 50);
-        Assert.Equal(["one"], clicked);
+        Assert.Equal(["one"], clickedNames);
         player.Down(100, 50);
-        player.Seconds(0.6);
+        player.WaitSeconds(0.6);
         player.Up(100, 50);
-        Assert.Equal(["one", "two"], clicked);
+        Assert.Equal(["one", "two"], clickedNames);
     }
 
     [Fact]
     public void Fast_clicks_on_the_edge_of_a_button_all_count()
     {
-        var button = Button("a", 0, 0, 400);
-        button.Clicked += () => button.Text = $"{clicked.Count}";
+        var button = CreateButton("a", 0, 0, 400);
+        button.Clicked += () => button.Text = $"{clickedNames.Count}";
         using var player = new SimulatedPlayer(new Panel { Anchor = Anchor.Fill }, button);
         for (var i = 0; i < 8; i++)
         {
             player.Click(3, 50);
-            player.Wait(3);
+            player.WaitFrames(3);
         }
 
-        Assert.Equal(8, clicked.Count);
+        Assert.Equal(8, clickedNames.Count);
     }
 
     [Fact]
@@ -132,20 +132,20 @@ public sealed class TouchTests
         var rows = new Column();
         for (var i = 0; i < 40; i++)
         {
-            rows.Add(new Button { Name = $"{i}", Height = 100 }).Clicked = () => clicked.Add("row");
+            rows.Add(new Button { Name = $"{i}", Height = 100 }).Clicked = () => clickedNames.Add("row");
         }
 
         using var player = new SimulatedPlayer(new Scroll { Content = rows });
         player.Click(100, 350);
         player.Input.Wheel(new Vector2(100, 350), new Vector2(0, -1));
-        player.Seconds(0.25);
+        player.WaitSeconds(0.25);
         player.Click(100, 350);
         player.Drag(new Vector2(100, 350), new Vector2(100, 100), frames: 30);
-        player.Wait(10);
+        player.WaitFrames(10);
         player.Up(100, 100);
-        player.Wait(2);
+        player.WaitFrames(2);
         player.Click(100, 100);
-        Assert.Equal(3, clicked.Count);
+        Assert.Equal(3, clickedNames.Count);
     }
 
     [Theory]
@@ -155,88 +155,88 @@ public sealed class TouchTests
     public void Small_buttons_react_to_clicks_beside_them_but_not_on_a_neighbour(float x, string expected)
     {
         using var player = new SimulatedPlayer(new Panel { Anchor = Anchor.Fill },
-            Button("small", 300, 300, 60, 40), Button("other", 400, 300, 60, 40));
+            CreateButton("small", 300, 300, 60, 40), CreateButton("other", 400, 300, 60, 40));
         player.Click(300 + x, 320);
-        Assert.Equal([expected], clicked);
+        Assert.Equal([expected], clickedNames);
     }
 
     [Fact]
     public void Finger_clicks_only_if_it_is_lifted_over_the_button()
     {
-        using var player = new SimulatedPlayer(Button("a", 0, 0, 200));
+        using var player = new SimulatedPlayer(CreateButton("a", 0, 0, 200));
         player.Down(100, 50);
         player.Move(100, 300);
         player.Up(100, 300);
-        Assert.Empty(clicked);
+        Assert.Empty(clickedNames);
 
         player.Down(100, 50);
         player.Move(100, 300);
         player.Move(100, 60);
         player.Up(100, 60);
-        Assert.Equal(["a"], clicked);
+        Assert.Equal(["a"], clickedNames);
 
         player.Down(100, 50);
         player.Input.Cancel(1);
-        player.Wait();
+        player.WaitFrames();
         player.Up(100, 50);
-        Assert.Equal(["a"], clicked);
+        Assert.Equal(["a"], clickedNames);
     }
 
     [Fact]
     public void Several_fingers_click_independently()
     {
-        using var player = new SimulatedPlayer(Button("a", 0, 0, 200), Button("b", 300, 0, 200));
+        using var player = new SimulatedPlayer(CreateButton("a", 0, 0, 200), CreateButton("b", 300, 0, 200));
         player.Down(100, 50, 1);
         player.Down(400, 50, 2);
         player.Down(110, 50, 3);
         player.Up(110, 50, 3);
         player.Up(400, 50, 2);
         player.Up(100, 50, 1);
-        Assert.Equal(["b", "a"], clicked);
+        Assert.Equal(["b", "a"], clickedNames);
     }
 
     [Fact]
     public void Locked_node_blocks_touches_and_cancels_its_present_ones()
     {
-        var layer = new Box { Children = [Button("above", 0, 0, 200)] };
-        using var player = new SimulatedPlayer(Button("below", 0, 0, 200), layer);
+        var layer = new Box { Children = [CreateButton("above", 0, 0, 200)] };
+        using var player = new SimulatedPlayer(CreateButton("below", 0, 0, 200), layer);
         player.Down(100, 50);
         layer.Interactable = false;
-        player.Wait();
+        player.WaitFrames();
         player.Up(100, 50);
         player.Click(100, 50);
-        Assert.Empty(clicked);
+        Assert.Empty(clickedNames);
 
         layer.Interactable = true;
         player.Click(100, 50);
-        Assert.Equal(["above"], clicked);
+        Assert.Equal(["above"], clickedNames);
     }
 
     [Fact]
     public void Click_can_destroy_its_own_view()
     {
         var view = new Box();
-        view.Add(Button("close", 0, 0, 200, callback: view.Destroy));
-        view.Add(Button("behind", 0, 0, 200, order: -1));
-        using var player = new SimulatedPlayer(view, Button("next", 300, 0, 200));
+        view.Add(CreateButton("close", 0, 0, 200, callback: view.Destroy));
+        view.Add(CreateButton("behind", 0, 0, 200, order: -1));
+        using var player = new SimulatedPlayer(view, CreateButton("next", 300, 0, 200));
         player.Click(100, 50);
         player.Click(100, 50);
         player.Click(400, 50);
-        player.Seconds(0.5);
-        Assert.Equal(["close", "next"], clicked);
+        player.WaitSeconds(0.5);
+        Assert.Equal(["close", "next"], clickedNames);
     }
 
     [Fact]
     public void Button_that_is_switched_off_while_pressed_is_not_clicked()
     {
-        var view = Button("a", 0, 0, 200);
-        using var player = new SimulatedPlayer(Button("below", 0, 0, 200), view);
+        var view = CreateButton("a", 0, 0, 200);
+        using var player = new SimulatedPlayer(CreateButton("below", 0, 0, 200), view);
         player.Down(100, 50);
         view.Active = false;
         player.Up(100, 50);
-        Assert.Empty(clicked);
+        Assert.Empty(clickedNames);
         view.Active = true;
-        player.Wait();
+        player.WaitFrames();
         Assert.False(view.IsPressed);
         Assert.Equal(new Vector2(100, 50), view.Center);
     }
@@ -245,10 +245,11 @@ public sealed class TouchTests
     public void Exception_in_a_click_does_not_affect_other_buttons()
     {
         using var player = new SimulatedPlayer(
-            Button("bad", 0, 0, 200, callback: () => throw new InvalidOperationException("on purpose")), Button("good", 300, 0, 200));
+            CreateButton("bad", 0, 0, 200, callback: () => throw new InvalidOperationException("on purpose")),
+            CreateButton("good", 300, 0, 200));
         player.Click(100, 50);
         player.Click(400, 50);
-        Assert.Equal(["bad", "good"], clicked);
+        Assert.Equal(["bad", "good"], clickedNames);
         Assert.Single(player.TakeErrors());
     }
 
@@ -256,75 +257,82 @@ public sealed class TouchTests
     public void Held_button_repeats_its_clicks_ever_faster()
     {
         var times = new List<double>();
-        var button = Button("a", 0, 0, 200);
+        var button = CreateButton("a", 0, 0, 200);
         using var player = new SimulatedPlayer(new Scroll { Content = new Column { Children = [button, new Node { Height = 5000 }] } });
         button.Repeat = new HoldRepeat(0.5f, 0.2f, 0.1f, 0.5f);
         button.Clicked = () => times.Add(Math.Round(player.Game.Clock.Time, 1));
         var start = Math.Round(player.Game.Clock.Time, 1);
         player.Down(100, 50);
-        player.Seconds(0.95);
+        player.WaitSeconds(0.95);
         Assert.Equal([0, 0.5, 0.7, 0.8, 0.9], times.Select(time => Math.Round(time - start, 1)));
 
         // A button stops repeating when the finger slides off, even if the finger comes back.
-        var count = times.Count;
+        var clickCount = times.Count;
         player.Move(100, 500);
         player.Move(100, 50);
-        player.Seconds(1);
+        player.WaitSeconds(1);
         player.Up(100, 50);
-        Assert.Equal(count, times.Count);
+        Assert.Equal(clickCount, times.Count);
 
         player.Click(100, 50);
-        Assert.Equal(count + 1, times.Count);
+        Assert.Equal(clickCount + 1, times.Count);
     }
 
     [Fact]
     public void Back_key_goes_to_the_uppermost_node_that_handles_it()
     {
-        var modal = new Box { BackPressed = () => clicked.Add("modal"), Children = [new Box()] };
-        using var player = new SimulatedPlayer(new Box { BackPressed = () => clicked.Add("screen") }, modal);
+        var modal = new Box { BackPressed = () => clickedNames.Add("modal"), Children = [new Box()] };
+        using var player = new SimulatedPlayer(new Box { BackPressed = () => clickedNames.Add("screen") }, modal);
         Back();
         modal.Interactable = false;
         Back();
         modal.Active = false;
         Back();
-        Assert.Equal(["modal", "screen"], clicked);
+        Assert.Equal(["modal", "screen"], clickedNames);
         Assert.False(player.Input.HasBack);
 
         void Back()
         {
             player.Input.Back();
-            player.Wait();
+            player.WaitFrames();
         }
     }
 
     [Fact]
     public void Enter_clicks_the_uppermost_button_once()
     {
-        var above = new Backdrop { Active = false };
-        var yes = new Button { Width = 200, Height = 100, Anchor = Anchor.TopLeft, TakesEnter = true, Clicked = () => clicked.Add("yes") };
-        using var player = new SimulatedPlayer(yes, above);
+        var backdrop = new Backdrop { Active = false };
+        var confirmButton = new Button
+        {
+            Width = 200,
+            Height = 100,
+            Anchor = Anchor.TopLeft,
+            TakesEnter = true,
+            Clicked = () => clickedNames.Add("yes"),
+        };
+        using var player = new SimulatedPlayer(confirmButton, backdrop);
         Press();
         Press();
-        Assert.Equal(["yes"], clicked);
-        player.Seconds(0.5);
-        above.Active = true;
+        Assert.Equal(["yes"], clickedNames);
+        player.WaitSeconds(0.5);
+        backdrop.Active = true;
         Press();
-        above.Active = false;
-        player.Seconds(0.5);
+        backdrop.Active = false;
+        player.WaitSeconds(0.5);
         Press();
-        Assert.Equal(["yes", "yes"], clicked);
+        Assert.Equal(["yes", "yes"], clickedNames);
 
         void Press()
         {
             player.Input.Press(Key.Enter);
-            player.Wait();
+            player.WaitFrames();
         }
     }
 
     [Fact]
     public void Dragged_node_drops_into_a_zone_that_accepts_it()
     {
-        var draggable = new Draggable { Size = 100, Anchor = Anchor.TopLeft, Dropped = zone => clicked.Add(zone?.Name ?? "nowhere") };
+        var draggable = new Draggable { Size = 100, Anchor = Anchor.TopLeft, Dropped = zone => clickedNames.Add(zone?.Name ?? "nowhere") };
         using var player = new SimulatedPlayer(
             new DropZone { Name = "no", Size = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(300, 0), Accepts = _ => false },
             new DropZone
@@ -333,7 +341,7 @@ public sealed class TouchTests
                 Size = 200,
                 Anchor = Anchor.TopLeft,
                 Offset = new Vector2(600, 0),
-                Dropped = _ => clicked.Add("taken"),
+                Dropped = _ => clickedNames.Add("taken"),
             },
             draggable);
         foreach (var x in (float[])[700, 400, 900])
@@ -341,14 +349,14 @@ public sealed class TouchTests
             player.Drag(new Vector2(50), new Vector2(x, 50));
             Assert.Equal(x, draggable.Center.X, 1f);
             player.Up(x, 50);
-            player.Seconds(0.3);
+            player.WaitSeconds(0.3);
             Assert.Equal(50, draggable.Center.X, 1f);
         }
 
-        Assert.Equal(["taken", "yes", "nowhere", "nowhere"], clicked);
+        Assert.Equal(["taken", "yes", "nowhere", "nowhere"], clickedNames);
     }
 
-    private Button Button(string name, float x, float y, float width, float height = 100, float order = 0,
+    private Button CreateButton(string name, float x, float y, float width, float height = 100, float order = 0,
         Action? callback = null) => new()
         {
             Name = name,
@@ -359,7 +367,7 @@ public sealed class TouchTests
             Order = order,
             Clicked = () =>
             {
-                clicked.Add(name);
+                clickedNames.Add(name);
                 callback?.Invoke();
             },
         };

@@ -14,13 +14,13 @@ public class ContactTests
         var shot = Spawn(host, "shot", 0, layer: 2, mask: 1);
         shot.Add(new Mover(25));
 
-        host.Frames(4, Clock.Step);
+        host.RunFrames(4, Clock.Step);
         Assert.Empty(host.TakeCalls());
-        host.Frames(1, Clock.Step);
+        host.RunFrames(1, Clock.Step);
         Assert.Equal("shot+enemy enemy+shot", host.TakeCalls());
-        host.Frames(2, Clock.Step);
+        host.RunFrames(2, Clock.Step);
         Assert.Equal("shot=enemy enemy=shot shot=enemy enemy=shot", host.TakeCalls());
-        host.Frames(1, Clock.Step);
+        host.RunFrames(1, Clock.Step);
         Assert.Equal("shot-enemy enemy-shot", host.TakeCalls());
         Assert.True(enemy.IsActive && other.IsActive);
     }
@@ -37,11 +37,11 @@ public class ContactTests
             Components = [new ContactLogger(host.Calls), new CircleCollider { Radius = 2, Layer = 0b10, Mask = 1 }],
         };
         host.Root.Add(area);
-        host.Frames(2, Clock.Step);
+        host.RunFrames(2, Clock.Step);
         Assert.Empty(host.TakeCalls());
 
         area.Active = true;
-        host.Frames(1, Clock.Step);
+        host.RunFrames(1, Clock.Step);
         Assert.Equal("area+one one+area area+two two+area", host.TakeCalls());
         one.Active = false;
         Assert.Equal("area-one one-area", host.TakeCalls());
@@ -51,7 +51,7 @@ public class ContactTests
         one.Active = true;
         area.Active = false;
         area.Active = true;
-        host.Frames(1, Clock.Step);
+        host.RunFrames(1, Clock.Step);
         Assert.Equal("area+one one+area", host.TakeCalls());
     }
 
@@ -64,8 +64,8 @@ public class ContactTests
         {
             using var host = new TestHost();
             var random = new Random(seed);
-            var all = new List<SceneObject>();
-            var touching = new HashSet<string>();
+            var allObjects = new List<SceneObject>();
+            var touchingPairs = new HashSet<string>();
             for (var i = 0; i < 12; i++)
             {
                 Spawn();
@@ -73,46 +73,46 @@ public class ContactTests
 
             for (var frame = 0; frame < 30; frame++)
             {
-                foreach (var one in all.Where(one => one.IsAlive && random.Next(6) == 0))
+                foreach (var movedObject in allObjects.Where(one => one.IsAlive && random.Next(6) == 0))
                 {
-                    one.Position = new Vector2(random.Next(6), 0);
-                    one.Active = true;
+                    movedObject.Position = new Vector2(random.Next(6), 0);
+                    movedObject.Active = true;
                 }
 
-                host.Frames(1, Clock.Step);
+                host.RunFrames(1, Clock.Step);
             }
 
             void Spawn()
             {
-                var spawned = host.Root.Add(new SceneObject($"{all.Count}") { Position = new Vector2(random.Next(6), 0) });
+                var spawned = host.Root.Add(new SceneObject($"{allObjects.Count}") { Position = new Vector2(random.Next(6), 0) });
                 spawned.Add(new ContactLogger([])
                 {
                     Logged = contact =>
                     {
                         var isExpected = contact.Replace('=', '+').Replace('-', '+') is var pair && contact.Contains('+')
-                            ? touching.Add(pair)
-                            : contact.Contains('-') ? touching.Remove(pair) : touching.Contains(pair);
+                            ? touchingPairs.Add(pair)
+                            : contact.Contains('-') ? touchingPairs.Remove(pair) : touchingPairs.Contains(pair);
                         Assert.True(isExpected, $"seed {seed}: {contact}");
                         ChangeAnyObject();
                     },
                 });
                 spawned.Add(new BoxCollider { Size = new Vector2(1.5f, 1) });
-                all.Add(spawned);
+                allObjects.Add(spawned);
             }
 
             void ChangeAnyObject()
             {
-                var one = all[random.Next(all.Count)];
+                var changedObject = allObjects[random.Next(allObjects.Count)];
                 switch (random.Next(12))
                 {
                     case 0 or 1:
-                        one.Active = !one.Active;
+                        changedObject.Active = !changedObject.Active;
                         break;
                     case 2:
-                        one.Destroy();
-                        touching.RemoveWhere(pair => pair.StartsWith(one.Name + "+", StringComparison.Ordinal));
+                        changedObject.Destroy();
+                        touchingPairs.RemoveWhere(pair => pair.StartsWith(changedObject.Name + "+", StringComparison.Ordinal));
                         break;
-                    case 3 when all.Count < 30:
+                    case 3 when allObjects.Count < 30:
                         Spawn();
                         break;
                 }
@@ -132,7 +132,7 @@ public class ContactTests
         var shot = Spawn(host, "shot", 0);
         shot.Position = new Vector2(0, -height);
         shot.Add(new Mover(200));
-        host.Frames(2, Clock.Step);
+        host.RunFrames(2, Clock.Step);
         Assert.StartsWith(expected, host.TakeCalls());
     }
 

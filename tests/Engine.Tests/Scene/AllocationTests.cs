@@ -25,17 +25,17 @@ public class AllocationTests
             host.Game.World.Camera.Follow(walker);
         }
 
-        var hidden = host.Root.Add(new SceneObject { Components = [new Walker(0), new CircleCollider { Radius = 5 }] });
+        var blinkingObject = host.Root.Add(new SceneObject { Components = [new Walker(0), new CircleCollider { Radius = 5 }] });
         RunFrames(600);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         RunFrames(300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocatedBefore);
 
         void RunFrames(int frames)
         {
             for (var i = 0; i < frames; i++)
             {
-                hidden.Active = i % 7 < 4;
+                blinkingObject.Active = i % 7 < 4;
                 host.Game.Frame(i % 3 * 0.01);
                 painter.Begin(canvas, null, 0.05f);
                 host.Game.World.Draw(painter);

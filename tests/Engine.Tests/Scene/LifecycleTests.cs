@@ -58,7 +58,8 @@ public class LifecycleTests
 
     /// <summary>
     /// Objects enable, disable, move, destroy and create each other in all of their callbacks. Whatever they do, the
-    /// callbacks of each object come in the right order, and those objects are active whose switches say so.
+    /// callbacks of each object come in the right order, and an object is enabled exactly if it
+    /// and all its ancestors are active.
     /// </summary>
     [Fact]
     public void Callbacks_can_change_the_tree_in_any_way()
@@ -107,8 +108,8 @@ public class LifecycleTests
                 var created = new SceneObject($"{objects.Count}");
                 for (var i = 0; i < 2; i++)
                 {
-                    var order = new CallOrderCheck();
-                    created.Add(new CallRecorder(created.Name, order.Check) { OnCall = (_, _) => ChangeAtRandom() });
+                    var orderCheck = new CallOrderCheck();
+                    created.Add(new CallRecorder(created.Name, orderCheck.Check) { OnCall = (_, _) => ChangeAtRandom() });
                 }
 
                 objects.Add(created);
@@ -142,7 +143,7 @@ public class LifecycleTests
         host.Root.Add(new CallRecorder("bad") { OnCall = (_, call) => throw new InvalidOperationException(call) });
         host.Root.Add(new CallRecorder("good", host.Calls.Add));
 
-        host.Frames(3, 0.001);
+        host.RunFrames(3, 0.001);
         Assert.Equal("good:created good:enabled good:started" + string.Concat(Enumerable.Repeat(" good:update good:late", 3)),
             host.TakeCalls());
         Assert.Single(host.TakeErrors());
@@ -164,23 +165,23 @@ public class LifecycleTests
     private sealed class CallOrderCheck
     {
         private string lastCall = "";
-        private bool started;
+        private bool wasStarted;
 
         public void Check(string call)
         {
             var callback = call[(call.IndexOf(':') + 1)..];
-            var running = lastCall is not ("" or "created" or "disabled" or "destroyed");
+            var isEnabled = lastCall is not ("" or "created" or "disabled" or "destroyed");
             var isInOrder = callback switch
             {
                 "created" => lastCall == "",
                 "enabled" => lastCall is "created" or "disabled",
-                "started" => running && !started,
-                "disabled" => running,
+                "started" => isEnabled && !wasStarted,
+                "disabled" => isEnabled,
                 "destroyed" => lastCall is "created" or "disabled",
-                _ => running && started,
+                _ => isEnabled && wasStarted,
             };
             Assert.True(isInOrder, $"{call} after {lastCall}");
-            started |= callback == "started";
+            wasStarted |= callback == "started";
             lastCall = callback;
         }
     }

@@ -13,7 +13,7 @@ internal class TestHost : IDisposable
     /// <param name="pictures">Drawings of 1080 x 960 for its content folder, by key.</param>
     public TestHost(bool draws = false, params (string Key, string Body)[] pictures)
     {
-        Log.Written += Hear;
+        Log.Written += CollectError;
         foreach (var (key, body) in pictures)
         {
             var file = Path.Combine(folder, "art", key + ".svg");
@@ -32,7 +32,7 @@ internal class TestHost : IDisposable
     public List<string> Calls { get; } = [];
 
     /// <summary>
-    /// Returns the errors that were logged since the last call. Errors that no test takes fail it at its end.
+    /// Returns the errors that were logged since the last call. A test fails at its end if it has not taken all errors.
     /// </summary>
     public string[] TakeErrors()
     {
@@ -48,7 +48,7 @@ internal class TestHost : IDisposable
         return text;
     }
 
-    public void Frames(int count, double seconds = Game.FixedFrameSeconds)
+    public void RunFrames(int count, double seconds = Game.FixedFrameSeconds)
     {
         for (var i = 0; i < count; i++)
         {
@@ -73,12 +73,12 @@ internal class TestHost : IDisposable
     public void Dispose()
     {
         Game.Dispose();
-        Log.Written -= Hear;
+        Log.Written -= CollectError;
         Directory.Delete(folder, true);
         Assert.Empty(errors);
     }
 
-    private void Hear(LogLevel level, string text)
+    private void CollectError(LogLevel level, string text)
     {
         if (level == LogLevel.Error)
         {

@@ -13,7 +13,7 @@ public class TimeTests
     public void Higher_speed_runs_more_physics_steps_of_the_same_length(float scale, int expected)
     {
         using var host = new TestHost();
-        var steps = 0;
+        var stepCount = 0;
         var times = new List<double>();
         host.Game.Clock.Scale = scale;
         host.Root.Add(new CallRecorder("")
@@ -22,15 +22,15 @@ public class TimeTests
             {
                 if (call == "step")
                 {
-                    steps++;
+                    stepCount++;
                     Assert.Equal(Clock.Step, host.Game.Clock.Delta);
                     times.Add(host.Game.Clock.Time);
                 }
             },
         });
 
-        host.Frames(60);
-        Assert.Equal(expected, steps);
+        host.RunFrames(60);
+        Assert.Equal(expected, stepCount);
         Assert.Equal(scale, host.Game.Clock.Time, 0.001);
         Assert.Equal(1, host.Game.Clock.RealTime, 0.001);
         Assert.All(times, (time, index) => Assert.Equal((index + 1) * Clock.Step, time, 0.001));
@@ -52,18 +52,18 @@ public class TimeTests
         component.After(0.15, () => host.Calls.Add("late timer"));
         Wait().Forget();
 
-        host.Frames(2, 0.05);
+        host.RunFrames(2, 0.05);
         sceneObject.Active = false;
         Assert.Equal("1 2 timer 3 closed", host.TakeCalls());
         Assert.False(coroutine.IsRunning);
 
         sceneObject.Active = true;
-        host.Frames(4, 0.05);
+        host.RunFrames(4, 0.05);
         Assert.Equal("delay", host.TakeCalls());
 
         sceneObject.Active = false;
         Assert.False(sceneObject.After(0, () => host.Calls.Add("never")).IsRunning);
-        host.Frames(2);
+        host.RunFrames(2);
         Assert.Empty(host.Calls);
 
         IEnumerator<Wait> Count()
@@ -109,11 +109,11 @@ public class TimeTests
     public void Awaited_tasks_resume_on_the_thread_of_the_game()
     {
         using var host = new TestHost();
-        var thread = Environment.CurrentManagedThreadId;
-        var work = Work();
-        var failing = Fail();
-        failing.Forget();
-        for (var i = 0; i < 500 && !work.IsCompleted; i++)
+        var gameThread = Environment.CurrentManagedThreadId;
+        var awaitedWork = Work();
+        var failingTask = Fail();
+        failingTask.Forget();
+        for (var i = 0; i < 500 && !awaitedWork.IsCompleted; i++)
         {
             host.Game.Frame(0.01);
             Thread.Sleep(1);
@@ -132,7 +132,7 @@ public class TimeTests
             Check();
         }
 
-        void Check() => host.Calls.Add(Environment.CurrentManagedThreadId == thread ? "back" : "lost");
+        void Check() => host.Calls.Add(Environment.CurrentManagedThreadId == gameThread ? "back" : "lost");
 
         static async Task Fail()
         {
@@ -173,15 +173,15 @@ public class TimeTests
     {
         using var host = new TestHost();
         using var source = new CancellationTokenSource();
-        var cancelled = GameTask.Delay(10, source.Token);
-        var never = GameTask.Until(() => false, source.Token);
+        var cancelledDelay = GameTask.Delay(10, source.Token);
+        var cancelledCondition = GameTask.Until(() => false, source.Token);
         Assert.True(GameTask.Delay(double.NaN).IsCompleted);
-        var other = GameTask.Delay(0.01);
+        var otherDelay = GameTask.Delay(0.01);
 
         source.Cancel();
-        Assert.True(cancelled.IsCanceled && never.IsCanceled);
+        Assert.True(cancelledDelay.IsCanceled && cancelledCondition.IsCanceled);
         host.Game.Frame(0.02);
-        Assert.True(other.IsCompletedSuccessfully);
+        Assert.True(otherDelay.IsCompletedSuccessfully);
     }
 
     [Fact]

@@ -13,21 +13,21 @@ public class TweenTests
         {
             using var host = new TestHost();
             var sceneObject = host.Root.Add(new SceneObject { Position = new Vector2(1, 0) });
-            var order = new List<string>();
+            var finishedTweens = new List<string>();
             sceneObject.Animate().MoveTo(new Vector2(3, 4), 0.2f, Ease.Linear).Delay(0.1f).ScaleTo(2, 0.1f)
-                .Then(() => order.Add("done"));
+                .Then(() => finishedTweens.Add("done"));
             sceneObject.Animate().RotateTo(720, 0.4f, Ease.Linear);
 
-            host.Frames((int)(0.1 / frame), frame);
+            host.RunFrames((int)(0.1 / frame), frame);
             Assert.Equal(1 + (10 * host.Game.Clock.Time), sceneObject.Position.X, 0.001);
             Assert.Equal(1800 * host.Game.Clock.Time, sceneObject.Rotation, 0.1);
-            host.Frames((int)(0.19 / frame), frame);
+            host.RunFrames((int)(0.19 / frame), frame);
             Assert.Equal(new Vector2(3, 4), sceneObject.Position);
             Assert.Equal(Vector2.One, sceneObject.Scale);
-            host.Frames((int)(0.3 / frame), frame);
+            host.RunFrames((int)(0.3 / frame), frame);
             Assert.Equal(new Vector2(2), sceneObject.Scale);
             Assert.Equal(720, sceneObject.Rotation);
-            Assert.Single(order);
+            Assert.Single(finishedTweens);
         }
     }
 
@@ -41,14 +41,14 @@ public class TweenTests
         var values = new List<string>();
         sceneObject.Animate().ScaleTo(1, 0.4f, Ease.Linear).Delay(0).ScaleTo(2, 0.6f, Ease.Linear).Loop(toAndFro, 3)
             .Then(() => host.Calls.Add("done"));
-        host.Frames(5, 0.05);
+        host.RunFrames(5, 0.05);
         for (var i = 0; i < 7; i++)
         {
             Assert.Equal(i == 6, host.Calls.Count == 1);
             var x = sceneObject.Scale.X;
             values.Add((x <= 1 ? x * 0.4 : 0.4 + ((x - 1) * 0.6)).ToString("0.##", CultureInfo.InvariantCulture));
-            host.Frames(5);
-            host.Frames(5, 0.1 - Game.FixedFrameSeconds);
+            host.RunFrames(5);
+            host.RunFrames(5, 0.1 - Game.FixedFrameSeconds);
         }
 
         Assert.Equal(expected, string.Join(" ", values));
@@ -60,22 +60,22 @@ public class TweenTests
     {
         using var host = new TestHost();
         var sceneObject = host.Root.Add(new SceneObject());
-        var old = sceneObject.Animate().MoveTo(new Vector2(10, 0), 1, Ease.Linear).Then(() => host.Calls.Add("never"));
-        var other = sceneObject.Animate().ScaleTo(3, 1).Then(() => host.Calls.Add("never"));
-        Wait(old, "old").Forget();
-        Wait(other, "other").Forget();
-        host.Frames(5, 0.1);
+        var replacedTween = sceneObject.Animate().MoveTo(new Vector2(10, 0), 1, Ease.Linear).Then(() => host.Calls.Add("never"));
+        var otherTween = sceneObject.Animate().ScaleTo(3, 1).Then(() => host.Calls.Add("never"));
+        Wait(replacedTween, "old").Forget();
+        Wait(otherTween, "other").Forget();
+        host.RunFrames(5, 0.1);
 
         sceneObject.Animate().MoveTo(Vector2.Zero, 0.1f);
-        host.Frames(2, 0.1);
+        host.RunFrames(2, 0.1);
         Assert.Equal("old", host.TakeCalls());
         Assert.Equal(Vector2.Zero, sceneObject.Position);
-        Assert.True(other.IsRunning);
+        Assert.True(otherTween.IsRunning);
 
         sceneObject.Active = false;
         sceneObject.Active = true;
         sceneObject.Scale = Vector2.One;
-        host.Frames(2, 0.1);
+        host.RunFrames(2, 0.1);
         Assert.Equal("other", host.TakeCalls());
         Assert.Equal(Vector2.One, sceneObject.Scale);
 
@@ -92,17 +92,17 @@ public class TweenTests
         using var host = new TestHost();
         host.Game.Clock.Scale = 0;
         var node = host.Game.Interface.Add(new Node());
-        var hidden = new Node { Alpha = 0 };
-        var figure = host.Root.Add(new SceneObject());
+        var detachedNode = new Node { Alpha = 0 };
+        var sceneObject = host.Root.Add(new SceneObject());
         node.Animate().FadeTo(0, 0.2f, Ease.Linear);
-        hidden.Animate().FadeTo(1, 5).Then(() => host.Calls.Add("shown"));
-        figure.Animate().ScaleTo(2, 0.2f);
+        detachedNode.Animate().FadeTo(1, 5).Then(() => host.Calls.Add("shown"));
+        sceneObject.Animate().ScaleTo(2, 0.2f);
 
-        host.Frames(1, 0.1);
+        host.RunFrames(1, 0.1);
         Assert.Equal(0.5f, node.Alpha, 0.001f);
-        Assert.Equal(1, hidden.Alpha);
+        Assert.Equal(1, detachedNode.Alpha);
         Assert.Equal("shown", host.TakeCalls());
-        Assert.Equal(Vector2.One, figure.Scale);
+        Assert.Equal(Vector2.One, sceneObject.Scale);
     }
 
     [Theory]
@@ -118,12 +118,12 @@ public class TweenTests
             tween.Loop();
         }
 
-        host.Frames(5, 0.1);
+        host.RunFrames(5, 0.1);
         Assert.Equal(0, node.Alpha);
         node.Active = false;
-        host.Frames(2, 0.1);
+        host.RunFrames(2, 0.1);
         node.Active = true;
-        host.Frames(2, 0.1);
+        host.RunFrames(2, 0.1);
         Assert.Equal((alpha, 0), (node.Alpha, host.Calls.Count));
     }
 }

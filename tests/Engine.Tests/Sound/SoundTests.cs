@@ -7,7 +7,7 @@ namespace Engine.Tests;
 /// <summary>Plays sounds with SDL's audio driver "disk", which writes all samples into a file.</summary>
 public sealed class SoundTests : IDisposable
 {
-    // For both channels.
+    // The recording has 44100 samples per second for each of its two channels.
     private const int SamplesPerSecond = 44100 * 2;
 
     private readonly string folder = Directory.CreateTempSubdirectory("sound").FullName;
@@ -40,14 +40,14 @@ public sealed class SoundTests : IDisposable
         sound.MusicVolume = 0;
         sound.SoundVolume = 0.25f;
         sound.PlayMusic(sound.Find("dungeon"));
-        var quiet = Loudest(Listen(0.6, () => sound.PlaySound(clip)));
-        var loud = Loudest(Listen(0.6, () => sound.PlayInterfaceSound(clip)));
+        var quarterVolume = FindLoudest(Record(0.6, () => sound.PlaySound(clip)));
+        var fullVolume = FindLoudest(Record(0.6, () => sound.PlayInterfaceSound(clip)));
 
-        var soft = Loudest(Listen(0.6, () => sound.PlayInterfaceSound(clip, 0.5f)));
+        var halfVolume = FindLoudest(Record(0.6, () => sound.PlayInterfaceSound(clip, 0.5f)));
 
-        Assert.True(quiet > 100);
-        Assert.InRange(loud / soft, 1.9, 2.1);
-        Assert.InRange(loud / quiet, 3.9, 4.1);
+        Assert.True(quarterVolume > 100);
+        Assert.InRange(fullVolume / halfVolume, 1.9, 2.1);
+        Assert.InRange(fullVolume / quarterVolume, 3.9, 4.1);
     }
 
     [Fact]
@@ -58,18 +58,18 @@ public sealed class SoundTests : IDisposable
 
         // After its fade-in, which takes less than a second, the music repeats exactly after its length.
         var length = clip.Samples!.Length * 2;
-        var samples = Listen(1.6, () => sound.PlayMusic(clip), minSamples: SamplesPerSecond + (2 * length)).AsSpan();
-        var end = samples[^(2 * length)..];
-        Assert.True(Loudest(end) > 1000);
-        Assert.True(end[..length].SequenceEqual(end[length..]));
+        var samples = Record(1.6, () => sound.PlayMusic(clip), minSamples: SamplesPerSecond + (2 * length)).AsSpan();
+        var lastTwoLoops = samples[^(2 * length)..];
+        Assert.True(FindLoudest(lastTwoLoops) > 1000);
+        Assert.True(lastTwoLoops[..length].SequenceEqual(lastTwoLoops[length..]));
     }
 
     [Fact]
     public void Many_equal_sounds_at_once_are_not_louder_than_one()
     {
         var clip = sound.Find("punch_1");
-        var one = Loudest(Listen(0.6, () => sound.PlaySound(clip)));
-        var crowd = Loudest(Listen(0.6, () =>
+        var oneSound = FindLoudest(Record(0.6, () => sound.PlaySound(clip)));
+        var manySounds = FindLoudest(Record(0.6, () =>
         {
             for (var i = 0; i < 30; i++)
             {
@@ -77,30 +77,30 @@ public sealed class SoundTests : IDisposable
             }
         }));
 
-        Assert.True(one > 1000);
-        Assert.InRange(crowd / one, 0.9, 1.5);
+        Assert.True(oneSound > 1000);
+        Assert.InRange(manySounds / oneSound, 0.9, 1.5);
     }
 
     [Fact]
     public void Muting_silences_all_sounds_and_the_music_continues_afterwards()
     {
-        var tune = sound.Find("dungeon")!;
-        tune.Decode();
-        Assert.True(Loudest(Listen(0.5, () => sound.PlayMusic(tune))) > 100);
+        var music = sound.Find("dungeon")!;
+        music.Decode();
+        Assert.True(FindLoudest(Record(0.5, () => sound.PlayMusic(music))) > 100);
 
-        Listen(0.2, () => sound.Muted = true, minSamples: 0);
-        Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake")), minSamples: 0));
+        Record(0.2, () => sound.Muted = true, minSamples: 0);
+        Assert.Empty(Record(0.3, () => sound.PlaySound(sound.Find("quake")), minSamples: 0));
 
         // Muting has closed the device. When it is opened again, it begins a new file.
         File.Delete(Recording);
-        Assert.True(Loudest(Listen(0.5, () => sound.Muted = false)) > 100);
+        Assert.True(FindLoudest(Record(0.5, () => sound.Muted = false)) > 100);
     }
 
     [Fact]
     public void A_sound_that_is_stopped_at_once_is_silent()
     {
-        var samples = Listen(0.5, () => sound.Stop(sound.PlayInterfaceSound(sound.Find("timer"))));
-        Assert.Equal(0, Loudest(samples));
+        var samples = Record(0.5, () => sound.Stop(sound.PlayInterfaceSound(sound.Find("timer"))));
+        Assert.Equal(0, FindLoudest(samples));
     }
 
     [Fact]
@@ -115,13 +115,13 @@ public sealed class SoundTests : IDisposable
         foreach (var endSound in (Action<int>[])[sound.Stop, _ => sound.InterfaceVolume = 0, _ => sound.Muted = true])
         {
             sound.InterfaceVolume = 1;
-            var samples = Listen(0.3, () =>
+            var samples = Record(0.3, () =>
             {
                 var id = sound.PlayInterfaceSound(clip);
-                Wait(RecordedLength + (SamplesPerSecond * 2 / 3));
+                WaitForRecording(RecordedLength + (SamplesPerSecond * 2 / 3));
                 endSound(id);
             });
-            Assert.True(Loudest(samples) > strength * 0.9);
+            Assert.True(FindLoudest(samples) > strength * 0.9);
 
             // The samples of both channels alternate, and are equal.
             var largestStep = Enumerable.Range(2, samples.Length - 2).Max(i => Math.Abs(samples[i] - samples[i - 2]));
@@ -154,7 +154,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public async Task Events_can_be_polled_while_the_sound_system_restarts()
     {
-        // Both use the same state of SDL: without the lock this crashes or hangs.
+        // Polling and restarting use the same state of SDL. Without RestartLock, this test crashes or hangs.
         sound.Dispose();
         using var device = new SoundDevice(static () => { });
         var restarting = Task.Run(() =>
@@ -187,7 +187,7 @@ public sealed class SoundTests : IDisposable
         closed.StopAll();
     }
 
-    private static double Loudest(ReadOnlySpan<short> samples)
+    private static double FindLoudest(ReadOnlySpan<short> samples)
     {
         var loudest = 0;
         foreach (var sample in samples)
@@ -199,19 +199,19 @@ public sealed class SoundTests : IDisposable
     }
 
     // Waits until the recording has this length in bytes, because a busy machine plays late.
-    private void Wait(long length) => SpinWait.SpinUntil(() => RecordedLength >= length, TimeSpan.FromSeconds(10));
+    private void WaitForRecording(long length) => SpinWait.SpinUntil(() => RecordedLength >= length, TimeSpan.FromSeconds(10));
 
     /// <summary>Runs an action, and returns the samples that are recorded from then on.</summary>
     /// <param name="seconds">How long to record.</param>
     /// <param name="action">Plays or stops sounds.</param>
     /// <param name="minSamples">The number of samples to wait for, or null for those of the given seconds.</param>
-    private short[] Listen(double seconds, Action action, int? minSamples = null)
+    private short[] Record(double seconds, Action action, int? minSamples = null)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows does not let this test read the file while SDL writes it.");
         var start = RecordedLength / 4 * 4;
         action();
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
-        Wait(start + (2L * (minSamples ?? (int)(seconds * SamplesPerSecond))));
+        WaitForRecording(start + (2L * (minSamples ?? (int)(seconds * SamplesPerSecond))));
         using var file = new FileStream(Recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
 
         file.Position = start;

@@ -23,7 +23,7 @@ public sealed class GlyphCacheTests
         Assert.Equal(5, caches.Count);
     }
 
-    // Otherwise the outline would show through the fill of a number that fades.
+    // An outline that also lay below the fill would show through it while a number fades.
     [Fact]
     public void Outline_is_removed_below_the_fill()
     {

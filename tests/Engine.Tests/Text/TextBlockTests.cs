@@ -97,12 +97,12 @@ public sealed class TextBlockTests
         Assert.True(balanced.Width <= original.MaxWidth + 0.01);
 
         var actual = new StringBuilder();
-        var row = 0f;
+        var currentTop = 0f;
         for (var i = 0; i < text.Length; i++)
         {
-            var top = text[i] == ' ' ? row : balanced.Boxes(i, 1)[0].Top;
-            actual.Append(top > row ? "|" : "").Append(text[i]);
-            row = top;
+            var top = text[i] == ' ' ? currentTop : balanced.Boxes(i, 1)[0].Top;
+            actual.Append(top > currentTop ? "|" : "").Append(text[i]);
+            currentTop = top;
         }
 
         Assert.Equal(marked, actual.ToString());
@@ -148,8 +148,8 @@ public sealed class TextBlockTests
         new TextBlock("<color=#FF0000>H</color>H", style).Draw(canvas, 10, 0, 0.5f);
 
         // The middle of the left stem of each letter.
-        var second = new TextBlock("H", style).Width;
+        var secondLetterX = new TextBlock("H", style).Width;
         Assert.Equal(new SKColor(0x80FF0000), bitmap.GetPixel(20, 30));
-        Assert.Equal(new SKColor(0x80FFFFFF), bitmap.GetPixel(20 + (int)second, 30));
+        Assert.Equal(new SKColor(0x80FFFFFF), bitmap.GetPixel(20 + (int)secondLetterX, 30));
     }
 }

@@ -13,16 +13,16 @@ public class CameraTests
         var hero = host.Root.Add(new SceneObject { Position = new Vector2(8, 0) });
         var boss = host.Root.Add(new SceneObject { Position = new Vector2(16, -3) });
         camera.Follow(hero);
-        host.Frames(5);
+        host.RunFrames(5);
         Assert.InRange(camera.X, 0.5f, 7);
-        host.Frames(120);
+        host.RunFrames(120);
         Assert.Equal(8, camera.X, 0.01f);
 
         camera.RemoveTargets(0.5f);
         camera.Follow(boss, 1, 0.5f);
-        host.Frames(10);
+        host.RunFrames(10);
         Assert.InRange(camera.X, 8, 12);
-        host.Frames(120);
+        host.RunFrames(120);
         Assert.Equal(16, camera.X, 0.01f);
 
         camera.Follow(hero, 3);
@@ -32,13 +32,13 @@ public class CameraTests
         camera.SnapToTargets();
         Assert.Equal(10 + (270 / camera.UnitSize), camera.X, 0.001f);
 
-        var half = 540 / camera.UnitSize;
+        var halfView = 540 / camera.UnitSize;
         camera.Limits = (0, 12);
         camera.SnapToTargets();
-        Assert.Equal(12 - half, camera.X, 0.001f);
+        Assert.Equal(12 - halfView, camera.X, 0.001f);
         hero.Active = boss.Active = false;
-        host.Frames(5);
-        Assert.Equal(12 - half, camera.X, 0.001f);
+        host.RunFrames(5);
+        Assert.Equal(12 - halfView, camera.X, 0.001f);
     }
 
     [Fact]
@@ -51,22 +51,22 @@ public class CameraTests
         Assert.Equal(Canvas.Height / 17 * 1.3f, world.ToCanvas(Vector2.UnitX).X - world.ToCanvas(Vector2.Zero).X, 0.01f);
 
         world.Camera.ZoomTo(13, 0.5f);
-        host.Frames(60);
+        host.RunFrames(60);
         Assert.Equal(13, world.Camera.Size);
         Assert.Equal(1308, world.ToCanvas(Vector2.Zero).Y, 0.01f);
 
         host.Game.Clock.Scale = 0;
         world.Camera.Reframe(800, 1, 0.25f);
-        host.Frames(30);
+        host.RunFrames(30);
         Assert.Equal(800, world.ToCanvas(Vector2.Zero).Y, 0.01f);
     }
 
     [Fact]
-    public void Shakes_fade_out_and_lasting_ones_do_after_StopShake()
+    public void Camera_shakes_fade_out_by_themselves_or_after_StopShake()
     {
         using var host = new TestHost();
         var world = host.Game.World;
-        var resting = world.Camera.View;
+        var restingView = world.Camera.View;
         Assert.InRange(MeasureShake(20), 0, 0);
 
         world.Camera.Shake(CameraShake.Slam);
@@ -85,8 +85,8 @@ public class CameraTests
             var largest = 0f;
             for (var i = 0; i < frames; i++)
             {
-                host.Frames(1);
-                largest = MathF.Max(largest, (world.Camera.View.Translation - resting.Translation).Length());
+                host.RunFrames(1);
+                largest = MathF.Max(largest, (world.Camera.View.Translation - restingView.Translation).Length());
             }
 
             return largest;

@@ -10,13 +10,13 @@ public class WorldTests
     public void Visuals_are_sorted_by_layer_then_depth_then_order()
     {
         using var host = new TestHost(draws: true);
-        Show(host, "label", WorldLayer.Labels, depth: -5);
-        Show(host, "front", depth: 1);
-        Show(host, "shadow", WorldLayer.Shadows, depth: 3);
-        Show(host, "back", depth: -1);
-        Show(host, "glow", depth: -1).Order = 2;
-        Show(host, "behind", depth: -1).Order = -1;
-        var moving = Show(host, "moving");
+        AddVisual(host, "label", WorldLayer.Labels, depth: -5);
+        AddVisual(host, "front", depth: 1);
+        AddVisual(host, "shadow", WorldLayer.Shadows, depth: 3);
+        AddVisual(host, "back", depth: -1);
+        AddVisual(host, "glow", depth: -1).Order = 2;
+        AddVisual(host, "behind", depth: -1).Order = -1;
+        var moving = AddVisual(host, "moving");
 
         host.Draw();
         Assert.Equal("shadow behind back glow moving front label", host.TakeCalls());
@@ -29,22 +29,22 @@ public class WorldTests
     public void Invisible_visuals_are_skipped_and_a_failing_one_does_not_affect_others()
     {
         using var host = new TestHost(draws: true);
-        Show(host, "far", x: 20);
-        Show(host, "faded").Alpha = 0;
-        Show(host, "off").Object.Active = false;
-        Show(host, "gone").Object.Destroy();
-        Show(host, "bad").OnDraw = painter =>
+        AddVisual(host, "far", x: 20);
+        AddVisual(host, "faded").Alpha = 0;
+        AddVisual(host, "off").Object.Active = false;
+        AddVisual(host, "gone").Object.Destroy();
+        AddVisual(host, "bad").OnDraw = painter =>
         {
             painter.Push(Matrix3x2.CreateScale(9));
             throw new InvalidOperationException("a fault");
         };
-        var good = Show(host, "good", x: 1);
+        var goodVisual = AddVisual(host, "good", x: 1);
 
         host.Draw();
         Assert.Equal("bad good", host.TakeCalls());
         Assert.Single(host.TakeErrors());
         var scale = host.Game.Canvas.Scale;
-        Assert.Equal(host.Game.World.ToCanvas(good.Object) * scale, good.Position);
+        Assert.Equal(host.Game.World.ToCanvas(goodVisual.Object) * scale, goodVisual.Position);
     }
 
     [Fact]
@@ -53,12 +53,12 @@ public class WorldTests
         using var host = new TestHost(
             draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
         host.Root.Add(new Scenery()).Show("land");
-        Show(host, "thrown").OnDraw = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
+        AddVisual(host, "thrown").OnDraw = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
         host.Game.World.ClipRight = 1500;
 
         using var picture = host.Draw(192, 96);
-        var end = (int)((host.Game.World.ClipRight - host.Game.Canvas.Visible.Left) * host.Game.Canvas.Scale);
-        Assert.Equal((SKColors.Blue, SKColors.Red), (picture.GetPixel(end - 2, 60), picture.GetPixel(end + 2, 60)));
+        var clipX = (int)((host.Game.World.ClipRight - host.Game.Canvas.Visible.Left) * host.Game.Canvas.Scale);
+        Assert.Equal((SKColors.Blue, SKColors.Red), (picture.GetPixel(clipX - 2, 60), picture.GetPixel(clipX + 2, 60)));
     }
 
     [Fact]
@@ -71,8 +71,8 @@ public class WorldTests
 
         static WeakReference ShowAndDestroy(TestHost host)
         {
-            var visual = Show(host, "passing");
-            host.Frames(1);
+            var visual = AddVisual(host, "passing");
+            host.RunFrames(1);
             visual.Object.Destroy();
             return new WeakReference(visual);
         }
@@ -85,20 +85,20 @@ public class WorldTests
     {
         using var host = new TestHost(draws: true);
         host.Game.Clock.Scale = speed;
-        var runner = Show(host, "runner");
+        var runner = AddVisual(host, "runner");
         runner.Object.Add(new Mover(5));
-        host.Frames(20);
+        host.RunFrames(20);
 
         var positions = new List<float>();
         for (var i = 0; i < 30; i++)
         {
-            host.Frames(1);
+            host.RunFrames(1);
             host.Draw();
             positions.Add(runner.Position.X / host.Game.Canvas.Scale / host.Game.World.Camera.UnitSize);
         }
 
-        var expected = 5 * speed * (float)Game.FixedFrameSeconds;
-        Assert.All(positions.Zip(positions.Skip(1)), pair => Assert.Equal(expected, pair.Second - pair.First, 0.001f));
+        var expectedStep = 5 * speed * (float)Game.FixedFrameSeconds;
+        Assert.All(positions.Zip(positions.Skip(1)), pair => Assert.Equal(expectedStep, pair.Second - pair.First, 0.001f));
     }
 
     [Theory]
@@ -139,7 +139,7 @@ public class WorldTests
         }
     }
 
-    private static RecordingVisual Show(TestHost host, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
+    private static RecordingVisual AddVisual(TestHost host, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
     {
         var visual = new RecordingVisual(() => host.Calls.Add(name)) { Layer = layer };
         host.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0), Depth = depth, Components = [visual] });
