@@ -43,12 +43,12 @@ internal sealed class BladeTrail(Figure figure)
 
         var end = count - 1f;
         var start = FindTail();
-        var arc = MathF.Abs(moments[count - 1].Turn - Interpolate(start).Turn);
+        var arc = MathF.Abs(moments[count - 1].Angle - Interpolate(start).Angle);
         var pointCount = Math.Clamp((int)(arc / ArcPerPoint) + 2, 3, MaxPoints);
         for (var i = 0; i < pointCount; i++)
         {
             var moment = Interpolate(start + ((end - start) * i / (pointCount - 1)));
-            var (sin, cos) = MathF.SinCos(moment.Turn);
+            var (sin, cos) = MathF.SinCos(moment.Angle);
             var blade = new Vector2(cos, sin) * moment.Length;
             tips[i] = moment.Grip + blade;
             innerPoints[i] = tips[i] - (blade * TrailingShare);
@@ -82,7 +82,7 @@ internal sealed class BladeTrail(Figure figure)
         }
 
         RemoveOldest(count > 0 && moments[count - 1].Age > LifeSeconds ? count : expiredCount);
-        var current = ReadMoment(previous.Turn);
+        var current = ReadMoment(previous.Angle);
         if (figure.IsStriking && (current.Tip - previous.Tip).Length() > MinTipSpeed * seconds)
         {
             // Each attack begins a new trail.
@@ -126,13 +126,13 @@ internal sealed class BladeTrail(Figure figure)
     // Returns where the trail ends, which may be between two moments: where it reaches its greatest age or length.
     private float FindTail()
     {
-        var headAngle = moments[count - 1].Turn;
+        var headAngle = moments[count - 1].Angle;
         for (var i = count - 2; i >= 0; i--)
         {
             var (from, to) = (moments[i], moments[i + 1]);
             var tooOldShare = from.Age > LifeSeconds ? (from.Age - LifeSeconds) / (from.Age - to.Age) : 0;
-            var arc = MathF.Abs(headAngle - from.Turn);
-            var tooLongShare = arc > MaxArc ? (arc - MaxArc) / MathF.Abs(to.Turn - from.Turn) : 0;
+            var arc = MathF.Abs(headAngle - from.Angle);
+            var tooLongShare = arc > MaxArc ? (arc - MaxArc) / MathF.Abs(to.Angle - from.Angle) : 0;
             if (MathF.Max(tooOldShare, tooLongShare) is > 0 and var share)
             {
                 return i + MathF.Min(share, 1);
@@ -157,14 +157,14 @@ internal sealed class BladeTrail(Figure figure)
             (cube - square) / 2);
         return new BladeMoment(
             (before.Grip * a) + (from.Grip * b) + (to.Grip * c) + (after.Grip * d),
-            (before.Turn * a) + (from.Turn * b) + (to.Turn * c) + (after.Turn * d),
+            (before.Angle * a) + (from.Angle * b) + (to.Angle * c) + (after.Angle * d),
             (before.Length * a) + (from.Length * b) + (to.Length * c) + (after.Length * d),
             0);
     }
 
     /// <summary>A position of the blade, with its angle, its length and the seconds since then.</summary>
-    private record struct BladeMoment(Vector2 Grip, float Turn, float Length, float Age)
+    private record struct BladeMoment(Vector2 Grip, float Angle, float Length, float Age)
     {
-        public readonly Vector2 Tip => Grip + (new Vector2(MathF.Cos(Turn), MathF.Sin(Turn)) * Length);
+        public readonly Vector2 Tip => Grip + (new Vector2(MathF.Cos(Angle), MathF.Sin(Angle)) * Length);
     }
 }

@@ -10,8 +10,8 @@ namespace Engine;
 /// <param name="lifeSeconds">The seconds after which a point is removed.</param>
 internal sealed class Ribbon(int maxPoints, float lifeSeconds)
 {
-    private readonly Vector2[] upper = new Vector2[maxPoints];
-    private readonly Vector2[] lower = new Vector2[maxPoints];
+    private readonly Vector2[] upperPoints = new Vector2[maxPoints];
+    private readonly Vector2[] lowerPoints = new Vector2[maxPoints];
     private readonly float[] ages = new float[maxPoints];
     private int count;
 
@@ -22,8 +22,8 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
             RemoveOldest(1);
         }
 
-        upper[count] = upperPoint;
-        lower[count] = lowerPoint;
+        upperPoints[count] = upperPoint;
+        lowerPoints[count] = lowerPoint;
         ages[count++] = 0;
     }
 
@@ -45,8 +45,8 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
     {
         for (var i = 0; i < count; i++)
         {
-            upper[i] += delta;
-            lower[i] += delta;
+            upperPoints[i] += delta;
+            lowerPoints[i] += delta;
         }
     }
 
@@ -55,7 +55,7 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
         if (count > 1)
         {
             painter.PushAlpha(1 - ages[count - 1] / lifeSeconds);
-            painter.Draw(sprite, upper.AsSpan(0, count), lower.AsSpan(0, count), tint);
+            painter.Draw(sprite, upperPoints.AsSpan(0, count), lowerPoints.AsSpan(0, count), tint);
             painter.PopAlpha();
         }
     }
@@ -63,8 +63,8 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
     private void RemoveOldest(int removedCount)
     {
         count -= removedCount;
-        Array.Copy(upper, removedCount, upper, 0, count);
-        Array.Copy(lower, removedCount, lower, 0, count);
+        Array.Copy(upperPoints, removedCount, upperPoints, 0, count);
+        Array.Copy(lowerPoints, removedCount, lowerPoints, 0, count);
         Array.Copy(ages, removedCount, ages, 0, count);
     }
 }

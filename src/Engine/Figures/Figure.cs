@@ -172,14 +172,14 @@ public sealed partial class Figure
 
     /// <summary>Turns the figure into a ragdoll that flies, tumbles and fades, whatever its motions do.</summary>
     /// <param name="velocity">The velocity in canvas units a second, to the right and down.</param>
-    /// <param name="rest">The seconds on the ground before the figure fades.</param>
-    public void Throw(Vector2 velocity, float rest = 0.4f)
+    /// <param name="restSeconds">The seconds on the ground before the figure fades.</param>
+    public void Throw(Vector2 velocity, float restSeconds = 0.4f)
     {
         // Measuring the pictures is slow, and only matters if the figure is drawn.
         var size = Game.Current.Options.Draws ? Size : data.Box.Size;
         UpdatePose();
         ragdoll.Start(pose, new Vector2(size.Width, size.Height),
-            FacesLeft ? velocity with { X = -velocity.X } : velocity, rest);
+            FacesLeft ? velocity with { X = -velocity.X } : velocity, restSeconds);
     }
 
     /// <summary>Blends from the ragdoll back to the motions.</summary>

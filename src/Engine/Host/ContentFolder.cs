@@ -20,14 +20,14 @@ public static class ContentFolder
             var missing = Array.FindAll(RequiredParts, name => !Path.Exists(Path.Combine(content, name)));
             if (missing.Length < RequiredParts.Length)
             {
-                return missing.Length == 0 ? content : throw Incomplete(missing[0]);
+                return missing.Length == 0 ? content : throw CreateIncompleteError(missing[0]);
             }
         }
 
-        throw Incomplete("");
+        throw CreateIncompleteError("");
     }
 
     /// <summary>Returns the error for a part of the content that is missing or damaged.</summary>
-    internal static HostException Incomplete(string part) => new(
+    internal static HostException CreateIncompleteError(string part) => new(
         $"\"{Path.Combine("content", part)}\" is missing beside the program, or damaged. Unpack the game again, with all that is in it.");
 }

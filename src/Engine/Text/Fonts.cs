@@ -107,5 +107,6 @@ public static class Fonts
     }
 
     private static Face Load(int fileIndex) => new(
-        SKTypeface.FromFile(Path.Combine(ContentFolder.Find(), Files[fileIndex])) ?? throw ContentFolder.Incomplete(Files[fileIndex]));
+        SKTypeface.FromFile(Path.Combine(ContentFolder.Find(), Files[fileIndex]))
+        ?? throw ContentFolder.CreateIncompleteError(Files[fileIndex]));
 }

@@ -196,7 +196,7 @@ public sealed class Camera : Component
         var shift = Vector2.Zero;
         foreach (var activeShake in activeShakes)
         {
-            shift += activeShake.Shift;
+            shift += activeShake.Offset;
         }
 
         var unitSize = UnitSize;
@@ -268,7 +268,7 @@ public sealed class Camera : Component
 
         public bool IsLasting { get; init; }
 
-        public Vector2 Shift
+        public Vector2 Offset
         {
             get
             {
