@@ -72,8 +72,8 @@ internal static class Launcher
             {
                 Title = Title,
                 Icon = "title/icon",
-                Seconds = options.Seconds,
-                Frames = options.Frames,
+                MaxSeconds = options.MaxSeconds,
+                MaxFrames = options.MaxFrames,
                 ScreenshotPath = options.ScreenshotPath,
             },
             game =>

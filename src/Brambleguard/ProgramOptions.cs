@@ -22,16 +22,16 @@ internal sealed record ProgramOptions
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Brambleguard");
 
-    public double Seconds { get; init; } = double.PositiveInfinity;
+    public double MaxSeconds { get; init; } = double.PositiveInfinity;
 
-    public long Frames { get; init; } = long.MaxValue;
+    public long MaxFrames { get; init; } = long.MaxValue;
 
     public string? ScreenshotPath { get; init; }
 
     /// <summary>
     /// Whether the program closes by itself. It then shows no messages that a player would have to close.
     /// </summary>
-    public bool IsTimed => double.IsFinite(Seconds) || Frames < long.MaxValue;
+    public bool IsTimed => double.IsFinite(MaxSeconds) || MaxFrames < long.MaxValue;
 
     /// <summary>Prints the options of the program, and returns the exit code.</summary>
     public static int PrintUsage()
@@ -51,9 +51,9 @@ internal sealed record ProgramOptions
             {
                 "--data" when value != "" => options with { DataFolder = FindFolder(value) },
                 "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 =>
-                    options with { Seconds = seconds },
+                    options with { MaxSeconds = seconds },
                 "--frames" when long.TryParse(value, CultureInfo.InvariantCulture, out var frames) && frames > 0 =>
-                    options with { Frames = frames },
+                    options with { MaxFrames = frames },
                 "--shot" when value != "" => options with { ScreenshotPath = Path.GetFullPath(value) },
                 _ => null,
             };

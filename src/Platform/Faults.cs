@@ -26,7 +26,7 @@ public sealed class Faults
     public int? FailAfter { get; set; }
 
     /// <summary>Returns why the next request fails, or null if it succeeds.</summary>
-    internal string? Next(bool writes)
+    internal string? TakeNextFailure(bool writes)
     {
         if (FailAfter is { } remaining)
         {

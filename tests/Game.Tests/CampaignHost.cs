@@ -55,16 +55,16 @@ internal sealed class CampaignHost : IDisposable
     /// <summary>Starts the fight against the boss of the stage, and waits until the boss is there.</summary>
     public void StartBossFight()
     {
-        Seconds(1);
+        RunSeconds(1);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Assert.True(Until(
+        Assert.True(RunUntil(
             () => PlayerService.CampaignService.CurrentWave == -1 && ManagerModeBase.Instance!.AliveEnemies.Count == 1 &&
                 !Hero.CharacterStatsBridge.IsDead(), 10));
     }
 
-    public void Seconds(double seconds) => host.Seconds(seconds);
+    public void RunSeconds(double seconds) => host.RunSeconds(seconds);
 
-    public bool Until(Func<bool> condition, double seconds = 60) => host.Until(condition, seconds);
+    public bool RunUntil(Func<bool> condition, double seconds = 60) => host.RunUntil(condition, seconds);
 
     public void Dispose() => host.Dispose();
 }

@@ -38,7 +38,7 @@ public class TestHost : HeadlessHost
     public PlatformServices Platform => PlatformServices.Current;
 
     /// <summary>Starts the game as a new player, in this language.</summary>
-    public void Begin(string language)
+    public void StartAsNewPlayer(string language)
     {
         Wait(LocalizeService.Initialize());
         Wait(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false));
@@ -53,7 +53,7 @@ public class TestHost : HeadlessHost
         {
             var now = time.Elapsed.TotalSeconds;
             Assert.True(now < seconds, $"The condition didn't hold within {seconds} seconds.");
-            Game.Frame(now - lastTime);
+            Game.RunFrame(now - lastTime);
             lastTime = now;
         }
     }
@@ -75,11 +75,11 @@ public class TestHost : HeadlessHost
     /// <summary>
     /// Runs the game for some seconds of its own time, and waits for the disk and the cloud after each.
     /// </summary>
-    public void Pass(int seconds)
+    public void RunWithSaving(int seconds)
     {
         for (; seconds > 0; seconds--)
         {
-            Seconds(1);
+            RunSeconds(1);
             Game.Storage.Flush();
 
             // An answer of the cloud may lead to another request.
@@ -91,20 +91,20 @@ public class TestHost : HeadlessHost
     }
 
     /// <summary>Simulates an hour for the saves, and waits for the disk and the cloud after each minute.</summary>
-    public void PassHour(PlayerSaveLoadService saves)
+    public void RunHourWithSaving(PlayerSaveLoadService saves)
     {
         for (var minute = 0; minute < 60; minute++)
         {
             saves.UpdateRealTime(60);
-            Pass(1);
+            RunWithSaving(1);
         }
     }
 
     /// <summary>Runs the game until a task has ended, and returns how many seconds of its own time that took.</summary>
-    public double Finish(Task task)
+    public double RunUntilEnded(Task task)
     {
         var start = Game.Clock.RealTime;
-        Until(() => task.IsCompleted, 5);
+        RunUntil(() => task.IsCompleted, 5);
         task.GetAwaiter().GetResult();
         return Game.Clock.RealTime - start;
     }
@@ -113,23 +113,23 @@ public class TestHost : HeadlessHost
     public IEnumerable<Node> Nodes()
     {
         Game.Interface.UpdateLayout();
-        return Below(Game.Interface).OfType<Node>();
+        return GetVisibleTree(Game.Interface).OfType<Node>();
     }
 
     /// <summary>Returns all visible labels that have a text.</summary>
-    public IEnumerable<Label> Texts() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
+    public IEnumerable<Label> Labels() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
 
     /// <summary>Clicks on a text.</summary>
-    public void Click(string text) => Click(Texts().Last(label => label.Text == text).Center);
+    public void Click(string text) => Click(Labels().Last(label => label.Text == text).Center);
 
     /// <summary>Holds a finger on a text for some seconds.</summary>
     public void Hold(string text, double seconds)
     {
-        var position = Texts().Last(label => label.Text == text).Center;
+        var position = Labels().Last(label => label.Text == text).Center;
         Game.Input.Down(position);
-        Seconds(seconds);
+        RunSeconds(seconds);
         Game.Input.Up(position);
-        Seconds(0.5);
+        RunSeconds(0.5);
     }
 
     // Ends the game of an earlier test that failed in its constructor and so was never disposed of. Otherwise all later
@@ -155,6 +155,6 @@ public class TestHost : HeadlessHost
     }
 
     /// <summary>Returns a node and all visible nodes below it.</summary>
-    public static IEnumerable<SceneObject> Below(SceneObject node) =>
-        node is Node { Active: true, Alpha: > 0 } ? node.Children.SelectMany(Below).Prepend(node) : [];
+    public static IEnumerable<SceneObject> GetVisibleTree(SceneObject node) =>
+        node is Node { Active: true, Alpha: > 0 } ? node.Children.SelectMany(GetVisibleTree).Prepend(node) : [];
 }

@@ -32,7 +32,7 @@ public static class Drawables
         }
 
         // A nine-slice picture is stretched to the requested size. Others keep their proportions and are scaled later.
-        var size = sprite.Slice is not null && request.Size is { } requested ? requested : sprite.Box.Size;
+        var size = sprite.NinePatchEdges is not null && request.Size is { } requested ? requested : sprite.Box.Size;
         return new Drawable(size, painter => painter.Draw(sprite, SKRect.Create(size)));
     }
 }

@@ -49,7 +49,7 @@ public sealed class GalleryCommand : ICommand
                                          Matrix3x2.CreateTranslation(fit.Left, fit.Top));
                 }
 
-                var caption = TextBlock.Shrunk(Path.GetFileName(keys[i]), CaptionStyle, cellSize, 8);
+                var caption = TextBlock.CreateShrunk(Path.GetFileName(keys[i]), CaptionStyle, cellSize, 8);
                 painter.Draw(caption, area.Left, area.Bottom);
             }
         });

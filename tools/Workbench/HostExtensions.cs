@@ -9,7 +9,7 @@ internal static class HostExtensions
         while (!condition())
         {
             Thread.Sleep(1);
-            host.Frames();
+            host.RunFrames();
         }
     }
 }

@@ -134,7 +134,7 @@ public sealed class KillSavesCommand : ICommand
         var load = Saves.LoadDataAfterFinishLogin(haveInternet: false);
         while (!load.IsCompleted)
         {
-            game.Frame(Game.FixedFrameSeconds);
+            game.RunFrame(Game.FixedFrameSeconds);
         }
 
         Saves.IsStart = true;
@@ -151,7 +151,7 @@ public sealed class KillSavesCommand : ICommand
             money.AddMoney(MoneyType.gem, 1);
             tracking.IncreaseIAP();
             frameLog.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");
-            game.Frame(Game.FixedFrameSeconds);
+            game.RunFrame(Game.FixedFrameSeconds);
             while (time.Elapsed.TotalSeconds * Speed < game.Clock.RealTime)
             {
                 Thread.Sleep(0);

@@ -44,7 +44,7 @@ public sealed class LeaksCommand : ICommand
 
     private static async Task Begin(PlayerSetup setup)
     {
-        await Views.Begin(setup);
+        await Views.StartGame(setup);
         await UIService.OpenScreenMainMenuAsync();
     }
 
@@ -53,17 +53,17 @@ public sealed class LeaksCommand : ICommand
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
             Views.FindMenuAction(sheet)?.Invoke();
-            host.Seconds(1);
+            host.RunSeconds(1);
         }
 
         foreach (var modal in GameViews.Keys.OfType<ModalType>())
         {
             UIController.Modals.Push(modal, args: GameViews.Make(modal).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
-            host.Seconds(1);
+            host.RunSeconds(1);
             while (UIController.Modals.Count > 0)
             {
                 UIController.Modals.Pop(playAnimation: false).Forget();
-                host.Seconds(1);
+                host.RunSeconds(1);
             }
         }
     }

@@ -35,11 +35,11 @@ public sealed class MeasureCommand : ICommand
         // value is the data folder.
         if (arguments.Option("tour") is { } tourFolder)
         {
-            MemoryMeasure.Tour(tourFolder);
+            MemoryMeasure.OpenEveryView(tourFolder);
         }
         else if (arguments.Option("idle") is { } idleFolder)
         {
-            IdleMeasure.Watch(idleFolder, arguments);
+            IdleMeasure.MeasureInWindow(idleFolder, arguments);
         }
         else if (arguments.Option("window") is { } folder)
         {

@@ -11,7 +11,7 @@ public sealed class MissingTextsCommand : ICommand
     public int Run(Arguments arguments)
     {
         using var studio = new Studio();
-        var missing = TextKeys.Missing(studio.Game).ToArray();
+        var missing = TextKeys.FindMissing(studio.Game).ToArray();
         foreach (var (language, key) in missing)
         {
             Console.WriteLine($"{language} {key}");

@@ -88,7 +88,7 @@ public sealed class MonkeyCommand : ICommand
             {
                 for (var frame = 0; frame < FramesPerMinute; frame += drawInterval)
                 {
-                    host.Frames(drawInterval);
+                    host.RunFrames(drawInterval);
                     host.Draw().Dispose();
                 }
 

@@ -30,19 +30,19 @@ public sealed class Newcomer(HeadlessHost host)
         if (SleepModeManager.IsSleeping)
         {
             UIService.CloseSleepMode();
-            host.Frames();
+            host.RunFrames();
         }
 
         if (Target is { } target)
         {
             idleAttempts = 0;
-            host.Seconds(ReactionSeconds);
+            host.RunSeconds(ReactionSeconds);
             if (Target == target)
             {
                 host.Game.Input.Down(target.Center);
-                host.Seconds(target is Button { Repeat: not null } ? HoldSeconds : ClickSeconds);
+                host.RunSeconds(target is Button { Repeat: not null } ? HoldSeconds : ClickSeconds);
                 host.Game.Input.Up(target.Center);
-                host.Frames();
+                host.RunFrames();
             }
 
             return true;

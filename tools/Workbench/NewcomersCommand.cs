@@ -52,7 +52,7 @@ public sealed class NewcomersCommand : ICommand
                 },
                 static _ => SingleBehaviour.Of<Initialize>().StartGame(), size.Width, size.Height);
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
-            host.Until(static () => UIController.Activities.Count == 0);
+            host.RunUntil(static () => UIController.Activities.Count == 0);
             var clicks = Follow(host, arguments);
             var minutes = host.Game.Clock.RealTime / 60;
             Console.WriteLine(clicks.Count == 0
@@ -81,7 +81,7 @@ public sealed class NewcomersCommand : ICommand
         var (lastProgress, lastProgressTime) = ("", 0.0);
         while (Quest < arguments.Number("quest", QuestToReach))
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             var now = host.Game.Clock.RealTime;
             if (DescribeProgress() is var progress && progress != lastProgress)
             {

@@ -12,7 +12,7 @@ public sealed record PlayerSetup(string Language, int Quest, bool IsRich, IReadO
     public const string Usage = "[--lang en] [--quest N] [--rich] [--cheat \"Money: gem A 5 Set; Clock: 3600 Add\"]";
 
     public PlayerSetup(Arguments arguments)
-        : this(arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest),
+        : this(arguments.Option("lang") ?? "en", arguments.Number("quest", Views.QuestWithAllFeatures),
             arguments.Option("rich") is not null,
             (arguments.Option("cheat") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
     {
@@ -23,14 +23,14 @@ public sealed record PlayerSetup(string Language, int Quest, bool IsRich, IReadO
     {
         if (IsRich)
         {
-            CheatTabs.GivePlenty();
+            CheatRows.GivePlenty();
         }
 
         try
         {
             foreach (var line in Cheats)
             {
-                CheatTabs.Do(line);
+                CheatRows.RunCommand(line);
             }
         }
         catch (CheatException error)

@@ -31,7 +31,7 @@ public sealed class PrepareCommand : ICommand
     {
         // This turns off automatic saving, so that nothing is saved if a cheat fails halfway.
         PlayerService.ChangeCheatStatus();
-        await Views.Begin(setup);
+        await Views.StartGame(setup);
         PlayerService.TutorialService.SetPlayStoryGame();
         await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
     }

@@ -40,13 +40,13 @@ internal static class TablePictures
     /// <summary>Returns the keys of all these pictures, each with the first table and column that needs it.</summary>
     public static IEnumerable<(string Key, string UsedBy)> All(Content content) =>
         from table in content.List("tables", ".csv")
-        from cells in content.Table(table).Read(ReadCells)
+        from cells in content.ReadTable(table).Read(ReadCells)
         from cell in cells
         from key in FindKeys(table, cell.Column, cell.Text)
         group $"{table}.csv, column \"{cell.Column}\"" by key into uses
         select (uses.Key, uses.First());
 
-    private static string GetPicture(TreasureItems treasures, string id) => treasures.Picture(treasures.Find(int.Parse(id))!);
+    private static string GetPicture(TreasureItems treasures, string id) => treasures.GetPicture(treasures.Find(int.Parse(id))!);
 
     private static List<(string Column, string Text)> ReadCells(TableRow row)
     {

@@ -38,7 +38,7 @@ public sealed class TryCommand : ICommand
                 {
                     Title = key,
                     Icon = "title/icon",
-                    Seconds = arguments.Option("seconds") is { } seconds
+                    MaxSeconds = arguments.Option("seconds") is { } seconds
                         ? double.Parse(seconds, CultureInfo.InvariantCulture)
                         : double.PositiveInfinity,
                 },
@@ -65,7 +65,7 @@ public sealed class TryCommand : ICommand
 
     private static async Task Show(string key, string? state, PlayerSetup setup)
     {
-        await Views.Begin(setup);
+        await Views.StartGame(setup);
 
         // Starts the services for ads and purchases, so that both work as in the game.
         Singleton.Of<AdsService>().InitializeAdSdk();

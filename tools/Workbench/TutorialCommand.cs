@@ -52,7 +52,7 @@ public sealed class TutorialCommand : ICommand
 
     private static async Task Begin(PlayerSetup setup)
     {
-        await Views.Begin(setup);
+        await Views.StartGame(setup);
         await UIService.OpenScreenMainMenuAsync();
         await Singleton.Of<GameplayModeController>().InitializeActive();
         PlayerService.TutorialService.InitTutorials();
@@ -68,7 +68,7 @@ public sealed class TutorialCommand : ICommand
         for (var lastTargetTime = start;
             pictures.Count < MaxPictures && repeatedClicks < MaxRepeatedClicks && host.Game.Clock.RealTime - lastTargetTime < MaxSeconds;)
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             if (Newcomer.Target is { } target)
             {
                 pictures.Add(host.Draw());
@@ -78,7 +78,7 @@ public sealed class TutorialCommand : ICommand
             }
             else if (PlayerService.TutorialService.IsTutorialDone(type) && !PlayerService.TutorialService.IsGuiding)
             {
-                host.Seconds(2);
+                host.RunSeconds(2);
                 pictures.Add(host.Draw());
                 Console.WriteLine($"{type} is done after {host.Game.Clock.RealTime - start:0} s");
                 return pictures;

@@ -44,7 +44,7 @@ public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
     {
         var state = Views.States(key).First(known => known.Name == name);
         Views.Show(key, state);
-        host.Frames(frames > 0 ? frames : (int)(state.Seconds / Game.FixedFrameSeconds));
+        host.RunFrames(frames > 0 ? frames : (int)(state.Seconds / Game.FixedFrameSeconds));
         return host.Draw();
     }
 
@@ -56,7 +56,7 @@ public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Views.Begin(setup), window.Width, window.Height);
+                _ => ready = Views.StartGame(setup), window.Width, window.Height);
             host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
             return action(host);

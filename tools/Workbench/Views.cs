@@ -13,7 +13,7 @@ namespace Workbench;
 public static class Views
 {
     /// <summary>A main quest at which all features are unlocked.</summary>
-    public const int FarQuest = 118;
+    public const int QuestWithAllFeatures = 118;
 
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
@@ -35,7 +35,7 @@ public static class Views
     public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || Find(key) is not null;
 
     /// <summary>Starts the game as a player with the given language and progress.</summary>
-    public static async Task Begin(PlayerSetup setup)
+    public static async Task StartGame(PlayerSetup setup)
     {
         await LocalizeService.Initialize();
         await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
@@ -67,7 +67,7 @@ public static class Views
             {
                 Children =
                 [
-                    new WindowArea { Fill = Palette.Back },
+                    new WindowArea { Fill = Palette.WindowBackground },
                     new Box { Padding = 24, Align = Anchor.FillTop, Children = [createWidget()] },
                 ],
             });

@@ -6,10 +6,10 @@ namespace Engine;
 public sealed class Clock
 {
     /// <summary>The length of one physics step in scaled seconds.</summary>
-    public const float Step = 0.02f;
+    public const float StepSeconds = 0.02f;
 
     /// <summary>The largest number of real seconds by which one frame advances the clocks.</summary>
-    public const float LongestFrame = 0.1f;
+    public const float MaxFrameSeconds = 0.1f;
 
     private float scale = 1;
 
@@ -36,19 +36,19 @@ public sealed class Clock
     /// <summary>Scaled seconds since the start; while physics runs, those at the time of the step.</summary>
     public double Time { get; private set; }
 
-    /// <summary>Real seconds since the start, with no frame longer than <see cref="LongestFrame"/>.</summary>
+    /// <summary>Real seconds since the start, with no frame longer than <see cref="MaxFrameSeconds"/>.</summary>
     public double RealTime { get; private set; }
 
     /// <summary>The number of the current frame, starting with 1.</summary>
     public long Frame { get; private set; }
 
     /// <summary>The part of the time between two physics steps that has passed, from 0 to 1.</summary>
-    internal float StepPassed => (float)Math.Clamp(unsteppedTime / Step, 0, 1);
+    internal float StepProgress => (float)Math.Clamp(unsteppedTime / StepSeconds, 0, 1);
 
     internal void Advance(double seconds)
     {
         Frame++;
-        RealDelta = seconds > 0 ? (float)Math.Min(seconds, LongestFrame) : 0;
+        RealDelta = seconds > 0 ? (float)Math.Min(seconds, MaxFrameSeconds) : 0;
         Delta = RealDelta * scale;
         RealTime += RealDelta;
         Time += Delta;
@@ -64,11 +64,11 @@ public sealed class Clock
     internal bool NextStep()
     {
         // Rounding errors may leave the sum slightly below a whole step.
-        if (unsteppedTime >= Step - 1e-6)
+        if (unsteppedTime >= StepSeconds - 1e-6)
         {
-            unsteppedTime -= Step;
+            unsteppedTime -= StepSeconds;
             Time = timeOfFrame - unsteppedTime;
-            Delta = Step;
+            Delta = StepSeconds;
             return true;
         }
 

@@ -195,7 +195,7 @@ public sealed class Game : IDisposable
     /// The host draws it afterwards.
     /// </summary>
     /// <param name="seconds">The real time since the last frame.</param>
-    public void Frame(double seconds)
+    public void RunFrame(double seconds)
     {
         Clock.Advance(seconds);
         Input.NextFrame();

@@ -44,7 +44,7 @@ internal sealed class AtlasPage : IDisposable
     /// <summary>The pictures on the page.</summary>
     public List<AtlasRegion> Regions { get; } = [];
 
-    public int Pixels => Image.Width * Image.Height;
+    public int PixelCount => Image.Width * Image.Height;
 
     /// <summary>The paint that draws from the page with smooth scaling.</summary>
     public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);

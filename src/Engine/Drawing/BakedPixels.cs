@@ -42,10 +42,10 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
             canvas.Scale(scaleX, scaleY);
             canvas.Translate(-box.Left, -box.Top);
             var elements = source.Elements is { } indices ? Array.ConvertAll(indices, index => drawing.Elements[index]) : null;
-            new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
+            new DrawingPen(drawing, canvas, Ramps.ParseSwap(source.Ramps), elements).Draw(source.IsMirrored);
         }
 
-        var filledArea = sprite.Slice is null ? FindFilled(bitmap, pictureArea) : pictureArea;
+        var filledArea = sprite.NinePatchEdges is null ? FindFilledArea(bitmap, pictureArea) : pictureArea;
         var baked = Crop(bitmap, filledArea, source.IsTile ? pictureArea : SKRectI.Empty, colors);
         var area = baked.Area;
         return baked with
@@ -103,7 +103,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     /// <summary>
     /// Returns the bounds of all pixels that aren't transparent, or a single pixel if there are none.
     /// </summary>
-    public static SKRectI FindFilled(SKBitmap bitmap, SKRectI area)
+    public static SKRectI FindFilledArea(SKBitmap bitmap, SKRectI area)
     {
         var pixels = Pixels(bitmap);
         var filled = new SKRectI(area.Right, area.Bottom, area.Left, area.Top);

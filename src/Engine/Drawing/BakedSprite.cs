@@ -62,7 +62,8 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     public (float Top, float Bottom) OpaqueRows { get; set; }
 
     // A few large pictures take most of the memory, so they are dropped sooner.
-    public override int FramesKept => Bounds.Width * Bounds.Height > TextureAtlas.LargePixels ? base.FramesKept / 3 : base.FramesKept;
+    public override int FramesKept =>
+        Bounds.Width * Bounds.Height > TextureAtlas.LargePicturePixels ? base.FramesKept / 3 : base.FramesKept;
 
     public override void Dropped()
     {

@@ -16,7 +16,7 @@ public sealed class Drawing
     internal Drawing(string key, XElement root, SKRect box, string fileHash = "")
     {
         Key = key;
-        Stamp = fileHash;
+        FileHash = fileHash;
         Root = root;
         Box = box;
         Elements = [.. root.DescendantsAndSelf()];
@@ -41,7 +41,7 @@ public sealed class Drawing
     public string? this[string name] => (string?)Root.Attribute("data-" + name);
 
     /// <summary>A hash of the file, which tells its versions apart.</summary>
-    internal string Stamp { get; }
+    internal string FileHash { get; }
 
     /// <summary>All elements, in the order of the file.</summary>
     internal XElement[] Elements { get; }
@@ -50,7 +50,7 @@ public sealed class Drawing
     {
         var root = XElement.Load(new MemoryStream(file));
         StyleSheet.Apply(key, root);
-        var box = Numbers((string?)root.Attribute("viewBox"));
+        var box = ParseNumbers((string?)root.Attribute("viewBox"));
         return box.Length == 4
             ? new Drawing(key, root, SKRect.Create(box[0], box[1], box[2], box[3]), Convert.ToHexString(XxHash128.Hash(file)))
             : throw new InvalidDataException("the drawing has no view box");
@@ -63,7 +63,7 @@ public sealed class Drawing
     /// Whether replacing these colours can change the drawing. Always true for a drawing with style attributes, which
     /// are not read here.
     /// </summary>
-    internal bool Changes(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
+    internal bool IsChangedBy(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
     {
         "fill" or "stroke" or "stop-color" =>
             CssColor.Read(attribute.Value) is { } color && swap.TryGetValue(color, out var other) && other != color,
@@ -74,13 +74,13 @@ public sealed class Drawing
     /// <summary>
     /// Reads a list of numbers such as "0 -40 400 440". Returns an empty one if the text is anything else.
     /// </summary>
-    internal static float[] Numbers(string? text)
+    internal static float[] ParseNumbers(string? text)
     {
         var parts = (text ?? "").Split([' ', ',', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
         {
-            if (!TryNumber(parts[i], out numbers[i]))
+            if (!TryParseNumber(parts[i], out numbers[i]))
             {
                 return [];
             }
@@ -90,6 +90,6 @@ public sealed class Drawing
     }
 
     /// <summary>Reads a number such as 12.5 or 12.5px.</summary>
-    internal static bool TryNumber(ReadOnlySpan<char> text, out float number) => float.TryParse(
+    internal static bool TryParseNumber(ReadOnlySpan<char> text, out float number) => float.TryParse(
         text.EndsWith("px") ? text[..^2] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 }

@@ -102,7 +102,7 @@ internal sealed partial class DrawingPen
             ReadText("gradientUnits") == "userSpaceOnUse"
                 ? SKMatrix.Identity
                 : new SKMatrix(bounds.Width, 0, bounds.Left, 0, bounds.Height, bounds.Top, 0, 0, 1),
-            Transform(ReadText("gradientTransform")));
+            ParseTransform(ReadText("gradientTransform")));
         var tileMode = ReadText("spreadMethod") switch
         {
             "reflect" => SKShaderTileMode.Mirror,
@@ -184,7 +184,7 @@ internal sealed partial class DrawingPen
                 _ => SKStrokeJoin.Miter,
             },
             MiterLimit = pen.GetNumber(element, "stroke-miterlimit", MiterLimit),
-            Dashes = GetValue(element, "stroke-dasharray") is { } dashes ? Drawing.Numbers(dashes) : Dashes,
+            Dashes = GetValue(element, "stroke-dasharray") is { } dashes ? Drawing.ParseNumbers(dashes) : Dashes,
             IsHidden = GetValue(element, "visibility") is { } visibility ? visibility is "hidden" or "collapse" : IsHidden,
         };
     }

@@ -82,7 +82,7 @@ internal sealed partial class DrawingPen
         }
 
         var isPercentage = text.EndsWith('%');
-        if (!Drawing.TryNumber(text.AsSpan().TrimEnd('%'), out var number))
+        if (!Drawing.TryParseNumber(text.AsSpan().TrimEnd('%'), out var number))
         {
             WarnUnknown($"{name}=\"{text}\"");
             return defaultValue;
@@ -92,13 +92,13 @@ internal sealed partial class DrawingPen
     }
 
     /// <summary>Returns the matrix of a transform attribute.</summary>
-    internal static SKMatrix Transform(string? text)
+    internal static SKMatrix ParseTransform(string? text)
     {
         var matrix = SKMatrix.Identity;
         foreach (var step in (text ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries))
         {
             var bracketIndex = step.IndexOf('(');
-            var n = Drawing.Numbers(bracketIndex < 0 ? null : step[(bracketIndex + 1)..]);
+            var n = Drawing.ParseNumbers(bracketIndex < 0 ? null : step[(bracketIndex + 1)..]);
             SKMatrix? next = (bracketIndex < 0 ? "" : step[..bracketIndex].Trim(' ', ','), n.Length) switch
             {
                 ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),
@@ -155,7 +155,7 @@ internal sealed partial class DrawingPen
                 path.LineTo(GetNumber(element, "x2"), GetNumber(element, "y2"));
                 break;
             case "polygon" or "polyline":
-                var numbers = Drawing.Numbers(GetValue(element, "points"));
+                var numbers = Drawing.ParseNumbers(GetValue(element, "points"));
                 var points = new SKPoint[numbers.Length / 2];
                 for (var i = 0; i < points.Length; i++)
                 {
@@ -206,7 +206,7 @@ internal sealed partial class DrawingPen
 
         var transform = lightSide < 0 && element.Attribute("data-gloss") is not null
             ? new SKMatrix(-1, 0, 2 * GetNumber(element, "data-gloss"), 0, 1, 0, 0, 0, 1)
-            : Transform(GetValue(element, "transform"));
+            : ParseTransform(GetValue(element, "transform"));
         style = style.ForChild(element, this);
         var saveCount = canvas.Save();
         canvas.Concat(transform);
@@ -259,7 +259,7 @@ internal sealed partial class DrawingPen
     private void DrawToy(XElement group, Style style, int lightSide)
     {
         var silhouetteElement = group.Elements().FirstOrDefault();
-        if (Drawing.Numbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
+        if (Drawing.ParseNumbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
             silhouetteElement is null || CreatePath(silhouetteElement) is not { } silhouette ||
             FindRamp(group, silhouetteElement) is not { } ramp)
         {
@@ -270,7 +270,7 @@ internal sealed partial class DrawingPen
         using (silhouette)
         using (var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round })
         {
-            silhouette.Transform(Transform(GetValue(silhouetteElement, "transform")));
+            silhouette.Transform(ParseTransform(GetValue(silhouetteElement, "transform")));
             if (outline > 0)
             {
                 paint.Color = Ramps.Ink;
@@ -280,7 +280,7 @@ internal sealed partial class DrawingPen
                 paint.Style = SKPaintStyle.Fill;
             }
 
-            var lightDirection = Drawing.Numbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
+            var lightDirection = Drawing.ParseNumbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
             canvas.ClipPath(silhouette, antialias: true);
             paint.Color = ramp.Base;
             DrawPath(silhouette, paint);
@@ -394,7 +394,7 @@ internal sealed partial class DrawingPen
             using var shape = CreatePath(child);
             if (shape is not null)
             {
-                parts.AddPath(shape, Transform(GetValue(child, "transform")));
+                parts.AddPath(shape, ParseTransform(GetValue(child, "transform")));
             }
         }
 

@@ -56,7 +56,7 @@ public sealed class Painter(Pictures pictures)
     public Pictures Pictures => pictures;
 
     /// <summary>The number of pushes that have not been popped yet.</summary>
-    public int Depth => states.Count;
+    public int StackDepth => states.Count;
 
     /// <summary>Starts a frame.</summary>
     /// <param name="canvas">The canvas to draw on.</param>
@@ -248,14 +248,14 @@ public sealed class Painter(Pictures pictures)
     }
 
     /// <summary>
-    /// Draws a picture stretched to a rectangle, as a nine-patch if it has a <see cref="Sprite.Slice"/>.
+    /// Draws a picture stretched to a rectangle, as a nine-patch if it has a <see cref="Sprite.NinePatchEdges"/>.
     /// </summary>
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
     {
         var matrix = current.Matrix;
         into.Inflate(sprite.Overhang, sprite.Overhang);
         into = SnapToPixels(into, matrix);
-        if (sprite.Slice is { } edge)
+        if (sprite.NinePatchEdges is { } edge)
         {
             DrawNinePatch(sprite, edge, into, matrix, tint);
         }
@@ -536,7 +536,7 @@ public sealed class Painter(Pictures pictures)
         var cached = text.Cached ??= new CachedText();
         var drawnScale = MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant()));
         cached.MarkDrawn(drawnScale, atlas.Frame);
-        if (renderedTextCount == MaxRenderedTexts || !cached.IsDue(pictures.SpriteCache.WaitsForAll))
+        if (renderedTextCount == MaxRenderedTexts || !cached.NeedsRendering(pictures.SpriteCache.WaitsForAll))
         {
             return cached;
         }

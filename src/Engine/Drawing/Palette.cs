@@ -9,10 +9,10 @@ public static class Palette
     public static readonly SKColor Ink = new(0xFF1B1236);
 
     /// <summary>The layer that darkens everything behind a modal.</summary>
-    public static readonly SKColor Night = new(0xFF120B26);
+    public static readonly SKColor Backdrop = new(0xFF120B26);
 
     /// <summary>The background of the window, where nothing else is drawn.</summary>
-    public static readonly SKColor Back = new(0xFF2A2260);
+    public static readonly SKColor WindowBackground = new(0xFF2A2260);
 
     public static readonly SKColor Panel = new(0xFF2E2668);
     public static readonly SKColor Row = new(0xFF4A3F9A);

@@ -79,18 +79,18 @@ public sealed class Pictures : IDisposable
             return sprite;
         }
 
-        if (ramps.Length > 0 && !drawing.Changes(Ramps.Swap(ramps)))
+        if (ramps.Length > 0 && !drawing.IsChangedBy(Ramps.ParseSwap(ramps)))
         {
             // The drawing has none of the colours to swap, so the plain sprite is used.
             return sprites[(key, "", ramps)] = Get(key)!;
         }
 
-        var slice = Drawing.Numbers(drawing["slice"]) is [var left, var top, var right, var bottom]
+        var slice = Drawing.ParseNumbers(drawing["slice"]) is [var left, var top, var right, var bottom]
             ? new SKRect(left, top, right, bottom)
             : (SKRect?)null;
-        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps, slice is not null))
+        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.FileHash, null, ramps, slice is not null))
         {
-            Overhang = Drawing.Numbers(drawing["overhang"]) is [var beyond] ? beyond : 0,
+            Overhang = Drawing.ParseNumbers(drawing["overhang"]) is [var beyond] ? beyond : 0,
         };
         return sprites[(key, "", ramps)] = sprite;
     }
@@ -147,7 +147,7 @@ public sealed class Pictures : IDisposable
         {
             int[] indices = [.. elements.Select(element => Array.IndexOf(drawing.Elements, element))];
             sprite = new Sprite($"{drawing.Key}#{name}", DrawingPen.Measure(drawing, elements), null,
-                new SpriteSource(drawing.Key, drawing.Stamp, indices, ramps, isTile));
+                new SpriteSource(drawing.Key, drawing.FileHash, indices, ramps, isTile));
             sprites[(drawing.Key, name, ramps)] = sprite;
         }
 

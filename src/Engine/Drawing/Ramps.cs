@@ -112,7 +112,7 @@ public static class Ramps
     /// <summary>
     /// Returns the colours that a swap such as "steel>gold ruby>leaf" replaces, with their replacements.
     /// </summary>
-    internal static Dictionary<SKColor, SKColor> Swap(string ramps)
+    internal static Dictionary<SKColor, SKColor> ParseSwap(string ramps)
     {
         var swap = new Dictionary<SKColor, SKColor>();
         foreach (var pair in ramps.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -13,7 +13,7 @@ public sealed class Sprite
     {
         Name = name;
         Box = box;
-        Slice = slice;
+        NinePatchEdges = slice;
         Source = source;
     }
 
@@ -26,7 +26,7 @@ public sealed class Sprite
     /// <summary>
     /// The widths of the edges that keep their size when the picture is stretched (nine-patch), if it has any.
     /// </summary>
-    public SKRect? Slice { get; }
+    public SKRect? NinePatchEdges { get; }
 
     /// <summary>How far light or shadow extends beyond the rectangle into which the picture is drawn.</summary>
     public float Overhang { get; init; }
@@ -35,7 +35,7 @@ public sealed class Sprite
     /// The sprite to use with a mirroring matrix. It is lit from the right, and so from the left once it is mirrored.
     /// </summary>
     public Sprite Mirrored => mirrored ??=
-        new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { mirrored = this };
+        new Sprite(Name, Box, NinePatchEdges, Source with { IsMirrored = !Source.IsMirrored }) { mirrored = this };
 
     /// <summary>
     /// The largest size for which the picture is baked, as a factor of its designed size. Above that, its pixels are

@@ -30,10 +30,10 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     /// Whether the world is hidden, or has not been drawn since the start or since the computer was asleep. The first
     /// frame that shows it again waits for all its pictures.
     /// </summary>
-    public bool IsWindowHidden { get; set; }
+    public bool IsWorldHidden { get; set; }
 
     /// <summary>Whether a frame waits for all its pictures, so that none has to be baked in advance.</summary>
-    public bool WaitsForAll => IsWindowHidden || BakingTimeout is null;
+    public bool WaitsForAll => IsWorldHidden || BakingTimeout is null;
 
     /// <summary>Starts a frame, and places on pages what was baked in the background.</summary>
     /// <param name="scale">The pixels per unit of the canvas.</param>
@@ -113,7 +113,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     }
 
     private static bool IsLarge(Sprite sprite, float scale) =>
-        sprite.Box.Width * sprite.Box.Height * scale * scale > TextureAtlas.LargePixels;
+        sprite.Box.Width * sprite.Box.Height * scale * scale > TextureAtlas.LargePicturePixels;
 
     // Returns the existing pixels of the next larger scale, or else of the largest one.
     private static BakedSprite? FindNearest(Sprite sprite, float scale)
@@ -177,7 +177,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
     private void Place(BakedSprite baked, BakedPixels pixels)
     {
-        if (baked.Sprite is { Slice: null, Source.IsTile: true } sprite && pixels.Area.Width >= sprite.Box.Width)
+        if (baked.Sprite is { NinePatchEdges: null, Source.IsTile: true } sprite && pixels.Area.Width >= sprite.Box.Width)
         {
             baked.OpaqueRows = pixels.FindOpaqueRows();
         }

@@ -194,7 +194,7 @@ internal sealed class SpriteDiskCache : IDisposable
     {
         var source = sprite.Source;
         var text = string.Create(CultureInfo.InvariantCulture,
-            $"{BuildId}|{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.IsTile}|" +
+            $"{BuildId}|{source.Key}|{source.FileHash}|{string.Join(' ', source.Elements ?? [])}|{source.IsTile}|" +
             $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}");
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }

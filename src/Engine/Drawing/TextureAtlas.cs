@@ -35,7 +35,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     /// <summary>
     /// Pictures with more pixels are baked for the exact size in which they are shown, as they take most of the memory.
     /// </summary>
-    public const int LargePixels = 512 * 512;
+    public const int LargePicturePixels = 512 * 512;
 
     /// <summary>The number of the frame that is being drawn.</summary>
     public long Frame { get; private set; }
@@ -46,7 +46,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     /// <summary>The memory of all pages, in bytes.</summary>
     public long Bytes => totalPixels * 4L;
 
-    public int Count => pages.Count;
+    public int PageCount => pages.Count;
 
     /// <summary>The pixel format in which pictures are uploaded fastest.</summary>
     public SKColorType Colors => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
@@ -189,7 +189,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     private AtlasPage AddPage(AtlasPage page)
     {
         pages.Add(page);
-        totalPixels += page.Pixels;
+        totalPixels += page.PixelCount;
         return page;
     }
 
@@ -220,7 +220,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
 
     private void RemovePage(int index)
     {
-        totalPixels -= pages[index].Pixels;
+        totalPixels -= pages[index].PixelCount;
         pages[index].Dispose();
         pages.RemoveAt(index);
     }

@@ -13,7 +13,7 @@ internal static class EffectStages
     private const float AfterglowSeconds = 0.05f;
 
     /// <summary>Returns the name of the part and of the event of a stage. The first stage is 1.</summary>
-    public static string Name(int stage) => $"stage{stage}";
+    public static string GetName(int stage) => $"stage{stage}";
 
     public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
 
@@ -27,7 +27,7 @@ internal static class EffectStages
         }
 
         // Without a loop, all stages belong to the start.
-        var (first, last) = Drawing.Numbers(drawing["loop"]) is [var from, var to] ? ((int)from, (int)to)
+        var (first, last) = Drawing.ParseNumbers(drawing["loop"]) is [var from, var to] ? ((int)from, (int)to)
             : (stages.Length + 1, stages.Length);
         if (first > 1)
         {
@@ -46,31 +46,31 @@ internal static class EffectStages
     }
 
     private static Stage ReadStage(XElement group) => new(
-        Drawing.Numbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
+        Drawing.ParseNumbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
         group.Descendants().Any(static element => element.Attribute("data-toy") is not null));
 
     private static MotionFile.MotionDefinition CreateMotion(string name, Stage[] stages, int first, int last, bool loops)
     {
         var length = stages[(first - 1)..last].Sum(static stage => stage.Length);
-        var definition = new MotionFile.MotionDefinition(name, length) { Loops = loops, Mix = 0 };
+        var definition = new MotionFile.MotionDefinition(name, length) { Loops = loops, BlendSeconds = 0 };
         var start = 0f;
         for (var stage = 1; stage <= stages.Length; stage++)
         {
             if (stage < first || stage > last)
             {
-                definition.Curves.Add((Name(stage), Channel.Alpha, new Keyframes([0], [0], [Ease.Linear], 0)));
+                definition.Curves.Add((GetName(stage), Channel.Alpha, new Keyframes([0], [0], [Ease.Linear], 0)));
                 continue;
             }
 
             var end = start + stages[stage - 1].Length;
-            definition.Events.Add(new MotionEvent(start, Name(stage)));
-            definition.Curves.Add((Name(stage), Channel.Alpha, CreateAlphaKeys(start, end, !loops && stage == stages.Length)));
+            definition.Events.Add(new MotionEvent(start, GetName(stage)));
+            definition.Curves.Add((GetName(stage), Channel.Alpha, CreateAlphaKeys(start, end, !loops && stage == stages.Length)));
             if (!loops && !stages[stage - 1].IsSolid)
             {
                 // Stages of light grow while they are shown. Solid objects, which have data-toy, keep their size.
                 var keys = new Keyframes([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
-                definition.Curves.Add((Name(stage), Channel.Sx, keys));
-                definition.Curves.Add((Name(stage), Channel.Sy, keys));
+                definition.Curves.Add((GetName(stage), Channel.Sx, keys));
+                definition.Curves.Add((GetName(stage), Channel.Sy, keys));
             }
 
             start = end;

@@ -26,7 +26,7 @@ public sealed class EffectVisual : Visual, IUpdate
         Figure = new Figure(key);
         Figure.EventRaised += (_, stage) => StageReached?.Invoke(stage);
         var drawing = Figure.Data.Drawing;
-        DrawnDirection = Drawing.Numbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
+        DrawnDirection = Drawing.ParseNumbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
         Direction = DrawnDirection;
         StandsOnGround = drawing?["stand"] == "ground";
         Layer = drawing?["layer"] switch

@@ -18,7 +18,7 @@ public sealed class ParticleVisual : Visual, IUpdate
     public Particles Particles { get; }
 
     /// <summary>The number of particles that start at once each time the component is switched on.</summary>
-    public int Burst { get; init; }
+    public int BurstCount { get; init; }
 
     public void Update()
     {
@@ -45,6 +45,6 @@ public sealed class ParticleVisual : Visual, IUpdate
     {
         lastPosition = Object.WorldPosition;
         Particles.Clear();
-        Particles.Burst(Game.Options.Draws ? Burst : 0);
+        Particles.Burst(Game.Options.Draws ? BurstCount : 0);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Figure
         data.Box.Height);
 
     /// <summary>The size of the figure without the pictures in its slots, in canvas units.</summary>
-    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (figureSprites ??= data.Skin(skin)).Bounds.Size;
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (figureSprites ??= data.GetSkin(skin)).Bounds.Size;
 
     /// <summary>
     /// The bounds of the figure in the pose of its drawing, without the pictures in its slots, relative to the ground
@@ -43,7 +43,7 @@ public sealed partial class Figure
     {
         get
         {
-            var bounds = data.Pieces.Length == 0 ? data.Box : (figureSprites ??= data.Skin(skin)).Bounds;
+            var bounds = data.Pieces.Length == 0 ? data.Box : (figureSprites ??= data.GetSkin(skin)).Bounds;
             bounds.Offset(-data.Ground.X, -data.Ground.Y);
             return bounds;
         }
@@ -54,7 +54,7 @@ public sealed partial class Figure
     {
         get
         {
-            var ownSprites = data.Pieces.Length == 0 ? null : figureSprites ??= data.Skin(skin);
+            var ownSprites = data.Pieces.Length == 0 ? null : figureSprites ??= data.GetSkin(skin);
             for (var i = 0; i < data.Pieces.Length; i++)
             {
                 var sprite = heldSprites[i]?.Sprite ?? ownSprites![i];
@@ -64,7 +64,7 @@ public sealed partial class Figure
     }
 
     /// <summary>How far the present pose moves the figure, to the right and down, in canvas units.</summary>
-    public Vector2 Shift
+    public Vector2 PoseOffset
     {
         get
         {
@@ -229,7 +229,7 @@ public sealed partial class Figure
             return held.Sprite;
         }
 
-        return (figureSprites ??= data.Skin(skin))[piece];
+        return (figureSprites ??= data.GetSkin(skin))[piece];
     }
 
     private SKRect FindBounds()

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed partial class Figure
 {
     /// <summary>The track of the body, which is the default.</summary>
-    public const int Body = 1;
+    public const int BodyTrack = 1;
 
     /// <summary>The units of a figure's canvas that are one world unit.</summary>
     public const float UnitsPerWorldUnit = 142;
@@ -70,15 +70,15 @@ public sealed partial class Figure
     internal FigureData Data => data;
 
     /// <summary>Whether a hit falls at about this moment.</summary>
-    internal bool IsStriking => tracks[Body]?.IsNearHit(TrailSecondsBeforeHit, TrailSecondsAfterHit) ?? false;
+    internal bool IsStriking => tracks[BodyTrack]?.IsNearHit(TrailSecondsBeforeHit, TrailSecondsAfterHit) ?? false;
 
     internal bool IsAdvancing { get; private set; }
 
     internal int PoseLength => data.Parts.Length * Pose.Size;
 
-    internal Span<float> Scratch => scratchPose;
+    internal Span<float> ScratchPose => scratchPose;
 
-    internal bool HasMotion
+    internal bool HasAnyMotion
     {
         get
         {
@@ -104,7 +104,7 @@ public sealed partial class Figure
     /// <param name="motion">The name of the motion, such as attack1. If it is empty, nothing happens.</param>
     /// <param name="loop">Whether the motion is repeated, or null for its own setting.</param>
     /// <param name="track">The track, from 0 to 3.</param>
-    public MotionRun Play(string motion, bool? loop = null, int track = Body)
+    public MotionRun Play(string motion, bool? loop = null, int track = BodyTrack)
     {
         if (motion.Length == 0)
         {
@@ -120,7 +120,7 @@ public sealed partial class Figure
     /// <param name="loop">Whether the motion is repeated, or null for its own setting.</param>
     /// <param name="delay">The seconds to wait after that end.</param>
     /// <param name="track">The track, from 0 to 3.</param>
-    public MotionRun Queue(string motion, bool? loop = null, float delay = 0, int track = Body)
+    public MotionRun Queue(string motion, bool? loop = null, float delay = 0, int track = BodyTrack)
     {
         if (motion.Length == 0)
         {
@@ -132,7 +132,7 @@ public sealed partial class Figure
     }
 
     /// <summary>Whether a track has this motion, which may have ended and keeps its last pose.</summary>
-    public bool Shows(string motion, int track = Body) => tracks[track]?.Motion?.Name == motion;
+    public bool IsShowing(string motion, int track = BodyTrack) => tracks[track]?.Motion?.Name == motion;
 
     /// <summary>Removes the motion and the queue of a track: at once, or softly by blending out.</summary>
     public void Clear(int track, bool softly = false)
@@ -212,7 +212,7 @@ public sealed partial class Figure
 
     internal long NextNumber() => ++lastRunNumber;
 
-    internal float RateOf(Motion motion) => motion.Stride > 0 && GroundSpeed > 0
+    internal float GetSpeed(Motion motion) => motion.Stride > 0 && GroundSpeed > 0
         ? Speed * Math.Clamp(GroundSpeed * motion.Length / motion.Stride, 0.4f, 3)
         : Speed;
 

@@ -47,7 +47,7 @@ internal sealed class FigureData
             else if (EffectStages.IsStage(element))
             {
                 pieces.Add(new FigurePiece(parts.Count, $"stage{parts.Count}", [element]));
-                parts.Add(new FigurePart(EffectStages.Name(parts.Count), EffectStages.Name(parts.Count), Ground));
+                parts.Add(new FigurePart(EffectStages.GetName(parts.Count), EffectStages.GetName(parts.Count), Ground));
             }
         }
 
@@ -103,13 +103,13 @@ internal sealed class FigureData
     }
 
     /// <summary>Returns the matrix of a slot.</summary>
-    public Matrix3x2 Slot(string name) => Slots.Find(slot => slot.Name == name).Transform;
+    public Matrix3x2 GetSlotTransform(string name) => Slots.Find(slot => slot.Name == name).Transform;
 
     /// <summary>Returns the index of a part, or -1.</summary>
     public int Find(string part) => Array.FindIndex(Parts, candidate => candidate.Name == part);
 
     /// <summary>Returns the sprites of the figure with some colour ramps swapped.</summary>
-    public FigureSkin Skin(string ramps)
+    public FigureSkin GetSkin(string ramps)
     {
         if (!skins.TryGetValue(ramps, out var skin))
         {
@@ -208,16 +208,16 @@ internal sealed class FigureData
         (string?)element.Attribute("data-pivot") is { } pivot ? ReadPoint(pivot) : Vector2.Zero;
 
     private static Vector2 ReadPoint(string text) =>
-        Drawing.Numbers(text) is [var x, var y, ..] ? new Vector2(x, y) : Vector2.Zero;
+        Drawing.ParseNumbers(text) is [var x, var y, ..] ? new Vector2(x, y) : Vector2.Zero;
 
     private static Matrix3x2 TransformOf(XElement element)
     {
-        var transform = DrawingPen.Transform((string?)element.Attribute("transform"));
+        var transform = DrawingPen.ParseTransform((string?)element.Attribute("transform"));
         return new Matrix3x2(transform.ScaleX, transform.SkewY, transform.SkewX, transform.ScaleY, transform.TransX, transform.TransY);
     }
 
     private static string KeysNameOf(string part, MotionFile own, MotionFile rig) =>
-        own.Names.GetValueOrDefault(part) ?? rig.Names.GetValueOrDefault(part) ?? part;
+        own.KeysNames.GetValueOrDefault(part) ?? rig.KeysNames.GetValueOrDefault(part) ?? part;
 
     /// <summary>Sets the parent of each part. Returns the indices of the parts with parents first.</summary>
     private int[] LinkParts(MotionFile own, MotionFile rig)
@@ -277,7 +277,7 @@ internal sealed class FigureData
         return new Motion(definition.Name, definition.Length)
         {
             Loops = definition.Loops,
-            Mix = definition.Mix,
+            BlendSeconds = definition.BlendSeconds,
             Stride = definition.Stride.Ground + (leg is null ? 0 : definition.Stride.PerLeg * (Ground.Y - leg.Pivot.Y)),
             Events = [.. definition.Events],
             Curves =

@@ -29,8 +29,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     /// <summary>Whether the figure has a shadow.</summary>
     public bool HasShadow
     {
-        get => shadow.On;
-        set => shadow.On = value;
+        get => shadow.IsOn;
+        set => shadow.IsOn = value;
     }
 
     /// <summary>Whether the weapon leaves a bright trail when it is swung.</summary>
@@ -41,14 +41,14 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         Vector2.Transform(figure.SlotPosition(slot) / Figure.UnitsPerWorldUnit, Object.WorldMatrix);
 
     // Motions advance in physics steps, so that hits fall at the same time at any frame rate.
-    void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.Step);
+    void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.StepSeconds);
 
     public void Update()
     {
         turnFramesLeft = facedLeft == figure.FacesLeft ? Math.Max(0, turnFramesLeft - 1) : TurnFrames;
         facedLeft = figure.FacesLeft;
         KeepFeetOnGround();
-        figure.Extrapolate(Game.Options.Draws ? Clock.StepPassed * Clock.Step : 0, Clock.Delta);
+        figure.Extrapolate(Game.Options.Draws ? Clock.StepProgress * Clock.StepSeconds : 0, Clock.Delta);
         if (HasTrail && Game.Options.Draws)
         {
             trail.Follow(Clock.Delta);

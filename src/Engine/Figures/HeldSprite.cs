@@ -21,11 +21,11 @@ internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Transform)
         }
 
         // The point at which the weapon is held, and the degrees by which its blade leans to the right.
-        var grip = Drawing.Numbers(drawing["grip"]) is [var x, var y, var lean]
+        var grip = Drawing.ParseNumbers(drawing["grip"]) is [var x, var y, var lean]
             ? (Point: new Vector2(x, y), Lean: lean)
             : (new Vector2(drawing.Box.MidX, drawing.Box.MidY), 0);
         return new HeldSprite(sprite, Matrix3x2.CreateTranslation(-grip.Point) *
                                 Matrix3x2.CreateRotation(-grip.Lean * (MathF.PI / 180)) *
-                                Matrix3x2.CreateScale(Scale) * figure.Slot(slot));
+                                Matrix3x2.CreateScale(Scale) * figure.GetSlotTransform(slot));
     }
 }

@@ -20,12 +20,12 @@ internal readonly record struct MotionCurve(int Part, Channel Channel, Keyframes
 /// <param name="Length">The length in seconds.</param>
 internal sealed record Motion(string Name, float Length)
 {
-    public const float DefaultMix = 0.08f;
+    public const float DefaultBlendSeconds = 0.08f;
 
     public bool Loops { get; init; }
 
     /// <summary>The seconds in which the figure blends from its pose before to this motion.</summary>
-    public float Mix { get; init; } = DefaultMix;
+    public float BlendSeconds { get; init; } = DefaultBlendSeconds;
 
     /// <summary>The canvas units of ground that one cycle covers, or 0 if it fits any speed.</summary>
     public float Stride { get; init; }

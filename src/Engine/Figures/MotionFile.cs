@@ -13,7 +13,7 @@ internal sealed class MotionFile
     public Dictionary<string, string> Parents { get; } = [];
 
     /// <summary>The parts that use the keys of another part, with the name of that part.</summary>
-    public Dictionary<string, string> Names { get; } = [];
+    public Dictionary<string, string> KeysNames { get; } = [];
 
     public Dictionary<string, MotionDefinition> Motions { get; } = [];
 
@@ -42,7 +42,7 @@ internal sealed class MotionFile
         using var document = JsonDocument.Parse(json);
         var file = new MotionFile();
         ReadPairs(document.RootElement, "parents", file.Parents);
-        ReadPairs(document.RootElement, "names", file.Names);
+        ReadPairs(document.RootElement, "names", file.KeysNames);
         if (document.RootElement.TryGetProperty("motions", out var motions))
         {
             foreach (var motion in motions.EnumerateObject())
@@ -76,7 +76,7 @@ internal sealed class MotionFile
         var definition = new MotionDefinition(name, length)
         {
             Loops = element.TryGetProperty("loop", out var loop) && loop.GetBoolean(),
-            Mix = element.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.DefaultMix,
+            BlendSeconds = element.TryGetProperty("mix", out var mix) ? mix.GetSingle() : Motion.DefaultBlendSeconds,
             Stride = element.TryGetProperty("stride", out var stride)
                 ? (stride[0].GetSingle(), stride[1].GetSingle())
                 : default,
@@ -127,7 +127,7 @@ internal sealed class MotionFile
     {
         public bool Loops { get; init; }
 
-        public float Mix { get; init; }
+        public float BlendSeconds { get; init; }
 
         /// <summary>
         /// The canvas units of ground that one cycle covers: a fixed length, and a factor for the length of the leg.

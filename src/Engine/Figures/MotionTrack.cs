@@ -8,7 +8,7 @@ namespace Engine;
 /// </remarks>
 internal sealed class MotionTrack(Figure figure)
 {
-    private static readonly Motion EmptyMotion = new("", Motion.DefaultMix);
+    private static readonly Motion EmptyMotion = new("", Motion.DefaultBlendSeconds);
     private readonly List<QueuedMotion> queue = [];
 
     // The pose at the start of the motion, from which it blends.
@@ -31,7 +31,7 @@ internal sealed class MotionTrack(Figure figure)
     private Action? onEnd;
 
     /// <summary>The number of the present run, or 0 for none.</summary>
-    public long Number { get; private set; }
+    public long RunNumber { get; private set; }
 
     public Motion? Motion { get; private set; }
 
@@ -69,7 +69,7 @@ internal sealed class MotionTrack(Figure figure)
         }
 
         Motion = null;
-        Number = 0;
+        RunNumber = 0;
         onEnd = null;
         isBlending = false;
         unusedTime = 0;
@@ -77,7 +77,7 @@ internal sealed class MotionTrack(Figure figure)
 
     public void OnEnd(long number, Action callback)
     {
-        if (number == Number)
+        if (number == RunNumber)
         {
             onEnd += hasEnded ? null : callback;
             return;
@@ -103,7 +103,7 @@ internal sealed class MotionTrack(Figure figure)
         unusedTime = 0;
         while (Motion is { } motion && figure.IsAdvancing)
         {
-            var speed = figure.RateOf(motion);
+            var speed = figure.GetSpeed(motion);
             if (!(speed > 0))
             {
                 return;
@@ -130,7 +130,7 @@ internal sealed class MotionTrack(Figure figure)
             }
 
             time = nextMoment;
-            var runNumber = Number;
+            var runNumber = RunNumber;
             if (nextEvent < motion.Events.Length)
             {
                 figure.Raise(new MotionRun(this, runNumber), motion.Events[nextEvent++].Name);
@@ -143,7 +143,7 @@ internal sealed class MotionTrack(Figure figure)
             }
 
             // A listener has started another motion, which advances from the next frame on.
-            if (Number != runNumber)
+            if (RunNumber != runNumber)
             {
                 return;
             }
@@ -169,7 +169,7 @@ internal sealed class MotionTrack(Figure figure)
     /// <param name="ahead">By how many seconds the pose is ahead of the present moment.</param>
     public void Write(Span<float> pose, float ahead = 0)
     {
-        var shownTime = hasEnded ? time : time + (ahead * figure.RateOf(Motion!));
+        var shownTime = hasEnded ? time : time + (ahead * figure.GetSpeed(Motion!));
         shownTime = loops && shownTime > Motion!.Length ? shownTime - Motion.Length : shownTime;
         Pose.SetToRest(pose);
         foreach (var curve in Motion!.Curves)
@@ -177,17 +177,17 @@ internal sealed class MotionTrack(Figure figure)
             pose[curve.Part * Pose.Size + (int)curve.Channel] = curve.Keys.At(shownTime);
         }
 
-        isBlending &= timeSinceStart < Motion.Mix;
+        isBlending &= timeSinceStart < Motion.BlendSeconds;
         if (isBlending)
         {
-            Pose.Blend(startPose, pose, Ease.Smooth.At(timeSinceStart / Motion.Mix));
+            Pose.Blend(startPose, pose, Ease.Smooth.At(timeSinceStart / Motion.BlendSeconds));
         }
     }
 
     private MotionRun Start(QueuedMotion next)
     {
         // A figure that was not shown yet has no pose from which to blend.
-        var blends = next.Motion.Mix > 0 && figure.HasMotion;
+        var blends = next.Motion.BlendSeconds > 0 && figure.HasAnyMotion;
         if (blends)
         {
             SaveBlendPose();
@@ -195,13 +195,13 @@ internal sealed class MotionTrack(Figure figure)
 
         isBlending = blends;
         Motion = next.Motion;
-        Number = next.Number;
+        RunNumber = next.Number;
         loops = next.Loop;
         onEnd = next.OnEnd;
         hasEnded = false;
         time = timeSinceStart = waitedTime = 0;
         nextEvent = 0;
-        var run = new MotionRun(this, Number);
+        var run = new MotionRun(this, RunNumber);
         figure.RaiseStart(run);
         return run;
     }
@@ -219,7 +219,7 @@ internal sealed class MotionTrack(Figure figure)
             return;
         }
 
-        var pose = figure.Scratch;
+        var pose = figure.ScratchPose;
         Write(pose);
         pose.CopyTo(startPose);
         Pose.Unwind(startPose);

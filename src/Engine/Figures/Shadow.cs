@@ -37,7 +37,7 @@ internal sealed class Shadow : Visual
             return;
         }
 
-        var shift = figure.Shift;
+        var shift = figure.PoseOffset;
         var strength = 1 - Math.Clamp(-shift.Y / VanishingHeight, 0, 0.6f);
         var width = figure.Size.Width * WidthShare * widening * strength / figureUnitsPerUnit / PictureWidth;
         painter.PushAlpha(strength * figure.Alpha);

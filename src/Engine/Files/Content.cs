@@ -30,11 +30,11 @@ public sealed class Content(string folder)
     }
 
     /// <summary>Reads a table of the folder "tables" by its name, such as hero_levels.</summary>
-    public Table Table(string name) => new(Path.Combine(Folder, "tables", name + ".csv"));
+    public Table ReadTable(string name) => new(Path.Combine(Folder, "tables", name + ".csv"));
 
     /// <summary>Reads a table of the folder "texts" by its name, such as buttons.</summary>
-    public TextTable Text(string name) => TextTable.Read(name, new Table(Path.Combine(Folder, "texts", name + ".csv")));
+    public TextTable ReadTextTable(string name) => TextTable.Read(name, new Table(Path.Combine(Folder, "texts", name + ".csv")));
 
     /// <summary>Reads all tables of texts, in the order of their names.</summary>
-    public IEnumerable<TextTable> Texts() => List("texts", ".csv").Select(Text);
+    public IEnumerable<TextTable> ReadTextTables() => List("texts", ".csv").Select(ReadTextTable);
 }

@@ -57,7 +57,7 @@ internal sealed class LegacyGroupWrite(string folder)
         }
     }
 
-    private static byte[] ReadContent(string path) => new SafeFile(path).Open(SafeFile.ReadAll(path));
+    private static byte[] ReadContent(string path) => new SafeFile(path).ExtractContent(SafeFile.ReadAll(path));
 
     private string GetPreparedPath(string name) => Path.Combine(folder, name + ".group");
 }

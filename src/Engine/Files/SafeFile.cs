@@ -66,7 +66,7 @@ internal sealed class SafeFile(string path)
             T content;
             try
             {
-                content = parse(Open(bytes));
+                content = parse(ExtractContent(bytes));
             }
             catch (Exception error)
             {
@@ -97,7 +97,7 @@ internal sealed class SafeFile(string path)
     {
         try
         {
-            return content.SequenceEqual(Open(ReadAll(path)));
+            return content.SequenceEqual(ExtractContent(ReadAll(path)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {
@@ -158,7 +158,7 @@ internal sealed class SafeFile(string path)
 
     /// <summary>Verifies the checksum at the end of a file, and returns the content before it.</summary>
     /// <exception cref="InvalidDataException">The checksum is wrong.</exception>
-    public byte[] Open(byte[] bytes)
+    public byte[] ExtractContent(byte[] bytes)
     {
         var end = bytes.Length - ChecksumLength;
         return end >= 0 && (HasChecksum('@', NameSeed) || HasChecksum('#', 0))

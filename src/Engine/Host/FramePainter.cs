@@ -15,7 +15,7 @@ internal sealed class FramePainter(Game game)
 
         // A frame that failed may have left transforms and clips on the canvas.
         canvas.RestoreToCount(1);
-        canvas.Clear(Palette.Back);
+        canvas.Clear(Palette.WindowBackground);
         canvas.Save();
         canvas.Translate(transform.M31, transform.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);

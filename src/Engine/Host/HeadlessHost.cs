@@ -45,19 +45,19 @@ public class HeadlessHost : IDisposable
     private TimeSpan PlayedTime => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
 
     /// <summary>Runs a number of frames, fewer if the game asks to quit.</summary>
-    public void Frames(int count = 1)
+    public void RunFrames(int count = 1)
     {
         for (; count > 0 && !Game.WantsToQuit; count--)
         {
-            Game.Frame(Game.FixedFrameSeconds);
+            Game.RunFrame(Game.FixedFrameSeconds);
         }
     }
 
     /// <summary>Runs the game for a number of seconds.</summary>
-    public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / Game.FixedFrameSeconds) - 1e-6));
+    public void RunSeconds(double seconds) => RunFrames((int)Math.Ceiling((seconds / Game.FixedFrameSeconds) - 1e-6));
 
     /// <summary>Runs frames until a condition holds. Returns false if it does not within the given seconds.</summary>
-    public bool Until(Func<bool> condition, double seconds = 60)
+    public bool RunUntil(Func<bool> condition, double seconds = 60)
     {
         var end = Game.Clock.RealTime + seconds;
         while (!condition())
@@ -67,7 +67,7 @@ public class HeadlessHost : IDisposable
                 return false;
             }
 
-            Frames();
+            RunFrames();
         }
 
         return true;
@@ -80,9 +80,9 @@ public class HeadlessHost : IDisposable
     public void Click(Vector2 position)
     {
         Game.Input.Down(position);
-        Frames(4);
+        RunFrames(4);
         Game.Input.Up(position);
-        Frames();
+        RunFrames();
     }
 
     /// <summary>Simulates dragging from one point of the canvas to another.</summary>
@@ -92,13 +92,13 @@ public class HeadlessHost : IDisposable
         var frames = Math.Max(1, (int)(seconds / Game.FixedFrameSeconds));
         for (var i = 1; i <= frames; i++)
         {
-            Frames();
+            RunFrames();
             Game.Input.Move(Vector2.Lerp(from, to, i / (float)frames));
         }
 
-        Frames();
+        RunFrames();
         Game.Input.Up(to);
-        Frames();
+        RunFrames();
     }
 
     public void Dispose()

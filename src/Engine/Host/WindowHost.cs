@@ -69,7 +69,7 @@ public sealed unsafe class WindowHost : IDisposable
             // Pictures that cannot be drawn into the atlas within this time appear in a later frame, so that no frame
             // is late.
             game.Pictures.BakingTimeout = TimeSpan.FromMilliseconds(12);
-            game.Pictures.SpriteCache.IsWindowHidden = true;
+            game.Pictures.SpriteCache.IsWorldHidden = true;
             lastFrameDate = gameOptions.Now();
             input = new WindowInput(game, window);
             FitToWindow();
@@ -247,7 +247,7 @@ public sealed unsafe class WindowHost : IDisposable
             }));
         }
 
-        game.Sound.Open();
+        game.Sound.Start();
         program(game);
 
         var hostHandle = GCHandle.Alloc(this);
@@ -258,7 +258,7 @@ public sealed unsafe class WindowHost : IDisposable
             {
                 PollEvents();
                 RunFrame();
-                if (XServer.IsWindowGone || game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
+                if (XServer.IsWindowGone || game.Clock.Frame >= options.MaxFrames || game.Clock.RealTime >= options.MaxSeconds)
                 {
                     game.Quit();
                 }
@@ -349,13 +349,13 @@ public sealed unsafe class WindowHost : IDisposable
                 // Removes the text that WindowDevice.RequestAttention has put into the title.
                 SDL_SetWindowTitle(window, options.Title);
                 game.Sound.FindDevice();
-                XInputMethod.Focus();
+                XInputMethod.UpdateFocus();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // A mouse button that is released over another program is not reported to this window: a "buy" button
                 // would stay pressed, and go on buying.
                 game.Input.Cancel();
-                XInputMethod.Focus();
+                XInputMethod.UpdateFocus();
 
                 // The player does not notice a late frame now, and other programs may need the memory.
                 SystemMemory.GiveBackAll();
@@ -426,17 +426,17 @@ public sealed unsafe class WindowHost : IDisposable
                 isVisible = EnsureScreen();
             }
 
-            game.Frame(seconds);
+            game.RunFrame(seconds);
             input.UpdateTextInput();
             input.CancelMissedRelease();
             if (isVisible)
             {
                 painter.Draw(screen.Canvas, screen.Context);
                 ShowFrame();
-                options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
+                options.FrameShown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
 
-            game.Pictures.SpriteCache.IsWindowHidden = !isVisible || game.IsCovered;
+            game.Pictures.SpriteCache.IsWorldHidden = !isVisible || game.IsCovered;
         }
         catch (Exception error)
         {
@@ -458,7 +458,7 @@ public sealed unsafe class WindowHost : IDisposable
         {
             game.Pictures.Atlas.Clear();
             screen.Context?.PurgeResources();
-            game.Pictures.SpriteCache.IsWindowHidden = true;
+            game.Pictures.SpriteCache.IsWorldHidden = true;
         }
 
         lastFrameDate = now;
@@ -553,7 +553,7 @@ public sealed unsafe class WindowHost : IDisposable
         windowSize = newSize;
         screen.Resize(windowSize.Pixels);
         game.Canvas.Fit(screen.Size.Width, screen.Size.Height);
-        input.Density = new Vector2(screen.Size.Width / (float)width, screen.Size.Height / (float)height);
+        input.PixelDensity = new Vector2(screen.Size.Width / (float)width, screen.Size.Height / (float)height);
     }
 
     private void ShowFrame()

@@ -14,7 +14,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     private int framesSinceRelease;
 
     /// <summary>Pixels of the drawing per unit of the window.</summary>
-    public Vector2 Density { get; set; } = Vector2.One;
+    public Vector2 PixelDensity { get; set; } = Vector2.One;
 
     public void Handle(in SDL_Event sdlEvent)
     {
@@ -68,14 +68,14 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 
         if (newArea is { } area)
         {
-            var corner = Vector2.Transform(new Vector2(area.Left, area.Top), game.Canvas.ToPixels) / Density;
-            var size = new Vector2(area.Width, area.Height) * game.Canvas.Scale / Density;
+            var corner = Vector2.Transform(new Vector2(area.Left, area.Top), game.Canvas.ToPixels) / PixelDensity;
+            var size = new Vector2(area.Width, area.Height) * game.Canvas.Scale / PixelDensity;
             var rect = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X, h = (int)size.Y };
             SDL_SetTextInputArea(window, &rect, 0);
             if (textArea is null)
             {
                 SDL_StartTextInput(window);
-                XInputMethod.Focus();
+                XInputMethod.UpdateFocus();
             }
 
             XInputMethod.SetTextArea(rect);
@@ -83,7 +83,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         else
         {
             SDL_StopTextInput(window);
-            XInputMethod.Focus();
+            XInputMethod.UpdateFocus();
         }
 
         textArea = newArea;
@@ -117,7 +117,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         return false;
     }
 
-    private Vector2 ToCanvas(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * Density);
+    private Vector2 ToCanvas(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * PixelDensity);
 
     private void HandleTouch(in SDL_TouchFingerEvent touch)
     {

@@ -9,14 +9,14 @@ public sealed record WindowOptions
     public required string Icon { get; init; }
 
     /// <summary>Closes after so many seconds.</summary>
-    public double Seconds { get; init; } = double.PositiveInfinity;
+    public double MaxSeconds { get; init; } = double.PositiveInfinity;
 
     /// <summary>Closes after so many frames.</summary>
-    public long Frames { get; init; } = long.MaxValue;
+    public long MaxFrames { get; init; } = long.MaxValue;
 
     /// <summary>The PNG file into which the last frame is saved, or null.</summary>
     public string? ScreenshotPath { get; init; }
 
     /// <summary>Called after each frame that was shown, with the time it took, without the sleep after it.</summary>
-    internal Action<TimeSpan>? Shown { get; init; }
+    internal Action<TimeSpan>? FrameShown { get; init; }
 }

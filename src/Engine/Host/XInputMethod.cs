@@ -38,7 +38,7 @@ internal static unsafe partial class XInputMethod
     }
 
     /// <summary>Tells the input method whether the window has the focus, and ends an unfinished composition.</summary>
-    public static void Focus()
+    public static void UpdateFocus()
     {
         var window = SDL_GetKeyboardFocus();
         if (context != 0)

@@ -57,6 +57,6 @@ public readonly record struct Anchor
     public Anchor Or(Anchor other) => IsSet ? this : other;
 
     /// <summary>Returns where a node begins in one direction, in a room with a start and a length.</summary>
-    internal static float Place(float start, float room, float size, float anchor, float pivot) =>
+    internal static float GetStart(float start, float room, float size, float anchor, float pivot) =>
         start + (room * anchor) - (size * pivot);
 }

@@ -15,7 +15,7 @@ public class Draggable : Box
     public Draggable() => Touchable = true;
 
     /// <summary>Returns whether the node can be dragged now. If unset, it always can.</summary>
-    public Func<bool>? CanLift { get; set; }
+    public Func<bool>? CanDrag { get; set; }
 
     /// <summary>Called with the finger's position on the canvas while the node is dragged.</summary>
     public Action<Vector2>? Dragged { get; set; }
@@ -27,7 +27,7 @@ public class Draggable : Box
     public Action? Clicked { get; set; }
 
     /// <summary>Whether the node glides back to its position in the layout when it is released.</summary>
-    public bool Returns { get; set; } = true;
+    public bool GlidesBack { get; set; } = true;
 
     public bool IsDragged => Game.Interface.DraggedNode == this;
 
@@ -35,7 +35,7 @@ public class Draggable : Box
 
     protected internal override void TouchDown(Touch touch) => finger ??= touch;
 
-    protected internal override bool TakesDrag(Touch touch) => touch == finger && CanLift?.Invoke() != false;
+    protected internal override bool TakesDrag(Touch touch) => touch == finger && CanDrag?.Invoke() != false;
 
     protected internal override void DragBegan(Touch touch)
     {
@@ -50,7 +50,7 @@ public class Draggable : Box
             return;
         }
 
-        MoveCenterTo(Center + touch.Step);
+        MoveCenterTo(Center + touch.Movement);
         SetZoneBelow(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
         Dragged?.Invoke(touch.Position);
     }
@@ -111,7 +111,7 @@ public class Draggable : Box
     {
         SetZoneBelow(null);
         Game.Interface.DraggedNode = null;
-        if (Returns)
+        if (GlidesBack)
         {
             dropPosition = Position;
             secondsSinceDrop = 0;

@@ -44,7 +44,7 @@ internal sealed class DropDownList : WindowArea
             Background = owner.Background,
             Padding = EdgeWidth,
             Touchable = true,
-            Children = [new Scroll { Content = items }],
+            Children = [new ScrollView { Content = items }],
         };
     }
 
@@ -57,7 +57,7 @@ internal sealed class DropDownList : WindowArea
     {
         Align = Anchor.Left,
         Padding = (14, 0),
-        Corner = EdgeWidth,
+        CornerRadius = EdgeWidth,
         Children = [new Label { Grow = 1 }],
     };
 

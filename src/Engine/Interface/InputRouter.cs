@@ -132,9 +132,9 @@ internal sealed class InputRouter(UIRoot root)
         touches.Add(touch);
 
         // A touch stops a scroll view that still moves after a fling, and does not press a button in it.
-        for (var ancestor = unlocked; ancestor is not null; ancestor = ancestor.Outer)
+        for (var ancestor = unlocked; ancestor is not null; ancestor = ancestor.InputParent)
         {
-            if (ancestor is Scroll { IsFlinging: true })
+            if (ancestor is ScrollView { IsFlinging: true })
             {
                 touch.IsDrag = true;
                 touch.Target = ancestor;
@@ -178,7 +178,7 @@ internal sealed class InputRouter(UIRoot root)
         if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Touch.DragThreshold)
         {
             touch.IsDrag = true;
-            for (var candidate = touch.DragCandidate; candidate is not null; candidate = candidate.Outer)
+            for (var candidate = touch.DragCandidate; candidate is not null; candidate = candidate.InputParent)
             {
                 if (candidate.IsActive && candidate.TakesDrag(touch))
                 {
@@ -230,7 +230,7 @@ internal sealed class InputRouter(UIRoot root)
 
     private void TurnWheel(in InputEvent input)
     {
-        for (var node = FindUnlocked(root.FindTouched(input.Position)); node is not null; node = node.Outer)
+        for (var node = FindUnlocked(root.FindTouched(input.Position)); node is not null; node = node.InputParent)
         {
             if (node.WheelTurned(input.Wheel))
             {
@@ -270,7 +270,7 @@ internal sealed class InputRouter(UIRoot root)
     private void PressEnter()
     {
         root.UpdateLayout();
-        if (Game.Current.Clock.RealTime - lastEnterTime >= Touch.DoubleClick &&
+        if (Game.Current.Clock.RealTime - lastEnterTime >= Touch.DoubleClickSeconds &&
             FindUppermost(root, static node => node is Button { TakesEnter: true }) is Button button &&
             root.FindTouched(button.Center) == button && FindUnlocked(button) == button)
         {

@@ -290,7 +290,7 @@ public class Label : Node
             linkBoxes.Clear();
             for (var i = 0; i < links.Count; i++)
             {
-                foreach (var box in blockOfLinkBoxes.Boxes(links[i].Start, links[i].Length))
+                foreach (var box in blockOfLinkBoxes.GetBoxes(links[i].Start, links[i].Length))
                 {
                     linkBoxes.Add((box, i));
                 }
@@ -320,7 +320,7 @@ public class Label : Node
     {
         var minSize = Math.Min(minFontSize, ShownStyle.Size);
         HorizontalScale = Math.Clamp(ShownStyle.Size * width / NaturalBlock.Width / minSize, MinLetterScale, 1);
-        return TextBlock.Shrunk(text, ShownStyle, width / HorizontalScale, minSize, align);
+        return TextBlock.CreateShrunk(text, ShownStyle, width / HorizontalScale, minSize, align);
     }
 
     private TextBlock Wrap(Vector2 room)
@@ -333,7 +333,7 @@ public class Label : Node
             var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
             if (fits || size - 1 < minFontSize)
             {
-                return fits || maxLines == 0 ? block.Balanced()
+                return fits || maxLines == 0 ? block.CreateBalanced()
                     : new TextBlock(text, shrunkStyle, width, align, maxLines);
             }
         }

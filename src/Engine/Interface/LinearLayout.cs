@@ -14,7 +14,7 @@ namespace Engine;
 /// <item>Children that grow divide among them what the others leave, by their <see cref="Node.Grow"/> and within their
 /// minimum and maximum. What they measured doesn't matter then.</item>
 /// </list>
-/// Room that is left after this goes between the children (<see cref="Spread"/>) or beside them (<see cref="Align"/>).
+/// Room that is left after this goes between the children (<see cref="SpreadsChildren"/>) or beside them (<see cref="Align"/>).
 /// </remarks>
 public abstract class LinearLayout : Node
 {
@@ -50,7 +50,7 @@ public abstract class LinearLayout : Node
     }
 
     /// <summary>Whether left-over room is divided among the gaps between the children.</summary>
-    public bool Spread
+    public bool SpreadsChildren
     {
         get => spread;
         set => Change(ref spread, value);
@@ -166,7 +166,7 @@ public abstract class LinearLayout : Node
 
         var (point, pivot) = isColumn ? (anchor.X, anchor.PivotX) : (anchor.Y, anchor.PivotY);
         position += ConvertAxes(new Vector2(child.Margin.Left, child.Margin.Top));
-        position.Y = Anchor.Place(position.Y, available, size.Y, point, pivot);
+        position.Y = Anchor.GetStart(position.Y, available, size.Y, point, pivot);
         child.Arrange(ConvertAxes(position), child.Clamp(ConvertAxes(size)));
     }
 
@@ -185,8 +185,8 @@ public abstract class LinearLayout : Node
                 // For example, a long name that grows is cut off before the number beside it shrinks.
                 var minimum = MeasureChild(child, room with { X = 0 }).X;
                 minimum = priority == ShrinkPriority.Growing ? Math.Min(minimum, room.X * MinShareOfGrowing) : minimum;
-                child.Spare = Math.Max(child.AllocatedSize.X - minimum, 0);
-                totalSpare += child.Spare;
+                child.SpareLength = Math.Max(child.AllocatedSize.X - minimum, 0);
+                totalSpare += child.SpareLength;
             }
         }
 
@@ -199,10 +199,10 @@ public abstract class LinearLayout : Node
         var shrunkLength = 0f;
         foreach (var child in ChildNodes)
         {
-            if (IsInLine(child) && HasPriority(child, priority) && child.Spare > 0)
+            if (IsInLine(child) && HasPriority(child, priority) && child.SpareLength > 0)
             {
                 var before = child.AllocatedSize.X;
-                var newLength = MathF.Floor(before - (child.Spare * shrunkShare));
+                var newLength = MathF.Floor(before - (child.SpareLength * shrunkShare));
                 var size = MeasureChild(child, room with { X = newLength });
                 child.AllocatedSize = size with { X = Math.Min(size.X, newLength) };
                 shrunkLength += before - child.AllocatedSize.X;

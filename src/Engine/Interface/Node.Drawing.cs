@@ -21,14 +21,14 @@ public partial class Node
     internal SKRect SubtreeArea { get; private set; }
 
     /// <summary>The part of its area that the node itself paints without any transparency.</summary>
-    protected virtual SKRect OpaqueArea => Fill.Alpha == 255 && Corner == 0 ? Area : SKRect.Empty;
+    protected virtual SKRect OpaqueArea => Fill.Alpha == 255 && CornerRadius == 0 ? Area : SKRect.Empty;
 
     /// <summary>Draws the node itself, below its children. The painter's origin is its upper left corner.</summary>
     protected virtual void Paint(Painter painter)
     {
         if (Fill.Alpha > 0)
         {
-            painter.Fill(Area, Recolor(Fill), Corner);
+            painter.Fill(Area, Recolor(Fill), CornerRadius);
         }
 
         if (background.Length > 0)
@@ -82,7 +82,7 @@ public partial class Node
 
         if (Clips)
         {
-            painter.PushClip(Area, Corner);
+            painter.PushClip(Area, CornerRadius);
             ownVisible.Intersect(Area);
         }
 
@@ -181,7 +181,7 @@ public partial class Node
     // If one node fails, the others are drawn all the same.
     private void PaintOwn(Painter painter, bool isAbove)
     {
-        var depth = painter.Depth;
+        var depth = painter.StackDepth;
         try
         {
             if (isAbove)

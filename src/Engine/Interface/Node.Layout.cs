@@ -18,7 +18,7 @@ namespace Engine;
 // A container overrides MeasureContent and ArrangeContent. Node and Box place each child by its Anchor in the whole
 // content area. LinearLayout (Row, Column) divides the room among its children, and uses their Grow. Grid has cells of
 // equal width. In all of them, a child that Floats is not counted, and is placed by its anchor in the parent's whole
-// area. Scroll gives its content all the room that it wants.
+// area. ScrollView gives its content all the room that it wants.
 public partial class Node
 {
     private float width = float.NaN;
@@ -148,7 +148,7 @@ public partial class Node
     internal Vector2 AllocatedSize { get; set; }
 
     /// <summary>By how much <see cref="AllocatedSize"/> can shrink.</summary>
-    internal float Spare { get; set; }
+    internal float SpareLength { get; set; }
 
     /// <summary>Whether a minimum or maximum has decided the <see cref="AllocatedSize"/> of a growing node.</summary>
     internal bool IsClamped { get; set; }
@@ -274,8 +274,8 @@ public partial class Node
 
         size = Clamp(size);
         Arrange(new Vector2(
-            Anchor.Place(room.Left + margin.Left, available.X, size.X, placement.X, placement.PivotX),
-            Anchor.Place(room.Top + margin.Top, available.Y, size.Y, placement.Y, placement.PivotY)), size);
+            Anchor.GetStart(room.Left + margin.Left, available.X, size.X, placement.X, placement.PivotX),
+            Anchor.GetStart(room.Top + margin.Top, available.Y, size.Y, placement.Y, placement.PivotY)), size);
     }
 
     internal Vector2 Clamp(Vector2 size) => new(

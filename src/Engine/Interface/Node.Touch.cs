@@ -20,7 +20,7 @@ public partial class Node
     protected internal virtual bool TakesFocus => false;
 
     /// <summary>The node to which drags and turns of the wheel are offered if this one does not use them.</summary>
-    protected internal virtual Node? Outer => Parent as Node;
+    protected internal virtual Node? InputParent => Parent as Node;
 
     /// <summary>The smallest width and height of the area that reacts to touches, however small the node is.</summary>
     protected virtual float MinTouchSize => 0;

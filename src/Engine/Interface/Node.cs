@@ -57,7 +57,7 @@ public partial class Node : SceneObject
     /// <summary>
     /// The radius of the corners of <see cref="Fill"/> and of the area that <see cref="Clips"/> uses.
     /// </summary>
-    public float Corner { get; set; }
+    public float CornerRadius { get; set; }
 
     /// <summary>The key of a picture that is stretched behind its content, or empty for none.</summary>
     public string Background

@@ -124,7 +124,7 @@ public class Picture : Node
         var needsClip = Fit == PictureFit.Cover && !Clips;
         if (needsClip)
         {
-            painter.PushClip(ContentArea, Corner);
+            painter.PushClip(ContentArea, CornerRadius);
         }
 
         if (Mirrored)

@@ -73,5 +73,5 @@ internal sealed class PointerTracker(UIRoot root)
 
     private static int TextVersionOf(Node? node) => (node as Button)?.TextVersion ?? 0;
 
-    private static bool IsLongAgo(double time) => Game.Current.Clock.RealTime - time >= Touch.DoubleClick;
+    private static bool IsLongAgo(double time) => Game.Current.Clock.RealTime - time >= Touch.DoubleClickSeconds;
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A list or grid of any length in a <see cref="Scroll"/>. Only visible rows have nodes.</summary>
+/// <summary>A list or grid of any length in a <see cref="ScrollView"/>. Only visible rows have nodes.</summary>
 /// <remarks>
 /// Whenever the view has moved, ShowRows finds the rows in view. The nodes of items that have left it show those that
 /// have come into it. If no <see cref="ItemHeight"/> is set, a row is measured when it first comes into view; until
@@ -29,7 +29,7 @@ public abstract class RecyclingList : Node
     private float gap;
     private float width;
     private float assumedHeight = float.NaN;
-    private Scroll? scroll;
+    private ScrollView? scroll;
     private bool isShowingRows;
 
     private protected RecyclingList()
@@ -182,7 +182,7 @@ public abstract class RecyclingList : Node
 
     protected override void ArrangeContent()
     {
-        scroll = FindUp<Scroll>();
+        scroll = FindUp<ScrollView>();
         scroll?.AddList(this);
         MeasureContent(new Vector2(ContentArea.Width, float.PositiveInfinity));
         ShowRows();
@@ -226,7 +226,7 @@ public abstract class RecyclingList : Node
     }
 
     /// <summary>Returns how far below the upper end of a scroll view's content the list begins.</summary>
-    private float OffsetIn(Scroll view)
+    private float OffsetIn(ScrollView view)
     {
         var distance = 0f;
         for (Node node = this; node != view; node = (Node)node.Parent!)

@@ -7,7 +7,7 @@ public sealed class RecyclingList<TNode>(Func<TNode> make, Action<TNode, int> sh
     where TNode : Node
 {
     /// <summary>Returns the node that shows an item now, or null while the item is out of view.</summary>
-    public TNode? Shown(int index) => (TNode?)FindShown(index);
+    public TNode? FindNode(int index) => (TNode?)FindShown(index);
 
     private protected override Node Make() => make();
 

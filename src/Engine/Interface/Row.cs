@@ -15,7 +15,7 @@ public class Row : LinearLayout
 
     /// <summary>
     /// Whether children that do not fit continue on another line. They neither grow nor shrink then, and
-    /// <see cref="LinearLayout.Spread"/> divides left-over height among the lines, up to the maximum heights of their
+    /// <see cref="LinearLayout.SpreadsChildren"/> divides left-over height among the lines, up to the maximum heights of their
     /// children.
     /// </summary>
     public bool Wraps
@@ -31,7 +31,7 @@ public class Row : LinearLayout
         if (wraps)
         {
             var room = new Vector2(ContentArea.Width, ContentArea.Height);
-            var unusedHeight = Spread ? room.Y - LayOutLines(room, isFinal: false).Y : 0;
+            var unusedHeight = SpreadsChildren ? room.Y - LayOutLines(room, isFinal: false).Y : 0;
             LayOutLines(room, isFinal: true, MathF.Floor(Math.Max(unusedHeight, 0) / Math.Max(lineCount, 1)));
         }
         else

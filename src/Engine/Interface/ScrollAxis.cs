@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The scroll position of a <see cref="Scroll"/> in one direction, and its movement.</summary>
+/// <summary>The scroll position of a <see cref="ScrollView"/> in one direction, and its movement.</summary>
 /// <remarks>
 /// The position follows a finger (Hold, Pull, Release). Afterwards it slows down after a fling, and springs back if it
 /// is beyond an end. Code moves it smoothly (MoveTo) or at once (Jump).
@@ -27,13 +27,13 @@ internal struct ScrollAxis
     private float moveDuration;
 
     /// <summary>The lowest position at which the view can rest.</summary>
-    public float Low { get; set; }
+    public float MinPosition { get; set; }
 
     /// <summary>The highest position at which the view can rest.</summary>
-    public float High { get; set; }
+    public float MaxPosition { get; set; }
 
     /// <summary>The length of the view.</summary>
-    public float View { get; set; }
+    public float ViewLength { get; set; }
 
     /// <summary>The present position.</summary>
     public float Position { get; private set; }
@@ -43,14 +43,15 @@ internal struct ScrollAxis
 
     public bool IsHeld { get; private set; }
 
-    public readonly bool IsOnItsWay => moveDuration > 0;
+    public readonly bool IsMoving => moveDuration > 0;
 
-    public readonly bool CanMove => High - Low > 0.5f;
+    public readonly bool CanMove => MaxPosition - MinPosition > 0.5f;
 
-    public readonly bool IsAtRest => !IsHeld && !IsOnItsWay && Speed == 0 && Position >= Low && Position <= High;
+    public readonly bool IsAtRest => !IsHeld && !IsMoving && Speed == 0 && Position >= MinPosition && Position <= MaxPosition;
 
     /// <summary>The position at which the present movement will end.</summary>
-    public readonly float End => Math.Clamp(IsOnItsWay ? moveTarget : Position + (Speed / -MathF.Log(SpeedKeptPerSecond)), Low, High);
+    public readonly float Destination => Math.Clamp(
+        IsMoving ? moveTarget : Position + (Speed / -MathF.Log(SpeedKeptPerSecond)), MinPosition, MaxPosition);
 
     public void Hold()
     {
@@ -73,7 +74,7 @@ internal struct ScrollAxis
     public void Release()
     {
         IsHeld = false;
-        if (Position < Low || Position > High)
+        if (Position < MinPosition || Position > MaxPosition)
         {
             Speed *= 0.2f;
         }
@@ -82,7 +83,7 @@ internal struct ScrollAxis
     /// <summary>Starts to move to a position, which is limited to the ends.</summary>
     public void MoveTo(float to, float seconds)
     {
-        to = Math.Clamp(to, Low, High);
+        to = Math.Clamp(to, MinPosition, MaxPosition);
         Speed = 0;
         if (seconds <= 0 || Math.Abs(to - Position) < 0.5f)
         {
@@ -125,16 +126,16 @@ internal struct ScrollAxis
             Speed += ((movedSinceTick / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
             movedSinceTick = 0;
         }
-        else if (IsOnItsWay)
+        else if (IsMoving)
         {
             moveElapsed += seconds;
             var remaining = 1 - Math.Min(moveElapsed / moveDuration, 1);
             Position = moveTarget + ((moveStart - moveTarget) * remaining * remaining * remaining);
             moveDuration = remaining > 0 ? moveDuration : 0;
         }
-        else if (Position < Low || Position > High)
+        else if (Position < MinPosition || Position > MaxPosition)
         {
-            SpringBack(Position < Low ? Low : High, seconds);
+            SpringBack(Position < MinPosition ? MinPosition : MaxPosition, seconds);
         }
         else if (Speed != 0)
         {
@@ -159,17 +160,17 @@ internal struct ScrollAxis
     }
 
     private readonly float ApplyRubberBand(float position) =>
-        position < Low ? Low - ToRubberBand(Low - position)
-        : position > High ? High + ToRubberBand(position - High)
+        position < MinPosition ? MinPosition - ToRubberBand(MinPosition - position)
+        : position > MaxPosition ? MaxPosition + ToRubberBand(position - MaxPosition)
         : position;
 
     private readonly float RemoveRubberBand(float position) =>
-        position < Low ? Low - FromRubberBand(Low - position)
-        : position > High ? High + FromRubberBand(position - High)
+        position < MinPosition ? MinPosition - FromRubberBand(MinPosition - position)
+        : position > MaxPosition ? MaxPosition + FromRubberBand(position - MaxPosition)
         : position;
 
     // Converts how far the finger has pulled the view beyond an end to how far the view moves there, and back.
-    private readonly float ToRubberBand(float pull) => (1 - (1 / ((pull * 0.55f / View) + 1))) * View;
+    private readonly float ToRubberBand(float pull) => (1 - (1 / ((pull * 0.55f / ViewLength) + 1))) * ViewLength;
 
-    private readonly float FromRubberBand(float shift) => ((1 / (1 - Math.Min(shift / View, 0.95f))) - 1) * View / 0.55f;
+    private readonly float FromRubberBand(float shift) => ((1 / (1 - Math.Min(shift / ViewLength, 0.95f))) - 1) * ViewLength / 0.55f;
 }

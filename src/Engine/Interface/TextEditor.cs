@@ -11,14 +11,14 @@ internal sealed class TextEditor
     private string text = "";
 
     /// <summary>The highest number of characters as a reader counts them (graphemes), or 0 for any number.</summary>
-    public int Limit { get; set; }
+    public int MaxLength { get; set; }
 
     public string Text
     {
         get => text;
         set
         {
-            text = Clean(value, Limit);
+            text = Clean(value, MaxLength);
             Caret = SelectionStart = text.Length;
         }
     }
@@ -31,15 +31,15 @@ internal sealed class TextEditor
 
     public (int From, int To) Selection => (Math.Min(SelectionStart, Caret), Math.Max(SelectionStart, Caret));
 
-    public string Selected => text[Selection.From..Selection.To];
+    public string SelectedText => text[Selection.From..Selection.To];
 
     /// <summary>Replaces the selection with a text, as far as the limit allows.</summary>
     public void Write(string added)
     {
         var (from, to) = Selection;
         var unselected = text.Remove(from, to - from);
-        added = Clean(added, Limit == 0 ? 0 : Limit - CountGraphemes(unselected));
-        if (Limit > 0 && CountGraphemes(unselected) >= Limit)
+        added = Clean(added, MaxLength == 0 ? 0 : MaxLength - CountGraphemes(unselected));
+        if (MaxLength > 0 && CountGraphemes(unselected) >= MaxLength)
         {
             added = "";
         }

@@ -59,10 +59,10 @@ public class TextInput : Node
     }
 
     /// <summary>The highest number of characters, or 0 for any number.</summary>
-    public int Limit
+    public int MaxLength
     {
-        get => editor.Limit;
-        set => editor.Limit = value;
+        get => editor.MaxLength;
+        set => editor.MaxLength = value;
     }
 
     public TextStyle Style
@@ -208,7 +208,7 @@ public class TextInput : Node
         painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
         if (editor.Text.Length + composition.Length == 0 && !HasFocus)
         {
-            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Recolor(Palette.Muted), Outline = 0 }, room.Width);
+            hintBlock ??= TextBlock.CreateShrunk(hint, style with { Color = Recolor(Palette.Muted), Outline = 0 }, room.Width);
             painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));
         }
 
@@ -260,8 +260,8 @@ public class TextInput : Node
             case Key.SelectAll:
                 editor.SelectAll();
                 break;
-            case Key.Copy or Key.Cut when editor.Selected.Length > 0:
-                Game.Device.Clipboard = editor.Selected;
+            case Key.Copy or Key.Cut when editor.SelectedText.Length > 0:
+                Game.Device.Clipboard = editor.SelectedText;
                 if (key == Key.Cut)
                 {
                     editor.Write("");
@@ -290,7 +290,7 @@ public class TextInput : Node
             characterEdges.Add(0);
             for (var i = 1; i <= editor.Text.Length + composition.Length; i++)
             {
-                characterEdges.Add(Block.Boxes(0, i) is [var box, ..] ? box.Right : characterEdges[^1]);
+                characterEdges.Add(Block.GetBoxes(0, i) is [var box, ..] ? box.Right : characterEdges[^1]);
             }
         }
 

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Touch
 {
     /// <summary>The seconds within which another click at the same place counts as a double click.</summary>
-    public const double DoubleClick = 0.5;
+    public const double DoubleClickSeconds = 0.5;
 
     /// <summary>The distance on the canvas from which on a touch is a drag, and no longer a click.</summary>
     internal const float DragThreshold = 20;
@@ -24,7 +24,7 @@ public sealed class Touch
     public Vector2 PreviousPosition { get; internal set; }
 
     /// <summary>The distance since the previous event.</summary>
-    public Vector2 Step => Position - PreviousPosition;
+    public Vector2 Movement => Position - PreviousPosition;
 
     /// <summary>Whether the touch has moved so far that it can no longer be a click.</summary>
     public bool IsDrag { get; internal set; }

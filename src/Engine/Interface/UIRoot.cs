@@ -128,7 +128,7 @@ public sealed class UIRoot : Box
         next.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
         for (var ancestor = next.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            (ancestor as Scroll)?.ScrollTo(next);
+            (ancestor as ScrollView)?.ScrollTo(next);
         }
     }
 

@@ -87,7 +87,7 @@ internal sealed class Contact
 
                 // Components are also notified of the end while their object is being switched off, so that they have
                 // no contacts when it is switched on again.
-                case Phase.Exit when receiver is IContactExit exit && receiver.IsAlive && receiver is not Component { On: false }:
+                case Phase.Exit when receiver is IContactExit exit && receiver.IsAlive && receiver is not Component { IsOn: false }:
                     exit.ContactExit(own, other);
                     break;
             }

@@ -112,7 +112,7 @@ public abstract class Behaviour
         }
     }
 
-    internal void End()
+    internal void FinishDestruction()
     {
         // An object that is destroyed while its tree is being switched off may not be disabled yet.
         Disable();

@@ -10,7 +10,7 @@ public abstract class Component : Behaviour
         owner ?? throw new InvalidOperationException($"{GetType().Name} has not been given to an object yet.");
 
     /// <summary>Whether this component is switched on. This does not affect its object or its coroutines.</summary>
-    public bool On
+    public bool IsOn
     {
         get => isOn;
         set
@@ -36,11 +36,11 @@ public abstract class Component : Behaviour
         IsAlive = false;
         owner?.Scene?.Coroutines.Stop(this);
         Disable();
-        owner?.Forget(this);
-        End();
+        owner?.RemoveComponent(this);
+        FinishDestruction();
     }
 
-    /// <summary>Enables or disables the component, as <see cref="On"/> and its object now require.</summary>
+    /// <summary>Enables or disables the component, as <see cref="IsOn"/> and its object now require.</summary>
     internal void UpdateEnabled()
     {
         if (ShouldRun)
@@ -58,9 +58,9 @@ public abstract class Component : Behaviour
         }
     }
 
-    internal void Die() => IsAlive = false;
+    internal void MarkDestroyed() => IsAlive = false;
 
-    internal void GiveTo(SceneObject newOwner)
+    internal void SetOwner(SceneObject newOwner)
     {
         if (owner is not null)
         {

@@ -65,7 +65,7 @@ internal sealed class Coroutines(Clock clock)
             }
         }
 
-        dueSlots.Sort(static (a, b) => a.Late == b.Late ? a.Number.CompareTo(b.Number) : b.Late.CompareTo(a.Late));
+        dueSlots.Sort(static (a, b) => a.Lateness == b.Lateness ? a.Number.CompareTo(b.Number) : b.Lateness.CompareTo(a.Lateness));
         foreach (var slot in dueSlots)
         {
             if (slot.Owner is not null)
@@ -83,16 +83,16 @@ internal sealed class Coroutines(Clock clock)
 
     private bool IsDue(Slot slot, WaitKind phase)
     {
-        slot.Late = slot.Kind switch
+        slot.Lateness = slot.Kind switch
         {
-            WaitKind.Seconds => clock.Time - slot.Due,
-            WaitKind.RealSeconds => clock.RealTime - slot.Due,
+            WaitKind.Seconds => clock.Time - slot.DueTime,
+            WaitKind.RealSeconds => clock.RealTime - slot.DueTime,
             _ => 0,
         };
         return slot.Kind switch
         {
-            WaitKind.Seconds or WaitKind.RealSeconds => phase == WaitKind.Frame && slot.Late >= -1e-6,
-            WaitKind.Frame => phase == WaitKind.Frame && clock.Frame > slot.Since,
+            WaitKind.Seconds or WaitKind.RealSeconds => phase == WaitKind.Frame && slot.Lateness >= -1e-6,
+            WaitKind.Frame => phase == WaitKind.Frame && clock.Frame > slot.StartFrame,
             _ => phase == slot.Kind,
         };
     }
@@ -109,8 +109,8 @@ internal sealed class Coroutines(Clock clock)
     private void Suspend(Slot slot, Wait wait)
     {
         slot.Kind = wait.Kind;
-        slot.Since = clock.Frame;
-        slot.Due = wait.Length + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
+        slot.StartFrame = clock.Frame;
+        slot.DueTime = wait.Length + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
     }
 
     private void Advance(Slot slot)
@@ -179,13 +179,13 @@ internal sealed class Coroutines(Clock clock)
         public WaitKind Kind;
 
         /// <summary>The time at which a wait for seconds ends.</summary>
-        public double Due;
+        public double DueTime;
 
-        /// <summary>The seconds that have passed since <see cref="Due"/>.</summary>
-        public double Late;
+        /// <summary>The seconds that have passed since <see cref="DueTime"/>.</summary>
+        public double Lateness;
 
         /// <summary>The frame in which the wait began.</summary>
-        public long Since;
+        public long StartFrame;
         public bool IsAdvancing;
 
         public void End()

@@ -25,7 +25,7 @@ public static class Guard
         ThreadPool.UnsafeQueueUserWorkItem(static work => Run(work.target, work.call), (target, call), preferLocal: false);
 
     /// <summary>Calls a method on a new thread, which doesn't keep the program from ending.</summary>
-    public static Thread Start<T>(string name, T target, Action<T> call)
+    public static Thread StartThread<T>(string name, T target, Action<T> call)
         where T : notnull
     {
         var thread = new Thread(() => Run(target, call)) { Name = name, IsBackground = true };

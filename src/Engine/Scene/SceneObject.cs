@@ -157,7 +157,7 @@ public class SceneObject : Behaviour
             throw new InvalidOperationException($"{Name} has been destroyed.");
         }
 
-        component.GiveTo(this);
+        component.SetOwner(this);
         components.Add(component);
         changeCount++;
         if (IsEnabled)
@@ -282,7 +282,7 @@ public class SceneObject : Behaviour
     {
     }
 
-    internal void Forget(Component component)
+    internal void RemoveComponent(Component component)
     {
         components.Remove(component);
         changeCount++;
@@ -427,7 +427,7 @@ public class SceneObject : Behaviour
         IsAlive = false;
         foreach (var component in components)
         {
-            component.Die();
+            component.MarkDestroyed();
         }
 
         foreach (var child in children)
@@ -445,9 +445,9 @@ public class SceneObject : Behaviour
 
         for (var i = components.Count - 1; i >= 0; i--)
         {
-            components[i].End();
+            components[i].FinishDestruction();
         }
 
-        End();
+        FinishDestruction();
     }
 }

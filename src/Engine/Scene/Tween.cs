@@ -82,7 +82,7 @@ public readonly struct Tween
     {
         if (IsRunning)
         {
-            run!.Begin(realTime);
+            run!.SetClock(realTime);
         }
 
         return this;

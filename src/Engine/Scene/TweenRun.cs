@@ -49,10 +49,10 @@ internal sealed class TweenRun(Clock clock)
         Number = number;
         target = owner;
         isNewStep = true;
-        Begin(owner is Node);
+        SetClock(owner is Node);
     }
 
-    public void Begin(bool realTime)
+    public void SetClock(bool realTime)
     {
         isRealTime = realTime;
         cycleStart = Now;

@@ -8,7 +8,7 @@ namespace Engine;
 internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 {
     /// <summary>The time between two checks of the device, in milliseconds.</summary>
-    public const int Interval = 15_000;
+    public const int CheckInterval = 15_000;
 
     // In milliseconds. Within this time, the system switches to another device, and SDL reports it.
     private const int SwitchMilliseconds = 500;
@@ -24,7 +24,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public SDL_AudioDeviceID Id { get; private set; }
 
     /// <summary>Whether sound can be played. Opens the device if needed, and checks it every 15 seconds.</summary>
-    public bool IsOpen()
+    public bool EnsureOpen()
     {
         var now = Environment.TickCount64;
         if (now >= nextCheck)
@@ -41,13 +41,13 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
                 RestartAndOpen();
             }
 
-            nextCheck = now + Interval;
+            nextCheck = now + CheckInterval;
         }
 
         return Id != 0;
     }
 
-    /// <summary>Makes the next call of <see cref="IsOpen"/> check the device.</summary>
+    /// <summary>Makes the next call of <see cref="EnsureOpen"/> check the device.</summary>
     public void RequestCheck() => nextCheck = 0;
 
     /// <summary>Returns a stream that plays samples of a format on the open device, or null if that fails.</summary>

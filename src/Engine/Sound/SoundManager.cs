@@ -114,7 +114,7 @@ public sealed class SoundManager : IDisposable
     internal void FindDevice() => player?.Post(new SoundCommand(SoundAction.FindDevice));
 
     /// <summary>Starts the sound thread. Without it, nothing can be heard.</summary>
-    internal void Open()
+    internal void Start()
     {
         AlsaMessages.Silence();
         player ??= new SoundPlayer();

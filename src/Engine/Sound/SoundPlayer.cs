@@ -39,7 +39,7 @@ internal sealed class SoundPlayer : IDisposable
     {
         playSound = PlaySound;
         device = new SoundDevice(() => voices.ForEach(static voice => voice.Disconnect()));
-        thread = Guard.Start("Sound", this, static player => player.Run());
+        thread = Guard.StartThread("Sound", this, static player => player.Run());
         thread.Priority = ThreadPriority.AboveNormal;
     }
 
@@ -158,7 +158,7 @@ internal sealed class SoundPlayer : IDisposable
 
     private void PrepareSound(in SoundCommand command)
     {
-        if (volumes[(int)command.Group] == 0 || !device.IsOpen())
+        if (volumes[(int)command.Group] == 0 || !device.EnsureOpen())
         {
             return;
         }
@@ -225,7 +225,7 @@ internal sealed class SoundPlayer : IDisposable
         if (!Array.TrueForAll(volumes, static volume => volume == 0))
         {
             // The device is opened in advance. Otherwise the first sound would be late.
-            device.IsOpen();
+            device.EnsureOpen();
         }
         else if (voices.TrueForAll(static voice => voice.IsSilent))
         {
@@ -242,7 +242,7 @@ internal sealed class SoundPlayer : IDisposable
                 {
                     voice.Disconnect();
                 }
-                else if (volume > 0 && voice.Group == SoundGroup.Music && device.IsOpen())
+                else if (volume > 0 && voice.Group == SoundGroup.Music && device.EnsureOpen())
                 {
                     voice.Connect(device, volume);
                 }
@@ -261,7 +261,7 @@ internal sealed class SoundPlayer : IDisposable
             }
             else if (interval == Timeout.Infinite && volume > 0)
             {
-                interval = device.Id == 0 ? SoundDevice.Interval : 200;
+                interval = device.Id == 0 ? SoundDevice.CheckInterval : 200;
             }
         }
 

@@ -44,7 +44,7 @@ internal sealed class CachedText : AtlasRegion
     /// isn't worth it.
     /// </summary>
     /// <param name="atOnce">Whether to rasterise new texts in their first frame.</param>
-    public bool IsDue(bool atOnce) => Page is null
+    public bool NeedsRendering(bool atOnce) => Page is null
         ? atOnce || LastNeeded > firstDrawnFrame
         : drawnScale != Scale && LastNeeded - scaleChangeFrame >= SteadyFrames;
 }

@@ -41,7 +41,7 @@ internal sealed class Face
     /// <summary>
     /// Returns the font in a size, without hinting, so that texts keep their proportions at any scale.
     /// </summary>
-    public SKFont At(float size) => new(Typeface, size)
+    public SKFont CreateFont(float size) => new(Typeface, size)
     {
         Subpixel = true,
         LinearMetrics = true,

@@ -51,13 +51,13 @@ public static class Fonts
         _ => UsesTraditionalChinese ? "zh-TW" : "zh-CN",
     };
 
-    internal static Face Main(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
+    internal static Face GetMainFace(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
 
     /// <summary>
     /// Returns the font that shows a character: the main one if it has the character, then the shipped Chinese fonts,
     /// then a font of the system. If no font has the character, returns the main one, which shows a box.
     /// </summary>
-    internal static Face For(int character, Face main)
+    internal static Face FindFace(int character, Face main)
     {
         if (FindShipped(character, main) is { } shipped)
         {

@@ -8,7 +8,7 @@ internal static class Shaping
 {
     public static Glyph[] Shape(string text, bool heavy)
     {
-        var mainFace = Fonts.Main(heavy);
+        var mainFace = Fonts.GetMainFace(heavy);
         var glyphs = new List<Glyph>(text.Length);
         var start = 0;
         var runFace = mainFace;
@@ -24,7 +24,7 @@ internal static class Shaping
             }
             else if (!BelongsToPrevious(character) || i == start)
             {
-                var characterFace = Fonts.For(character.Value, mainFace);
+                var characterFace = Fonts.FindFace(character.Value, mainFace);
                 var isRightToLeft = IsRightToLeft(character.Value) || (isRunRightToLeft && IsBeforeRightToLeft(text, i));
                 if (characterFace != runFace || isRightToLeft != isRunRightToLeft)
                 {

@@ -111,7 +111,7 @@ public sealed class TextBlock
     private Glyph Ellipsis => Shaping.Shape("…", Style.Heavy)[0];
 
     /// <summary>Returns the text on one line, in a font size that fits a width, but not below a minimum.</summary>
-    public static TextBlock Shrunk(string text, TextStyle style, float width, float minSize = 22,
+    public static TextBlock CreateShrunk(string text, TextStyle style, float width, float minSize = 22,
         TextAlign align = TextAlign.Left)
     {
         var markup = Markup.Read(text);
@@ -122,13 +122,13 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns the text on the same number of lines, but with the line breaks where it reads best.</summary>
-    public TextBlock Balanced() => LineCount == 1 ? this : new TextBlock(Text, Style, maxWidth, align, maxLines, markup, Glyphs)
+    public TextBlock CreateBalanced() => LineCount == 1 ? this : new TextBlock(Text, Style, maxWidth, align, maxLines, markup, Glyphs)
     {
         lines = LineBalancer.BalanceLines(markup.Text, Glyphs, Lines, maxWidth / Style.Size, align == TextAlign.Center),
     };
 
     /// <summary>Returns the areas of successive characters of <see cref="Text"/>, one on each of their lines.</summary>
-    public IReadOnlyList<SKRect> Boxes(int start, int length)
+    public IReadOnlyList<SKRect> GetBoxes(int start, int length)
     {
         var first = markup.ToTextIndex(start);
         var end = markup.ToTextIndex(start + length);
@@ -165,7 +165,7 @@ public sealed class TextBlock
         var pixelArea = SKRectI.Ceiling(
             SKRect.Create(bounds.Left * scale, bounds.Top * scale, bounds.Width * scale, bounds.Height * scale));
         corner = pixelArea.Location;
-        if (Text.Length == 0 || pixelArea.Width * pixelArea.Height > TextureAtlas.LargePixels)
+        if (Text.Length == 0 || pixelArea.Width * pixelArea.Height > TextureAtlas.LargePicturePixels)
         {
             return null;
         }
@@ -179,7 +179,7 @@ public sealed class TextBlock
             Draw(canvas, 0, 0, 1);
         }
 
-        var filledArea = BakedPixels.FindFilled(bitmap, SKRectI.Create(pixelArea.Width, pixelArea.Height));
+        var filledArea = BakedPixels.FindFilledArea(bitmap, SKRectI.Create(pixelArea.Width, pixelArea.Height));
         corner.Offset(filledArea.Location);
         var cropped = new SKBitmap();
         bitmap.ExtractSubset(cropped, filledArea);
@@ -349,7 +349,7 @@ public sealed class TextBlock
         {
             if (ids.Count > 0)
             {
-                using var font = face!.At(Style.Size);
+                using var font = face!.CreateFont(Style.Size);
                 builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), font, CollectionsMarshal.AsSpan(positions));
                 ids.Clear();
                 positions.Clear();
@@ -365,7 +365,7 @@ public sealed class TextBlock
         {
             foreach (var (glyph, x) in PlaceGlyphs(Lines[row]))
             {
-                using var font = glyph.Face?.At(Style.Size);
+                using var font = glyph.Face?.CreateFont(Style.Size);
                 using var letter = font?.GetGlyphPath(glyph.Id);
                 if (letter is not null)
                 {

@@ -35,9 +35,9 @@ public sealed class Camera : Component
     /// How far to the right of its targets the camera looks, as a share of half the canvas. Negative values are to the
     /// left.
     /// </summary>
-    public float Ahead { get; set; }
+    public float LookAhead { get; set; }
 
-    /// <summary>Whether <see cref="Ahead"/> is used. If not, the camera looks at the targets themselves.</summary>
+    /// <summary>Whether <see cref="LookAhead"/> is used. If not, the camera looks at the targets themselves.</summary>
     public bool LooksAhead { get; set; } = true;
 
     /// <summary>By how many seconds the camera lags behind its targets.</summary>
@@ -211,12 +211,12 @@ public sealed class Camera : Component
         {
             if (target.Object.IsEnabled)
             {
-                sum += (target.Object.WorldPosition + target.Interpolation.Shift(clock.StepPassed)).X * target.Weight;
+                sum += (target.Object.WorldPosition + target.Interpolation.GetOffset(clock.StepProgress)).X * target.Weight;
                 weights += target.Weight;
             }
         }
 
-        return weights > 0 ? (sum / weights) + ((LooksAhead ? Ahead : 0) * Canvas.Width / 2 / UnitSize) : null;
+        return weights > 0 ? (sum / weights) + ((LooksAhead ? LookAhead : 0) * Canvas.Width / 2 / UnitSize) : null;
     }
 
     private float ApplyLimits(float x)

@@ -11,8 +11,8 @@ public readonly record struct DepthParallaxBackground(float Size, float X)
     /// Returns the factor by which a layer is enlarged. With a parallax of 0, as the sky has, that is 1. With a parallax
     /// of 1, as the ground has, it is the factor by which the fighters are enlarged.
     /// </summary>
-    public float ScaleOf(float parallax) => 1 + (((Camera.DefaultSize / Size) - 1) * parallax);
+    public float GetScale(float parallax) => 1 + (((Camera.DefaultSize / Size) - 1) * parallax);
 
     /// <summary>Returns how far a layer is moved to the left, in its own units.</summary>
-    public float ShiftOf(float parallax) => X * Camera.DefaultUnitSize * parallax;
+    public float GetShift(float parallax) => X * Camera.DefaultUnitSize * parallax;
 }

@@ -55,7 +55,7 @@ internal sealed class ParallaxLayers
                     pictures.Cut(drawing, name, [layer], ramps, isTile: true), parallax)
                 {
                     EdgeColor = ReadEdgeColor(layer),
-                    DriftSpeed = Drawing.Numbers((string?)layer.Attribute("data-current")) is [var x, var y]
+                    DriftSpeed = Drawing.ParseNumbers((string?)layer.Attribute("data-current")) is [var x, var y]
                         ? new Vector2(x / Width, y / Height)
                         : default,
                 });
@@ -136,11 +136,11 @@ internal sealed class ParallaxLayers
         // Layers are a whole number of pixels wide, so that they have no seams and aren't blurred.
         var distance = (1 - Math.Max(layer.Parallax, MinParallax)) / (1 - MinParallax);
         var layerGrowth = 1 + ((skyGrowth - 1) * MathF.Pow(distance, ParallaxExponent));
-        var width = RoundToPixels(Width * magnification * view.ScaleOf(layer.Parallax) * layerGrowth);
+        var width = RoundToPixels(Width * magnification * view.GetScale(layer.Parallax) * layerGrowth);
         var scale = width / Width;
         return new Placement(
             scale, width,
-            Left: RoundToPixels(middle - (((Width / 2) + view.ShiftOf(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
+            Left: RoundToPixels(middle - (((Width / 2) + view.GetShift(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
             Top: ground - ((GroundLine - Horizon) * scale / layerGrowth) - ((Horizon - (layer.Drift.Y * Height)) * scale),
             Bottom: RoundToPixels(ground + ((Height - GroundLine) * scale)),
             Visible: default);

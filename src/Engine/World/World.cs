@@ -48,10 +48,10 @@ public sealed class World
     {
         Sort();
         var view = Camera.View;
-        var stepProgress = clock.StepPassed;
+        var stepProgress = clock.StepProgress;
         var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
         var right = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, ClipRight), 0)).X;
-        var depth = painter.Depth;
+        var depth = painter.StackDepth;
         var isClipped = ClipRight >= canvas.Visible.Right;
         for (var i = 0; i < visuals.Count; i++)
         {
@@ -67,7 +67,7 @@ public sealed class World
                     isClipped = true;
                 }
 
-                transform.Translation = Project(transform.Translation + visual.Interpolation.Shift(stepProgress), visual.SortDepth);
+                transform.Translation = Project(transform.Translation + visual.Interpolation.GetOffset(stepProgress), visual.SortDepth);
                 Draw(visual, painter, visual.DrawsInCanvasSpace ? Matrix3x2.Identity : transform * view);
             }
         }
@@ -113,7 +113,7 @@ public sealed class World
 
     private static void Draw(Visual visual, Painter painter, in Matrix3x2 transform)
     {
-        var depth = painter.Depth;
+        var depth = painter.StackDepth;
         try
         {
             painter.Push(transform);

@@ -11,10 +11,10 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
 
     private CampaignConfigData(Content content)
     {
-        maps = content.Table("campaign_lands").Read(CampaignSpawnConfigCsv.Read);
-        stages = content.Table("campaign_stages").Read(CampaignSpawnLevelCsv.Read);
+        maps = content.ReadTable("campaign_lands").Read(CampaignSpawnConfigCsv.Read);
+        stages = content.ReadTable("campaign_stages").Read(CampaignSpawnLevelCsv.Read);
         stagesById = stages.ToDictionary(static stage => stage.MapId);
-        growth = content.Table("campaign_growth").Read(CampaignGrowthCsv.Read)[0];
+        growth = content.ReadTable("campaign_growth").Read(CampaignGrowthCsv.Read)[0];
     }
 
     public static CampaignConfigData Load(Content content) => new(content);

@@ -16,15 +16,15 @@ public sealed partial class PlayerSaveLoadService
     public SaveLoadService<PlayerCampaignCollection> CampaignCollection { get; } = new("player_campaign");
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Campaign { get; } = new(CheatTabType.campaign, "Campaign", static row =>
+    public CheatRowDefinition Campaign { get; } = new(CheatRowType.campaign, "Campaign", static row =>
     {
-        var stage = row.Number("stage, such as 10307", "stage Id wrong format int");
-        row.Button("Set", () => PlayerService.CampaignService.CheatState(stage.Value));
+        var stage = row.AddNumber("stage, such as 10307", "stage Id wrong format int");
+        row.AddButton("Set", () => PlayerService.CampaignService.CheatState(stage.Value));
     })
     {
-        Plenty = static () => PlayerService.CampaignService.CheatState(20307),
+        GivePlenty = static () => PlayerService.CampaignService.CheatState(20307),
     };
 }
 

@@ -9,7 +9,7 @@ public sealed class CloudTransitionEffect : WindowArea
     public const float ClosingTime = 0.4f;
 
     /// <summary>The seconds from closed clouds until they are open again.</summary>
-    public const float OpenAfter = ClosedTime + OpeningTime;
+    public const float ReopeningTime = ClosedTime + OpeningTime;
 
     private const float ClosedTime = 0.2f;
     private const float OpeningTime = 0.5f;

@@ -5,5 +5,5 @@ namespace Gameplay.Campaign;
 public sealed record LoseTipConfigData(double TimeDelayShowLoseTip) : IConfigData<LoseTipConfigData>
 {
     public static LoseTipConfigData Load(Content content) =>
-        content.Table("campaign_advice").Read(static row => new LoseTipConfigData(row["pause"].Double))[0];
+        content.ReadTable("campaign_advice").Read(static row => new LoseTipConfigData(row["pause"].Double))[0];
 }

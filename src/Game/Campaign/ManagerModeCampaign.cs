@@ -22,7 +22,7 @@ public sealed class ManagerModeCampaign : ManagerModeBase
     {
         await base.OnOpenModeAsync();
         WorldMessenger.Pub<CampaignScope, OpenModeMessage>(new OpenModeMessage(this));
-        await Object.Get<ScenarioHandler>()!.IsReady;
+        await Object.Get<ScenarioHandler>()!.SceneryReady;
     }
 
     public override void OnCloseMode()

@@ -31,7 +31,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private bool hasPetal;
 
     /// <summary>Completes when the first scenery can be seen.</summary>
-    public Task IsReady { get; private set; } = Task.CompletedTask;
+    public Task SceneryReady { get; private set; } = Task.CompletedTask;
 
     protected override int OpenOrder => 1;
 
@@ -47,7 +47,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         Game.Interface.Add(bossWarning, 0);
         Manager.PlayMusic(AudioClipName.bgm_normal_stage);
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
-        IsReady = LoadBackground();
+        SceneryReady = LoadBackground();
         NotifyChangeWave();
         pendingStep = After(BeforeFirstWaveTime, () =>
         {
@@ -150,7 +150,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         {
             // The boss only comes when the clouds are open, so that the player sees its entrance.
             bossWarning.Show();
-            pendingStep = After(CloudTransitionEffect.OpenAfter, StartNewWave);
+            pendingStep = After(CloudTransitionEffect.ReopeningTime, StartNewWave);
         }
         else
         {

@@ -20,7 +20,7 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
             Sheet = SheetType.sheet_dungeon_gem,
             Screen = ScreenType.screen_dungeon_gem,
             EarnSource = EarnSource.gem_dungeon,
-            WaveChange = MessageId.dungeon_gem_wave_change,
+            WaveChangeMessage = MessageId.dungeon_gem_wave_change,
         },
         new(GameplayMode.gold_dungeon, "gold")
         {
@@ -39,7 +39,7 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
             Sheet = SheetType.sheet_dungeon_relic,
             Screen = ScreenType.screen_dungeon_relic,
             EarnSource = EarnSource.relic_dungeon,
-            WaveChange = MessageId.dungeon_relic_wave_change,
+            WaveChangeMessage = MessageId.dungeon_relic_wave_change,
         },
         new(GameplayMode.trait_dungeon, "trait")
         {
@@ -87,7 +87,7 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
     public required EarnSource EarnSource { get; init; }
 
     /// <summary>The message that says how many waves are won, or null for a dungeon that doesn't show waves.</summary>
-    public MessageId? WaveChange { get; init; }
+    public MessageId? WaveChangeMessage { get; init; }
 
     /// <summary>The text key of its name on the tab.</summary>
     public string TabName => $"dungeon_tab_{Name}";

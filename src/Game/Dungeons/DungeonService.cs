@@ -36,7 +36,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
 
     /// <summary>Returns the time limit of a run in seconds.</summary>
     public float GetDungeonTime(GameplayMode mode) => PlayerService.EffectService.GetBossBattleTime(
-        Config.GetRun(mode)?.DungeonTime ?? DungeonConstant.DEFAULT_DUNGEON_BOSS_TIME);
+        Config.GetDungeon(mode)?.DungeonTime ?? DungeonConstant.DEFAULT_DUNGEON_BOSS_TIME);
 
     /// <summary>
     /// Returns the highest level that can be played. For the trait dungeon, the highest that its boss has reached.

@@ -140,9 +140,9 @@ public sealed class ActivitySelectDataConflict : Activity
         saves.AuthCollection.SaveData(new PlayerAuthCollection { PlayerName = name });
         saves.CampaignCollection.SaveData(new PlayerCampaignCollection { CurrentStage = stage });
         saves.MoneyCollection.SaveData(MakeMoney(gems));
-        saves.AuthCollection.Cloud = new PlayerAuthCollection { PlayerName = cloudName };
-        saves.CampaignCollection.Cloud = new PlayerCampaignCollection { CurrentStage = cloudStage };
-        saves.MoneyCollection.Cloud = MakeMoney(cloudGems);
+        saves.AuthCollection.CloudData = new PlayerAuthCollection { PlayerName = cloudName };
+        saves.CampaignCollection.CloudData = new PlayerCampaignCollection { CurrentStage = cloudStage };
+        saves.MoneyCollection.CloudData = MakeMoney(cloudGems);
     }
 
     private static PlayerMoneyCollection MakeMoney(long count)

@@ -129,7 +129,7 @@ public sealed class ActivitySplashArt : Activity
         // falls within a pixel.
         private const float Overlap = 4;
 
-        private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xC0);
+        private static readonly SKColor Dusk = Palette.Backdrop.WithAlpha(0xC0);
 
         private readonly Sprite? sky = MakePiece("sky", static id => id is "splash-sky");
         private readonly Sprite? heroes = MakePiece("heroes", static id => id is "splash-heroes");

@@ -9,7 +9,7 @@ namespace UI.Model;
 public sealed class ActivityStartGame : Activity, IUpdate
 {
     /// <summary>The number of tips in the texts.</summary>
-    public const int Tips = 6;
+    public const int TipCount = 6;
 
     private const float LOADING_SECOND = 3;
     private const int FinishFrames = 10;
@@ -61,7 +61,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         statusTxt.Text = Text(text);
         if (tipTxt.Text.Length == 0)
         {
-            tipTxt.Text = TextOf(LocalizeConstant.LOADING_TIP_X, Game.Random.Next(Tips) + 1);
+            tipTxt.Text = TextOf(LocalizeConstant.LOADING_TIP_X, Game.Random.Next(TipCount) + 1);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class ModalSelectLanguage : Modal
 {
     private const string TextTable = "pop_up";
 
-    private readonly Scroll scroll = new() { MaxHeight = 1200, Margin = (0, 30, 0, 4) };
+    private readonly ScrollView scroll = new() { MaxHeight = 1200, Margin = (0, 30, 0, 4) };
     private readonly LanguageSelectElement[] rows =
         [.. LocalizeService.AvailableLocales.Select(static (locale, index) => new LanguageSelectElement(locale, index, OnClickSelect))];
 

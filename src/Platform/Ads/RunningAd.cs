@@ -7,18 +7,18 @@ namespace Platform;
 public sealed class RunningAd(Clock clock)
 {
     /// <summary>How many seconds the player has to watch for the reward.</summary>
-    public const float Length = 5;
+    public const float RewardSeconds = 5;
 
     /// <summary>After how many seconds the ad closes by itself, in case the player does not close it.</summary>
-    internal const float AutoCloseSeconds = Length + 4;
+    internal const float AutoCloseSeconds = RewardSeconds + 4;
 
     private readonly TaskCompletionSource closing = new();
     private readonly double startTime = clock.RealTime;
 
     /// <summary>The seconds until the reward is earned.</summary>
-    public float Remaining => Math.Max(Length - (float)(clock.RealTime - startTime), 0);
+    public float RemainingSeconds => Math.Max(RewardSeconds - (float)(clock.RealTime - startTime), 0);
 
-    public bool IsRewarded => Remaining <= 0;
+    public bool IsRewarded => RemainingSeconds <= 0;
 
     /// <summary>Called when the player clicks the ad.</summary>
     public Action? Clicked { get; init; }

@@ -43,28 +43,28 @@ public static class DocumentJson
         switch (value)
         {
             case null:
-                writer.None();
+                writer.WriteNull();
                 break;
             case string text:
-                writer.Value(text);
+                writer.WriteValue(text);
                 break;
             case bool truth:
-                writer.Value(truth);
+                writer.WriteValue(truth);
                 break;
             case float or double:
-                writer.Value(Convert.ToDouble(value, CultureInfo.InvariantCulture));
+                writer.WriteValue(Convert.ToDouble(value, CultureInfo.InvariantCulture));
                 break;
             case DateTime time:
-                writer.Value(time);
+                writer.WriteValue(time);
                 break;
             case Enum or int or long or short or byte or sbyte or ushort or uint:
-                writer.Value(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+                writer.WriteValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
                 break;
             case IDictionary map:
                 writer.BeginMap();
                 foreach (DictionaryEntry entry in map)
                 {
-                    writer.Key((string)entry.Key);
+                    writer.WriteKey((string)entry.Key);
                     WriteValue(writer, entry.Value);
                 }
 

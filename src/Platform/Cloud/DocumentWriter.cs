@@ -20,7 +20,7 @@ public sealed class DocumentWriter : IDisposable
 
     public DocumentWriter() => json = new Utf8JsonWriter(bytes, WriterOptions);
 
-    public void Key(string key) => json.WritePropertyName(key);
+    public void WriteKey(string key) => json.WritePropertyName(key);
 
     public void BeginMap() => json.WriteStartObject();
 
@@ -30,15 +30,15 @@ public sealed class DocumentWriter : IDisposable
 
     public void EndList() => json.WriteEndArray();
 
-    public void None() => json.WriteNullValue();
+    public void WriteNull() => json.WriteNullValue();
 
-    public void Value(bool value) => json.WriteBooleanValue(value);
+    public void WriteValue(bool value) => json.WriteBooleanValue(value);
 
-    public void Value(long value) => json.WriteNumberValue(value);
+    public void WriteValue(long value) => json.WriteNumberValue(value);
 
-    public void Value(string value) => json.WriteStringValue(value.StartsWith('@') ? "@" + value : value);
+    public void WriteValue(string value) => json.WriteStringValue(value.StartsWith('@') ? "@" + value : value);
 
-    public void Value(double value)
+    public void WriteValue(double value)
     {
         if (!double.IsFinite(value))
         {
@@ -57,7 +57,7 @@ public sealed class DocumentWriter : IDisposable
         }
     }
 
-    public void Value(DateTime value)
+    public void WriteValue(DateTime value)
     {
         var utc = value.Kind == DateTimeKind.Local
             ? value.ToUniversalTime()

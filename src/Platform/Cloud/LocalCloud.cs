@@ -60,7 +60,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     {
         path = Path.Combine(folder, "cloud.db");
         this.faults = faults;
-        worker = Guard.Start("Cloud", this, static cloud => cloud.HandleRequests());
+        worker = Guard.StartThread("Cloud", this, static cloud => cloud.HandleRequests());
     }
 
     public async Task<CloudSnapshot> Get(string collection, string id)
@@ -117,7 +117,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     public Task<T> RunOnDatabase<T>(bool writes, Func<SqliteConnection, T> work)
     {
         var completion = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        var fault = faults.Next(writes);
+        var fault = faults.TakeNextFailure(writes);
         try
         {
             requests.Add((Environment.TickCount64 + (long)faults.Delay.TotalMilliseconds, HandleRequest));

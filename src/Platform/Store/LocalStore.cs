@@ -116,7 +116,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             var purse = FillPurse();
             var isConfirmed = await dialog.Confirm(product, isFree
                 ? null
-                : new StorePurse(Format(purse.Money), Format(Purse.EachWeek), purse.Money >= price));
+                : new StorePurse(Format(purse.Money), Format(Purse.WeeklyMoney), purse.Money >= price));
             if (!listener.IsForSale(product.Definition.Id))
             {
                 return PurchaseFailureReason.ProductUnavailable;

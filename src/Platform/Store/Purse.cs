@@ -8,7 +8,7 @@ namespace Platform;
 /// </param>
 internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false)
 {
-    public const decimal EachWeek = 5;
+    public const decimal WeeklyMoney = 5;
     private const decimal MaxMoney = 100;
     private const int DaysPerFilling = 7;
 
@@ -19,7 +19,7 @@ internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false
     /// null.
     /// </param>
     public static Purse Begin(DateTime since, Purse? incomplete) => incomplete is null
-        ? new Purse(EachWeek, since, IsKept: true)
+        ? new Purse(WeeklyMoney, since, IsKept: true)
         : new Purse(
             Math.Min(incomplete.Money + new Purse(0, since).Fill(incomplete.Filled).Money, MaxMoney), incomplete.Filled, IsKept: true);
 
@@ -33,6 +33,6 @@ internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false
         }
 
         var weeks = (int)((now - Filled).TotalDays / DaysPerFilling);
-        return this with { Money = Math.Min(Money + (weeks * EachWeek), MaxMoney), Filled = Filled.AddDays(weeks * DaysPerFilling) };
+        return this with { Money = Math.Min(Money + (weeks * WeeklyMoney), MaxMoney), Filled = Filled.AddDays(weeks * DaysPerFilling) };
     }
 }

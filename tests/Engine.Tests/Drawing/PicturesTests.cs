@@ -266,7 +266,7 @@ public class PicturesTests
         var preparation = game.Pictures.Prepare(["red", "nobody/drew_this"], 1, progress.Add);
         Assert.True(SpinWait.SpinUntil(() =>
         {
-            game.Frame(0.02);
+            game.RunFrame(0.02);
             return preparation.IsCompletedSuccessfully;
         }, 5000));
 

@@ -95,7 +95,7 @@ public sealed class EffectTests : IDisposable
     {
         for (; seconds > 0; seconds -= 0.02f)
         {
-            game.Frame(0.02f);
+            game.RunFrame(0.02f);
         }
     }
 }

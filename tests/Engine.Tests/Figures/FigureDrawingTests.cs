@@ -74,15 +74,15 @@ public sealed class FigureDrawingTests : IDisposable
         var figure = new Figure("box");
         figure.Throw(new Vector2(300, -600));
         figure.Advance(0.1f);
-        Assert.True(figure.Shift.Y < -20);
+        Assert.True(figure.PoseOffset.Y < -20);
 
         figure.Advance(2);
-        Assert.True(figure.Shift.X > 50);
+        Assert.True(figure.PoseOffset.X > 50);
         Assert.Equal(0, figure.Alpha);
 
         figure.Recover(0.2f);
         figure.Advance(0.3f);
-        Assert.Equal((Vector2.Zero, 1), (figure.Shift, figure.Alpha));
+        Assert.Equal((Vector2.Zero, 1), (figure.PoseOffset, figure.Alpha));
     }
 
     public void Dispose()

@@ -68,7 +68,7 @@ public class FigureTests
             switch (change)
             {
                 case "another motion": figure.Play("steps"); break;
-                case "clear": figure.Clear(Figure.Body); break;
+                case "clear": figure.Clear(Figure.BodyTrack); break;
                 case "reset": figure.Reset(); break;
                 case "freeze": figure.Speed = 0; break;
                 case "leave": figure.StopAdvancing(); break;
@@ -103,12 +103,12 @@ public class FigureTests
         figure.Play("idle");
         figure.Queue("blow", delay: 1.5f).OnEnd(() => events.Add("end"));
         figure.Advance(1.9f);
-        Assert.True(figure.Shows("idle"));
+        Assert.True(figure.IsShowing("idle"));
 
         figure.Advance(0.2f);
-        Assert.True(figure.Shows("blow"));
+        Assert.True(figure.IsShowing("blow"));
         figure.Advance(1);
-        Assert.True(figure.Shows("blow"));
+        Assert.True(figure.IsShowing("blow"));
         Assert.Equal("end", events[^1]);
     }
 

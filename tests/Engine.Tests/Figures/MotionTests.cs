@@ -38,7 +38,7 @@ public class MotionTests
         figure.Play("go");
         figure.Advance(time);
 
-        Assert.Equal(x, figure.Shift.X, 2);
+        Assert.Equal(x, figure.PoseOffset.X, 2);
     }
 
     // A point is first scaled, then rotated, then moved, and then transformed by the parents of its part.
@@ -72,16 +72,16 @@ public class MotionTests
             """);
 
         figure.Play("somersault");
-        Assert.Equal(new Vector2(0, -8), figure.Shift);
+        Assert.Equal(new Vector2(0, -8), figure.PoseOffset);
         figure.Advance(1);
         figure.Play("stand");
-        Assert.Equal(new Vector2(0, -8), figure.Shift);
+        Assert.Equal(new Vector2(0, -8), figure.PoseOffset);
         figure.Advance(0.1f);
 
-        Assert.Equal(new Vector2(10, -4), figure.Shift);
+        Assert.Equal(new Vector2(10, -4), figure.PoseOffset);
         Assert.Equal(MathF.Sin(5 * MathF.PI / 180) * 50 + 10, figure.SlotPosition("collar").X, 2);
         figure.Advance(0.1f);
-        Assert.Equal(new Vector2(20, 0), figure.Shift);
+        Assert.Equal(new Vector2(20, 0), figure.PoseOffset);
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public class MotionTests
         Assert.Equal(new Vector2(7, 130), figure.RoundedSlotPosition("wrist"));
 
         figure.Clear(2);
-        figure.Clear(Figure.Body);
+        figure.Clear(Figure.BodyTrack);
         Assert.Equal(new Vector2(30, -50), figure.RoundedSlotPosition("wrist"));
     }
 
@@ -120,6 +120,6 @@ public class MotionTests
         figure.Play("run");
         figure.Advance(speed == 0 ? 0.25f : 0.5f);
 
-        Assert.Equal(cycle, figure.Shift.X, 2);
+        Assert.Equal(cycle, figure.PoseOffset.X, 2);
     }
 }

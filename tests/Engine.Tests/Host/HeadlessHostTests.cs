@@ -36,7 +36,7 @@ public sealed class HeadlessHostTests : IDisposable
 
                 AddTimes().Forget();
             });
-            host.Seconds(600);
+            host.RunSeconds(600);
             return times;
         }
 
@@ -49,7 +49,7 @@ public sealed class HeadlessHostTests : IDisposable
     public void The_date_advances_with_the_frames_and_during_sleep()
     {
         using var host = new HeadlessHost(options, static _ => { });
-        host.Seconds(90);
+        host.RunSeconds(90);
         Assert.Equal(StartDate.AddSeconds(90), host.Game.Options.Now(), TimeSpan.FromSeconds(0.1));
 
         host.Sleep(TimeSpan.FromHours(8));
@@ -67,7 +67,7 @@ public sealed class HeadlessHostTests : IDisposable
         }))
         {
             host.Game.Quit();
-            Assert.False(host.Until(static () => false));
+            Assert.False(host.RunUntil(static () => false));
         }
 
         Assert.Equal(1, savedCount);
@@ -83,7 +83,7 @@ public sealed class HeadlessHostTests : IDisposable
                 new Box { Fill = SKColors.Red, Width = 100, Height = 100, Anchor = Anchor.TopLeft },
             ],
         }), 960, 960);
-        host.Frames();
+        host.RunFrames();
         using var picture = host.Draw();
         using var pixels = SKBitmap.FromImage(picture);
 

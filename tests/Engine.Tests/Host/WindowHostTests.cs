@@ -20,7 +20,7 @@ public sealed class WindowHostTests : IDisposable
     {
         var quittingCount = 0;
         var screenshotPath = Path.Combine(options.DataFolder, "shot.png");
-        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 1, ScreenshotPath = screenshotPath }, game =>
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxFrames = 1, ScreenshotPath = screenshotPath }, game =>
         {
             game.Quitting += () => quittingCount++;
             game.Interface.Add(new WindowArea
@@ -59,7 +59,7 @@ public sealed class WindowHostTests : IDisposable
     public void The_screen_saver_is_enabled_while_a_view_covers_the_game()
     {
         var isScreenSaverEnabled = new List<bool>();
-        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 20 }, game =>
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxFrames = 20 }, game =>
         {
             async Task Watch()
             {
@@ -85,8 +85,8 @@ public sealed class WindowHostTests : IDisposable
         {
             Title = "Test",
             Icon = "title/icon",
-            Seconds = 20,
-            Shown = _ =>
+            MaxSeconds = 20,
+            FrameShown = _ =>
             {
                 isShown = true;
                 if (hidden >= 0 && isWhole is null)
@@ -130,7 +130,7 @@ public sealed class WindowHostTests : IDisposable
     {
         var sleptTime = TimeSpan.Zero;
         var isDrawnAgain = false;
-        var window = new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 };
+        var window = new WindowOptions { Title = "Test", Icon = "title/icon", MaxSeconds = 20 };
         Run(options with { Now = () => DateTime.UtcNow + sleptTime }, window, game =>
         {
             async Task Watch()
@@ -155,7 +155,7 @@ public sealed class WindowHostTests : IDisposable
     public void The_size_of_the_window_is_saved_while_the_game_is_open()
     {
         string? savedPlace = null;
-        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 }, game =>
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxSeconds = 20 }, game =>
         {
             async Task Watch()
             {
@@ -179,8 +179,8 @@ public sealed class WindowHostTests : IDisposable
         {
             Title = "Test",
             Icon = "title/icon",
-            Seconds = 20,
-            Shown = _ =>
+            MaxSeconds = 20,
+            FrameShown = _ =>
             {
                 if (!isLost)
                 {

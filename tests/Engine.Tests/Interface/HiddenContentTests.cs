@@ -28,7 +28,7 @@ public sealed class HiddenContentTests : IDisposable
         {
             Fill = SKColors.Navy.WithAlpha((byte)(state == "faint" ? 254 : 255)),
             Visible = state != "hidden",
-            Corner = state == "round" ? 40 : 0,
+            CornerRadius = state == "round" ? 40 : 0,
         };
         var view = new Box
         {
@@ -41,7 +41,7 @@ public sealed class HiddenContentTests : IDisposable
             game.Scene.Root.Add(new SceneObject { Components = [new RecordingVisual(_ => drawnNames.Add("world"))] });
             game.Interface.Add(new Box { Children = [new Box { Children = [view] }] });
         }, 701, 1503);
-        host.Frames();
+        host.RunFrames();
 
         // Draws twice: which nodes are hidden is determined anew for each frame, and must not depend on the previous one.
         host.Draw().Dispose();
@@ -84,7 +84,7 @@ public sealed class HiddenContentTests : IDisposable
                 Children = [new WindowArea { TopEdge = 1200, Fill = SKColors.Navy }],
             });
         }, 1080, 1920);
-        host.Frames();
+        host.RunFrames();
         host.Draw().Dispose();
         host.Draw().Dispose();
 
@@ -107,7 +107,7 @@ public sealed class HiddenContentTests : IDisposable
             foreach (var (ground, size) in ((float, float)[])[(1308, 1.3f), (560, 0.84f), (-100, 1)])
             {
                 host.Game.World.Camera.Reframe(ground, size, 0);
-                host.Frames(2);
+                host.RunFrames(2);
                 scenery.Alpha = 1;
                 using var withCulling = SKBitmap.FromImage(host.Draw());
                 scenery.Alpha = 0.999f;

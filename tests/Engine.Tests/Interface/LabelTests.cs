@@ -46,7 +46,7 @@ public sealed class LabelTests
         box.Arrange(Vector2.Zero, new Vector2(900, 200));
         Assert.Equal(2, centred.Block.LineCount);
         Assert.InRange(centred.Block.Width, 450, 700);
-        var firstLetterLeft = centred.Block.Boxes(0, 1)[0].Left;
+        var firstLetterLeft = centred.Block.GetBoxes(0, 1)[0].Left;
         Assert.True(firstLetterLeft >= 0);
         Assert.Equal(2, leftAligned.Block.LineCount);
     }
@@ -77,16 +77,16 @@ public sealed class LabelTests
             LinkClicked = clicked.Add,
         };
         using var player = new SimulatedPlayer(label);
-        var boxes = label.Block.Boxes(label.Links[0].Start, label.Links[0].Length);
+        var boxes = label.Block.GetBoxes(label.Links[0].Start, label.Links[0].Length);
         Assert.True(boxes.Count > 1);
-        foreach (var box in boxes.Concat(label.Block.Boxes(label.Links[1].Start, label.Links[1].Length)))
+        foreach (var box in boxes.Concat(label.Block.GetBoxes(label.Links[1].Start, label.Links[1].Length)))
         {
             player.Click(box.MidX, box.MidY);
         }
 
         Assert.Equal([.. boxes.Select(static _ => 0), 1], clicked);
         clicked.Clear();
-        var boxWithoutLink = label.Block.Boxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
+        var boxWithoutLink = label.Block.GetBoxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
         player.Click(boxWithoutLink.MidX, boxWithoutLink.MidY);
         Assert.Empty(clicked);
 

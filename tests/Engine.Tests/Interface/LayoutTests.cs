@@ -27,7 +27,7 @@ public sealed class LayoutTests
         },
         {
             "Spread puts left-over room between the children",
-            new Row { Spread = true, Align = Anchor.Top, Children = [NodeOfSize(50, 10), NodeOfSize(50, 10), NodeOfSize(50, 10)] },
+            new Row { SpreadsChildren = true, Align = Anchor.Top, Children = [NodeOfSize(50, 10), NodeOfSize(50, 10), NodeOfSize(50, 10)] },
             "0,0 50x10 | 175,0 50x10 | 350,0 50x10"
         },
         {
@@ -94,7 +94,7 @@ public sealed class LayoutTests
             new Row
             {
                 Wraps = true,
-                Spread = true,
+                SpreadsChildren = true,
                 Gap = 20,
                 Align = Anchor.FillLeft,
                 Children = [new Node { Width = 300, MinHeight = 30, MaxHeight = 60 }, new Node { Width = 300, MinHeight = 50 }],
@@ -212,7 +212,7 @@ public sealed class LayoutTests
             grid.Add(new Row { Children = [NodeOfSize(20, 20), new FakeText(50, 10) { Grow = 1 }] });
         }
 
-        var root = new Column { Children = [new Row { Spread = true, Children = [text, NodeOfSize(30, 30)] }, grid] };
+        var root = new Column { Children = [new Row { SpreadsChildren = true, Children = [text, NodeOfSize(30, 30)] }, grid] };
         Relayout(3);
         var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         Relayout(50);

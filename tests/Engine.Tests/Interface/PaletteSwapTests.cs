@@ -29,7 +29,7 @@ public sealed class PaletteSwapTests : IDisposable
                 },
             ],
         }));
-        host.Frames();
+        host.RunFrames();
 
         using var drawn = host.Draw();
         using var pixels = SKBitmap.FromImage(drawn);
@@ -46,7 +46,7 @@ public sealed class PaletteSwapTests : IDisposable
         Node[] boxes = [.. fills.Select(static fill => new Box { Size = 200, Fill = fill })];
         using var host = new PictureHost(
             options, game => game.Interface.Add(new Column { PaletteSwap = "violet>leaf dusk>dusk_leaf", Children = boxes }));
-        host.Frames();
+        host.RunFrames();
 
         using var drawn = host.Draw();
         using var pixels = SKBitmap.FromImage(drawn);
@@ -63,7 +63,7 @@ public sealed class PaletteSwapTests : IDisposable
         var row = new Box { Size = 200, Background = "ui/row" };
         var column = new Column { PaletteSwap = "dusk>dusk_leaf", Children = [new Box { Children = [row] }] };
         using var host = new PictureHost(options, game => game.Interface.Add(column));
-        host.Frames();
+        host.RunFrames();
         host.Draw().Dispose();
 
         column.PaletteSwap = "dusk>dusk_gold";

@@ -41,7 +41,7 @@ public sealed class RandomInputTests
                     player.Game.Canvas.Fit(random.Next(1, 2000), random.Next(1, 2000));
                     painter.Begin(surface.Canvas, null, 0.1f);
                     root.Draw(painter);
-                    Assert.Equal(0, painter.Depth);
+                    Assert.Equal(0, painter.StackDepth);
                     painter.End();
                 }
 
@@ -61,7 +61,7 @@ public sealed class RandomInputTests
             player.WaitSeconds(3);
             foreach (var node in nodes)
             {
-                Assert.True(!node.IsActive || (node.ExtraScale == 1 && (node.Parent is Scroll || node.ExtraOffset.Length() < 0.01f)));
+                Assert.True(!node.IsActive || (node.ExtraScale == 1 && (node.Parent is ScrollView || node.ExtraOffset.Length() < 0.01f)));
             }
         }
         finally
@@ -124,7 +124,7 @@ public sealed class RandomInputTests
                     node.Destroy();
                     break;
                 case 5 when nodes.Count > 0 && nodes[random.Next(nodes.Count)] is var other && other != node && !node.IsAncestorOf(other):
-                    if (node is not (Scroll or RecyclingList) && other is not (Scroll or RecyclingList))
+                    if (node is not (ScrollView or RecyclingList) && other is not (ScrollView or RecyclingList))
                     {
                         other.Add(node);
                     }
@@ -142,7 +142,7 @@ public sealed class RandomInputTests
                 default:
                     var newNode = CreateNode();
                     nodes.Add(newNode);
-                    (node is Scroll or RecyclingList ? root : node).Add(newNode);
+                    (node is ScrollView or RecyclingList ? root : node).Add(newNode);
                     break;
             }
         }
@@ -154,12 +154,12 @@ public sealed class RandomInputTests
                 0 => new Row { Gap = 5, Wraps = random.Next(2) == 0 },
                 1 => new Column { Gap = 5, Grow = 1 },
                 2 => new Grid { Columns = random.Next(4), Gap = 5 },
-                3 => new Scroll
+                3 => new ScrollView
                 {
                     Height = 400,
                     Content = new Column { Children = [new Button { Height = 300, Clicked = ChangeNode }, new Node { Height = 600 }] },
                 },
-                4 => new Scroll
+                4 => new ScrollView
                 {
                     Height = 500,
                     Content = new RecyclingList<Button>(

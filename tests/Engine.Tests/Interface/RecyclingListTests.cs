@@ -21,13 +21,13 @@ public sealed class RecyclingListTests
             Gap = 10,
             Count = 5000,
         };
-        var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
+        var scroll = new ScrollView { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
         using var player = new SimulatedPlayer(scroll);
         foreach (var index in (int[])[0, 1200, 4999, 40, 41])
         {
             list.ScrollTo(index, 0);
             player.WaitFrames();
-            var item = list.Shown(index);
+            var item = list.FindNode(index);
             Assert.NotNull(item);
             Assert.Equal(index, item.Index);
             Assert.True(item.Frame.Height is 100, $"{item.Frame}");
@@ -53,7 +53,7 @@ public sealed class RecyclingListTests
             Gap = 10,
             Count = 300,
         };
-        var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
+        var scroll = new ScrollView { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
         using var player = new SimulatedPlayer(scroll);
         list.ScrollTo(250, 0);
         player.WaitFrames();
@@ -63,7 +63,7 @@ public sealed class RecyclingListTests
             var (index, before) = (trackedItem.Index, trackedItem.Center.Y);
             scroll.ScrollTo(scroll.ScrollPosition - new Vector2(0, 50), 0);
             player.WaitFrames();
-            Assert.Equal(before + 50, list.Shown(index)!.Center.Y, 1f);
+            Assert.Equal(before + 50, list.FindNode(index)!.Center.Y, 1f);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed class RecyclingListTests
     public void Lower_count_removes_items_and_corrects_the_scroll_position()
     {
         var list = new RecyclingList<Item>(CreateItem, static (item, index) => item.Index = index) { ItemHeight = 100, Count = 50 };
-        var scroll = new Scroll { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
+        var scroll = new ScrollView { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = list };
         using var player = new SimulatedPlayer(scroll);
         scroll.ScrollTo(new Vector2(0, 4000), 0);
         player.WaitFrames();

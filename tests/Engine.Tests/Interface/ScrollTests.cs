@@ -109,8 +109,8 @@ public sealed class ScrollTests
     public void Nested_views_scroll_in_their_direction_and_pass_drags_on_at_their_end()
     {
         var wideNode = new Node { Width = 3000, Height = 500 };
-        var horizontalScroll = new Scroll { IsHorizontal = true, IsVertical = false, Height = 500, Content = wideNode };
-        var innerScroll = new Scroll { Height = 500, Content = new Node { Height = 700 } };
+        var horizontalScroll = new ScrollView { IsHorizontal = true, IsVertical = false, Height = 500, Content = wideNode };
+        var innerScroll = new ScrollView { Height = 500, Content = new Node { Height = 700 } };
         var outerScroll = CreateVerticalScroll(new Column { Children = [horizontalScroll, innerScroll, new Node { Height = 3000 }] });
         using var player = new SimulatedPlayer(outerScroll);
         Drag(new Vector2(600, 200), new Vector2(300, 230));
@@ -137,7 +137,7 @@ public sealed class ScrollTests
     [Fact]
     public void Wheel_scrolls_the_view_under_it_and_at_its_end_the_outer_one()
     {
-        var innerScroll = new Scroll { Height = 500, Content = new Node { Height = 600 } };
+        var innerScroll = new ScrollView { Height = 500, Content = new Node { Height = 600 } };
         var outerScroll = CreateVerticalScroll(new Column { Children = [innerScroll, new Node { Height = 3000 }] });
         using var player = new SimulatedPlayer(outerScroll);
         Turn(-1);
@@ -209,7 +209,7 @@ public sealed class ScrollTests
         var distances = new List<float>();
         foreach (var frame in (float[])[1 / 30f, 1 / 60f, 1 / 144f])
         {
-            var axis = new ScrollAxis { High = 100000, View = 1000 };
+            var axis = new ScrollAxis { MaxPosition = 100000, ViewLength = 1000 };
             axis.Hold();
             for (var time = 0f; time < 0.2f; time += frame)
             {
@@ -231,10 +231,10 @@ public sealed class ScrollTests
         Assert.InRange(distances[0], 800, 1100);
     }
 
-    private static Scroll CreateVerticalScroll(Node content) =>
+    private static ScrollView CreateVerticalScroll(Node content) =>
         new() { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = content };
 
-    private static Scroll CreateSnappingScroll()
+    private static ScrollView CreateSnappingScroll()
     {
         var content = new Row { Gap = 20 };
         for (var i = 0; i < 5; i++)
@@ -242,7 +242,7 @@ public sealed class ScrollTests
             content.Add(new Node { Width = 600, Height = 300 });
         }
 
-        return new Scroll
+        return new ScrollView
         {
             Width = 1000,
             Height = 300,

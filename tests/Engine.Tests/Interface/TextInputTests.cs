@@ -33,7 +33,7 @@ public sealed class TextInputTests
     [Fact]
     public void Limit_counts_graphemes()
     {
-        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Limit = 4 };
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, MaxLength = 4 };
         using var player = new SimulatedPlayer(input);
         player.Click(100, 40);
         Type(player, "👨‍👩‍👧e\u0301xyz");

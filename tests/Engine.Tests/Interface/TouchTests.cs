@@ -135,7 +135,7 @@ public sealed class TouchTests
             rows.Add(new Button { Name = $"{i}", Height = 100 }).Clicked = () => clickedNames.Add("row");
         }
 
-        using var player = new SimulatedPlayer(new Scroll { Content = rows });
+        using var player = new SimulatedPlayer(new ScrollView { Content = rows });
         player.Click(100, 350);
         player.Input.Wheel(new Vector2(100, 350), new Vector2(0, -1));
         player.WaitSeconds(0.25);
@@ -258,7 +258,7 @@ public sealed class TouchTests
     {
         var times = new List<double>();
         var button = CreateButton("a", 0, 0, 200);
-        using var player = new SimulatedPlayer(new Scroll { Content = new Column { Children = [button, new Node { Height = 5000 }] } });
+        using var player = new SimulatedPlayer(new ScrollView { Content = new Column { Children = [button, new Node { Height = 5000 }] } });
         button.Repeat = new HoldRepeat(0.5f, 0.2f, 0.1f, 0.5f);
         button.Clicked = () => times.Add(Math.Round(player.Game.Clock.Time, 1));
         var start = Math.Round(player.Game.Clock.Time, 1);

@@ -14,13 +14,13 @@ public class ContactTests
         var shot = Spawn(host, "shot", 0, layer: 2, mask: 1);
         shot.Add(new Mover(25));
 
-        host.RunFrames(4, Clock.Step);
+        host.RunFrames(4, Clock.StepSeconds);
         Assert.Empty(host.TakeCalls());
-        host.RunFrames(1, Clock.Step);
+        host.RunFrames(1, Clock.StepSeconds);
         Assert.Equal("shot+enemy enemy+shot", host.TakeCalls());
-        host.RunFrames(2, Clock.Step);
+        host.RunFrames(2, Clock.StepSeconds);
         Assert.Equal("shot=enemy enemy=shot shot=enemy enemy=shot", host.TakeCalls());
-        host.RunFrames(1, Clock.Step);
+        host.RunFrames(1, Clock.StepSeconds);
         Assert.Equal("shot-enemy enemy-shot", host.TakeCalls());
         Assert.True(enemy.IsActive && other.IsActive);
     }
@@ -37,11 +37,11 @@ public class ContactTests
             Components = [new ContactLogger(host.Calls), new CircleCollider { Radius = 2, Layer = 0b10, Mask = 1 }],
         };
         host.Root.Add(area);
-        host.RunFrames(2, Clock.Step);
+        host.RunFrames(2, Clock.StepSeconds);
         Assert.Empty(host.TakeCalls());
 
         area.Active = true;
-        host.RunFrames(1, Clock.Step);
+        host.RunFrames(1, Clock.StepSeconds);
         Assert.Equal("area+one one+area area+two two+area", host.TakeCalls());
         one.Active = false;
         Assert.Equal("area-one one-area", host.TakeCalls());
@@ -51,7 +51,7 @@ public class ContactTests
         one.Active = true;
         area.Active = false;
         area.Active = true;
-        host.RunFrames(1, Clock.Step);
+        host.RunFrames(1, Clock.StepSeconds);
         Assert.Equal("area+one one+area", host.TakeCalls());
     }
 
@@ -79,7 +79,7 @@ public class ContactTests
                     movedObject.Active = true;
                 }
 
-                host.RunFrames(1, Clock.Step);
+                host.RunFrames(1, Clock.StepSeconds);
             }
 
             void Spawn()
@@ -132,7 +132,7 @@ public class ContactTests
         var shot = Spawn(host, "shot", 0);
         shot.Position = new Vector2(0, -height);
         shot.Add(new Mover(200));
-        host.RunFrames(2, Clock.Step);
+        host.RunFrames(2, Clock.StepSeconds);
         Assert.StartsWith(expected, host.TakeCalls());
     }
 

@@ -36,7 +36,7 @@ public class AllocationTests
             for (var i = 0; i < frames; i++)
             {
                 blinkingObject.Active = i % 7 < 4;
-                host.Game.Frame(i % 3 * 0.01);
+                host.Game.RunFrame(i % 3 * 0.01);
                 painter.Begin(canvas, null, 0.05f);
                 host.Game.World.Draw(painter);
                 painter.End();

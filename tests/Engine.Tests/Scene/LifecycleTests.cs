@@ -18,15 +18,15 @@ public class LifecycleTests
         host.Root.Add(tree);
         Assert.Equal("a:created b:created a:enabled b:enabled", host.TakeCalls());
 
-        host.Game.Frame(0.02);
+        host.Game.RunFrame(0.02);
         Assert.Equal("a:started b:started a:step b:step a:update b:update a:late b:late", host.TakeCalls());
 
         tree.Active = false;
-        host.Game.Frame(0.02);
+        host.Game.RunFrame(0.02);
         tree.Active = true;
         Assert.Equal("b:disabled a:disabled a:enabled b:enabled", host.TakeCalls());
 
-        host.Game.Frame(0.001);
+        host.Game.RunFrame(0.001);
         tree.Destroy();
         Assert.Equal("a:update b:update a:late b:late b:disabled a:disabled b:destroyed a:destroyed", host.TakeCalls());
     }
@@ -50,9 +50,9 @@ public class LifecycleTests
             },
         });
 
-        host.Game.Frame(0.02);
+        host.Game.RunFrame(0.02);
         Assert.Equal("child:created child:enabled", host.TakeCalls());
-        host.Game.Frame(0.02);
+        host.Game.RunFrame(0.02);
         Assert.Equal("child:started child:step child:update child:late", host.TakeCalls());
     }
 
@@ -98,7 +98,7 @@ public class LifecycleTests
                         one.Parent?.Remove(one);
                         break;
                     case 6 when one.Components.Count > 0:
-                        one.Components[0].On = !one.Components[0].On;
+                        one.Components[0].IsOn = !one.Components[0].IsOn;
                         break;
                 }
             }
@@ -124,11 +124,11 @@ public class LifecycleTests
 
             for (var frame = 0; frame < 6; frame++)
             {
-                host.Game.Frame(0.02);
+                host.Game.RunFrame(0.02);
                 foreach (var one in objects)
                 {
                     Assert.True(one.IsActive == one.IsEnabled, $"seed {seed}: {one.Name}");
-                    Assert.All(one.Components, part => Assert.Equal(one.IsEnabled && part.On, part.IsEnabled));
+                    Assert.All(one.Components, part => Assert.Equal(one.IsEnabled && part.IsOn, part.IsEnabled));
                 }
             }
 

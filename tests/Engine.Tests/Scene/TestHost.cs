@@ -52,7 +52,7 @@ internal class TestHost : IDisposable
     {
         for (var i = 0; i < count; i++)
         {
-            Game.Frame(seconds);
+            Game.RunFrame(seconds);
         }
     }
 

@@ -23,7 +23,7 @@ public class TimeTests
                 if (call == "step")
                 {
                     stepCount++;
-                    Assert.Equal(Clock.Step, host.Game.Clock.Delta);
+                    Assert.Equal(Clock.StepSeconds, host.Game.Clock.Delta);
                     times.Add(host.Game.Clock.Time);
                 }
             },
@@ -33,11 +33,11 @@ public class TimeTests
         Assert.Equal(expected, stepCount);
         Assert.Equal(scale, host.Game.Clock.Time, 0.001);
         Assert.Equal(1, host.Game.Clock.RealTime, 0.001);
-        Assert.All(times, (time, index) => Assert.Equal((index + 1) * Clock.Step, time, 0.001));
+        Assert.All(times, (time, index) => Assert.Equal((index + 1) * Clock.StepSeconds, time, 0.001));
 
         // A frame counts for 0.1 s at most, so that the time for which a machine slept is left out.
-        host.Game.Frame(3600);
-        host.Game.Frame(double.NaN);
+        host.Game.RunFrame(3600);
+        host.Game.RunFrame(double.NaN);
         Assert.Equal(1.1, host.Game.Clock.RealTime, 0.001);
     }
 
@@ -99,9 +99,9 @@ public class TimeTests
         host.Game.Clock.Scale = 2;
         host.Root.After(0.18, () => host.Calls.Add("d"), realTime: true);
 
-        host.Game.Frame(0.1);
+        host.Game.RunFrame(0.1);
         Assert.Equal("a b c", host.TakeCalls());
-        host.Game.Frame(0.1);
+        host.Game.RunFrame(0.1);
         Assert.Equal("d", host.TakeCalls());
     }
 
@@ -115,7 +115,7 @@ public class TimeTests
         failingTask.Forget();
         for (var i = 0; i < 500 && !awaitedWork.IsCompleted; i++)
         {
-            host.Game.Frame(0.01);
+            host.Game.RunFrame(0.01);
             Thread.Sleep(1);
         }
 
@@ -156,9 +156,9 @@ public class TimeTests
             },
         });
 
-        host.Game.Frame(0.02);
+        host.Game.RunFrame(0.02);
         Assert.Empty(host.Calls);
-        host.Game.Frame(0.001);
+        host.Game.RunFrame(0.001);
         Assert.Equal("started step update", host.TakeCalls());
 
         async Task Wait(string call)
@@ -180,7 +180,7 @@ public class TimeTests
 
         source.Cancel();
         Assert.True(cancelledDelay.IsCanceled && cancelledCondition.IsCanceled);
-        host.Game.Frame(0.02);
+        host.Game.RunFrame(0.02);
         Assert.True(otherDelay.IsCompletedSuccessfully);
     }
 

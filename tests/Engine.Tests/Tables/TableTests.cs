@@ -81,7 +81,7 @@ public sealed class TableTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "texts", "quest.csv"), "\uFEFFkey,#note,en,zh-Hans\nhello,x,Hi\\nyou,你好\nbye,,Bye,");
         File.WriteAllText(Path.Combine(folder, "texts", "a.csv"), "key,vi\nhello,Chào");
 
-        var tables = new Content(folder).Texts().ToList();
+        var tables = new Content(folder).ReadTextTables().ToList();
         Assert.Equal(["a", "quest"], tables.Select(static table => table.Name));
         Assert.Equal(["en", "zh-Hans"], tables[1].Languages);
         Assert.Equal(["Hi\nyou", "你好"], tables[1].Rows[0].Texts);
@@ -92,6 +92,6 @@ public sealed class TableTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "tables"));
         File.WriteAllText(Path.Combine(folder, "tables", "heroes.csv"), csv);
-        return new Content(folder).Table("heroes");
+        return new Content(folder).ReadTable("heroes");
     }
 }

@@ -64,13 +64,13 @@ public sealed class TextBlockTests
     public void Text_shrinks_to_its_width_and_is_cut_off_at_the_minimum_size()
     {
         var full = new TextBlock("Thưởng mỗi ngày", Style);
-        Assert.Equal(Style, TextBlock.Shrunk(full.Text, Style, full.Width, 10).Style);
+        Assert.Equal(Style, TextBlock.CreateShrunk(full.Text, Style, full.Width, 10).Style);
 
-        var half = TextBlock.Shrunk(full.Text, Style, full.Width / 2, 5);
+        var half = TextBlock.CreateShrunk(full.Text, Style, full.Width / 2, 5);
         Assert.Equal(10, half.Style.Size, 0.01);
         Assert.Equal(full.Width / 2, half.Width, 0.01);
 
-        var tiny = TextBlock.Shrunk(full.Text, Style, full.Width / 4, 10);
+        var tiny = TextBlock.CreateShrunk(full.Text, Style, full.Width / 4, 10);
         Assert.Equal(10, tiny.Style.Size);
         Assert.True(tiny.Width <= full.Width / 4);
     }
@@ -92,7 +92,7 @@ public sealed class TextBlockTests
     {
         var text = marked.Replace("|", "");
         var original = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)share, align);
-        var balanced = original.Balanced();
+        var balanced = original.CreateBalanced();
         Assert.Equal(original.LineCount, balanced.LineCount);
         Assert.True(balanced.Width <= original.MaxWidth + 0.01);
 
@@ -100,7 +100,7 @@ public sealed class TextBlockTests
         var currentTop = 0f;
         for (var i = 0; i < text.Length; i++)
         {
-            var top = text[i] == ' ' ? currentTop : balanced.Boxes(i, 1)[0].Top;
+            var top = text[i] == ' ' ? currentTop : balanced.GetBoxes(i, 1)[0].Top;
             actual.Append(top > currentTop ? "|" : "").Append(text[i]);
             currentTop = top;
         }
@@ -108,7 +108,7 @@ public sealed class TextBlockTests
         Assert.Equal(marked, actual.ToString());
 
         // A label is measured, and then laid out in exactly the width that it asked for.
-        Assert.Equal(balanced.Width, new TextBlock(text, Style, balanced.Width, align).Balanced().Width, 0.01);
+        Assert.Equal(balanced.Width, new TextBlock(text, Style, balanced.Width, align).CreateBalanced().Width, 0.01);
     }
 
     [Fact]
@@ -118,11 +118,11 @@ public sealed class TextBlockTests
         var block = new TextBlock(Text, Style, 300, TextAlign.Right);
         var start = Text.IndexOf("all", StringComparison.Ordinal);
 
-        var boxes = block.Boxes(start, "all\nenemies".Length);
+        var boxes = block.GetBoxes(start, "all\nenemies".Length);
         Assert.Equal(2, boxes.Count);
         Assert.Equal(300, boxes[0].Right, 0.01);
         Assert.Equal(30, boxes[1].Top);
-        Assert.All("first", letter => Assert.Single(block.Boxes(Text.LastIndexOf(letter), 1)));
+        Assert.All("first", letter => Assert.Single(block.GetBoxes(Text.LastIndexOf(letter), 1)));
     }
 
     [Theory]

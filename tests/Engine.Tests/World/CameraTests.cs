@@ -28,7 +28,7 @@ public class CameraTests
         camera.Follow(hero, 3);
         camera.SnapToTargets();
         Assert.Equal(10, camera.X, 0.001f);
-        camera.Ahead = 0.5f;
+        camera.LookAhead = 0.5f;
         camera.SnapToTargets();
         Assert.Equal(10 + (270 / camera.UnitSize), camera.X, 0.001f);
 

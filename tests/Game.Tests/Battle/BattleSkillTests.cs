@@ -46,8 +46,8 @@ public sealed class BattleSkillTests : IDisposable
         enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
 
         Cast(skillId);
-        Assert.True(arena.Until(() => endedSkills.Count > 0));
-        arena.Seconds(2);
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0));
+        arena.RunSeconds(2);
 
         Assert.InRange(hits, minHits, maxHits);
         Assert.Equal([skillId], endedSkills);
@@ -67,12 +67,12 @@ public sealed class BattleSkillTests : IDisposable
             enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         }
 
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         hero.StopAction();
         hits = 0;
         Cast(111);
-        Assert.True(arena.Until(() => endedSkills.Count > 0));
-        arena.Seconds(2);
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0));
+        arena.RunSeconds(2);
         Assert.InRange(hits, 12, 27);
     }
 
@@ -84,14 +84,14 @@ public sealed class BattleSkillTests : IDisposable
         {
             endedSkills.Clear();
             Cast(skillId);
-            arena.Seconds(0.7);
+            arena.RunSeconds(0.7);
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             Assert.Equal([skillId], endedSkills);
 
             // Only projectiles that were already flying may still hit.
-            arena.Seconds(1.2);
+            arena.RunSeconds(1.2);
             enemy.CharacterDamageBridge.OnTakenDamageAction += Fail;
-            arena.Seconds(2);
+            arena.RunSeconds(2);
             enemy.CharacterDamageBridge.OnTakenDamageAction -= Fail;
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             WorldMessenger.Pub(new ChangeHeroMessage(101));
@@ -107,7 +107,7 @@ public sealed class BattleSkillTests : IDisposable
         var caster = Singleton.Of<SkillCaster>();
         Assert.Null(caster.TrySpawn(104));
         arena.SpawnHero();
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.Null(caster.TrySpawn(103));
         Assert.Null(caster.TrySpawn(999));
         Assert.NotNull(caster.TrySpawn(104));
@@ -121,11 +121,11 @@ public sealed class BattleSkillTests : IDisposable
         CharacterBridge[] enemies = [arena.SpawnEnemy(3, attack: 0), arena.SpawnEnemy(-4, attack: 0), arena.SpawnEnemy(5, attack: 0)];
         enemies[2].StopAction();
         Cast(108);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.Equal(
             [true, true, true], enemies.Select(static enemy => enemy.CharacterStateController.CharacterActions.Freeze));
 
-        Assert.True(arena.Until(() => endedSkills.Count > 0));
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0));
         Assert.All(arena.Mode.AliveEnemies.Values, static enemy => Assert.False(enemy.CharacterStateController.CharacterActions.Freeze));
     }
 
@@ -134,11 +134,11 @@ public sealed class BattleSkillTests : IDisposable
     {
         SpawnFighters();
         Cast(104);
-        arena.Seconds(0.5);
+        arena.RunSeconds(0.5);
         arena.Mode.Player!.DeSpawnCharacter();
         var secondHero = arena.SpawnHero(102);
         WorldMessenger.Pub(new ChangeHeroMessage(102));
-        arena.Seconds(0.5);
+        arena.RunSeconds(0.5);
         Assert.Empty(endedSkills);
 
         secondHero.DeSpawnCharacter();
@@ -158,13 +158,13 @@ public sealed class BattleSkillTests : IDisposable
         });
         SpawnFighters();
         Cast(119);
-        arena.Seconds(0.8);
+        arena.RunSeconds(0.8);
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.Equal(0, shortened);
 
         Cast(119);
-        arena.Seconds(1.2);
+        arena.RunSeconds(1.2);
         Assert.Equal(1, shortened);
     }
 
@@ -180,7 +180,7 @@ public sealed class BattleSkillTests : IDisposable
     {
         var hero = arena.SpawnHero();
         var enemy = arena.SpawnEnemy(2, health: 9000, attack: 0);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
         return enemy;
     }

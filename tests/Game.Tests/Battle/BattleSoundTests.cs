@@ -17,7 +17,7 @@ public sealed class BattleSoundTests
         Assert.True(SpinWait.SpinUntil(
             () =>
             {
-                host.Frames();
+                host.RunFrames();
                 return start.IsCompleted;
             }, TimeSpan.FromSeconds(30)));
         await start;
@@ -26,7 +26,7 @@ public sealed class BattleSoundTests
         MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
         host.Game.Sound.PlayRequested += sound => sounds.Add((sound.Clip!.Key, host.Game.Clock.RealTime));
         using var speed = Singleton.Of<GameSpeed>().Multiply(2);
-        host.Seconds(60);
+        host.RunSeconds(60);
 
         var skillSounds = sounds.Where(static sound => sound.Clip.StartsWith("skill_", StringComparison.Ordinal)).ToArray();
         Assert.InRange(casts.Count, 30, 300);
@@ -48,7 +48,7 @@ public sealed class BattleSoundTests
         await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
         LocalizeService.SelectLocalize(new Locale("en"));
         PlayerService.QuestService.CheatMainQuest(118);
-        CheatTabs.GivePlenty();
+        CheatRows.GivePlenty();
         await UIService.OpenScreenMainMenuAsync();
         await Singleton.Of<GameplayModeController>().InitializeActive();
     }

@@ -14,9 +14,9 @@ public sealed class BigBossTests : IDisposable
     public BigBossTests()
     {
         campaign = new CampaignHost(folder, 10110);
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Assert.True(campaign.Until(static () => ManagerModeBase.Instance!.IsSpawningBoss));
+        Assert.True(campaign.RunUntil(static () => ManagerModeBase.Instance!.IsSpawningBoss));
     }
 
     public void Dispose()
@@ -31,28 +31,28 @@ public sealed class BigBossTests : IDisposable
         // Refused, as a skill that is cast during the entrance would hit no enemy.
         var skills = SingleBehaviour.Of<SkillManager>();
         Assert.False(skills.ActiveSkill(104));
-        campaign.Seconds(1.5);
+        campaign.RunSeconds(1.5);
         Assert.Empty(ManagerModeBase.Instance!.AliveEnemies);
         Assert.Equal(1, campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent());
-        Assert.Equal(0, ManagerModeBase.Instance.Countdown.Left);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1, 2));
+        Assert.Equal(0, ManagerModeBase.Instance.Countdown.SecondsLeft);
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance.AliveEnemies.Count == 1, 2));
         Assert.False(ManagerModeBase.Instance.IsSpawningBoss);
         Assert.True(skills.ActiveSkill(104));
-        Assert.Equal(30, ManagerModeBase.Instance.Countdown.Left, 0.1f);
-        Assert.True(campaign.Until(() => campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 5));
+        Assert.Equal(30, ManagerModeBase.Instance.Countdown.SecondsLeft, 0.1f);
+        Assert.True(campaign.RunUntil(() => campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 5));
     }
 
     [Fact]
     public void An_interrupted_entrance_does_not_affect_the_next_fight()
     {
         // The player challenges the boss again, and opens another mode during that entrance.
-        campaign.Seconds(0.5);
+        campaign.RunSeconds(0.5);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        campaign.Seconds(0.1);
+        campaign.RunSeconds(0.1);
         Assert.False(ManagerModeBase.Instance!.IsSpawningBoss);
-        Assert.True(campaign.Until(static () => ManagerModeBase.Instance.IsSpawningBoss));
+        Assert.True(campaign.RunUntil(static () => ManagerModeBase.Instance.IsSpawningBoss));
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        campaign.Seconds(4);
+        campaign.RunSeconds(4);
         Assert.False(ManagerModeBase.Instance.IsSpawningBoss);
         Assert.Equal(1, PlayerService.CampaignService.CurrentWave);
         Assert.Equal(4, ManagerModeBase.Instance.AliveEnemies.Count);

@@ -12,7 +12,7 @@ public class DamageNumbersTests
     {
         using var folder = new TempFolder();
         using var campaign = new CampaignHost(folder, 10601, isDrawn: true);
-        Assert.True(campaign.Until(static () => ManagerModeBase.Instance?.AliveEnemies.Count > 2));
+        Assert.True(campaign.RunUntil(static () => ManagerModeBase.Instance?.AliveEnemies.Count > 2));
         CharacterBridge[] enemies = [.. ManagerModeBase.Instance!.AliveEnemies.Values.Take(3)];
         (enemies[0].Object.Position, enemies[1].Object.Position, enemies[2].Object.Position) = (new(3, 0), new(4, 0), new(9, 0));
         for (var i = 0; i < 3; i++)
@@ -26,7 +26,7 @@ public class DamageNumbersTests
         Assert.Equal(["300", "33", "15"], Numbers());
 
         // Later damage gets a number of its own.
-        campaign.Seconds(0.5);
+        campaign.RunSeconds(0.5);
         Hit(enemies[2], 7);
         Assert.Contains("7", Numbers());
 
@@ -60,7 +60,7 @@ public class DamageNumbersTests
                 SingleBehaviour.Of<SkillManager>().ActiveSkill(skill);
             }
 
-            campaign.Seconds(1 / 60.0);
+            campaign.RunSeconds(1 / 60.0);
             TextHpInGame[] all = [.. campaign.Game.Scene.Root.Children
                 .Where(static item => item.Active).Select(static item => item.Get<TextHpInGame>()).OfType<TextHpInGame>()
                 .Where(static text => !text.IsLeaving)];

@@ -16,9 +16,9 @@ public sealed class EffectComponentTests : IDisposable
     public void A_stain_fades_out_and_is_reused()
     {
         var stain = LeaveStain("fire", 1);
-        host.Seconds(1.5);
+        host.RunSeconds(1.5);
         Assert.InRange(stain.GetSprite().Alpha, 0.45f, 0.55f);
-        host.Seconds(1.6);
+        host.RunSeconds(1.6);
         Assert.Equal((false, 0), (stain.Object.Active, StainHandler.TotalCount));
 
         Assert.Same(stain, LeaveStain("fire", 5));
@@ -29,7 +29,7 @@ public sealed class EffectComponentTests : IDisposable
     public void Changing_the_fade_time_keeps_the_elapsed_time()
     {
         var stain = LeaveStain("ice", 0);
-        host.Seconds(2);
+        host.RunSeconds(2);
         stain.SetFadeTime(5);
         Assert.Equal(3, stain.GetRemainTime(), 0.1f);
     }
@@ -40,7 +40,7 @@ public sealed class EffectComponentTests : IDisposable
         var first = LeaveStain("earth", 0);
         for (var i = 1; i < StainHandler.MaxCount; i++)
         {
-            host.Seconds(0.1);
+            host.RunSeconds(0.1);
             LeaveStain(i % 2 == 0 ? "earth" : "fire", i);
         }
 
@@ -65,9 +65,9 @@ public sealed class EffectComponentTests : IDisposable
             Components = [new EffectAppearDelay { Effect = effect, TimeAppearDelay = 0.5f }],
         });
         Assert.False(effect.Active);
-        host.Seconds(seconds);
+        host.RunSeconds(seconds);
         parent.Active = false;
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(isShown, effect.Active);
     }
 
@@ -88,7 +88,7 @@ public sealed class EffectComponentTests : IDisposable
     {
         var child = new SceneObject("child") { Components = [new PermanentRotation()] };
         var parent = host.Game.Scene.Root.Add(new SceneObject("parent") { Children = [child], Rotation = 140 });
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         Assert.Equal(-parent.Rotation, child.Rotation);
     }
 

@@ -23,7 +23,7 @@ public sealed class FightRulesTests
         var hero = MakeInvincible(arena.SpawnHero(heroId));
         var hits = CountHitsOn(hero);
         arena.Mode.SpawnBigBoss(new EnemySpawn(boss, LowValue, HugeValue)).Forget();
-        Assert.True(arena.Until(() => hits() > 2, 15));
+        Assert.True(arena.RunUntil(() => hits() > 2, 15));
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class FightRulesTests
             arena.Game.Clock.Scale = speed;
             for (var frame = 60 * frames / speed; frame > 0; frame--)
             {
-                arena.Game.Frame(1 / frames);
+                arena.Game.RunFrame(1 / frames);
             }
 
             return [hitsByHero, hitsOnHero(), hitsByPet, skills];
@@ -72,9 +72,9 @@ public sealed class FightRulesTests
         hero.CharacterEffectBridge.ActiveEffect(
             new EffectData(EffectType.regen_health, 1, CalculationType.add, EffectTarget.self, 5, 1),
             new EffectGiver(EffectGiverType.skill, 1));
-        arena.Seconds(0.5);
+        arena.RunSeconds(0.5);
         hero.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
-        arena.Seconds(0.5);
+        arena.RunSeconds(0.5);
         Assert.Equal(CharacterStateType.Die, hero.CharacterStateController.CurrentState.CharacterStateType);
         Assert.True(hero.CharacterStatsBridge.IsDead());
         Assert.Single(arena.DeadIds);
@@ -128,7 +128,7 @@ public sealed class FightRulesTests
         enemy.CharacterStatsBridge.ChangeHealthByPercent(0.1f);
         for (var i = 0; i < 35; i++)
         {
-            arena.Seconds(0.1);
+            arena.RunSeconds(0.1);
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
 
@@ -142,13 +142,13 @@ public sealed class FightRulesTests
         var hero = MakeInvincible(arena.SpawnHero());
         var enemy = MakeInvincible(arena.SpawnEnemy(2));
         var (hitsOnHero, hitsOnEnemy) = (CountHitsOn(hero), CountHitsOn(enemy));
-        arena.Seconds(2);
+        arena.RunSeconds(2);
         var slowness = EffectData.OfStat(StatType.attack_speed, 1, CalculationType.multiply_sub) with { EffectDuration = 2 };
         hero.CharacterEffectBridge.ActiveEffect(slowness, new EffectGiver(EffectGiverType.skill, 1));
         enemy.CharacterEffectBridge.ActiveEffect(slowness, new EffectGiver(EffectGiverType.skill, 1));
-        arena.Seconds(4);
+        arena.RunSeconds(4);
         var (hitsOnHeroBefore, hitsOnEnemyBefore) = (hitsOnHero(), hitsOnEnemy());
-        arena.Seconds(4);
+        arena.RunSeconds(4);
         Assert.True(hitsOnHero() > hitsOnHeroBefore);
         Assert.True(hitsOnEnemy() > hitsOnEnemyBefore + 1);
     }
@@ -158,10 +158,10 @@ public sealed class FightRulesTests
     {
         using var arena = new Arena();
         var enemy = arena.SpawnEnemy(5);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         enemy.EndFight(hasWon: true);
         enemy.StopAction();
-        arena.Seconds(0.1);
+        arena.RunSeconds(0.1);
         Assert.Equal(CharacterStateType.Freeze, enemy.CharacterStateController.CurrentState.CharacterStateType);
     }
 

@@ -20,15 +20,15 @@ public sealed class FighterTests : IDisposable
     {
         arena.SpawnEnemy(30);
         var nearEnemy = arena.SpawnEnemy(-8, health: 1e6);
-        Assert.True(arena.Until(() => GetState(hero) == CharacterStateType.Dash));
-        Assert.True(arena.Until(() => GetState(hero) == CharacterStateType.Attack));
+        Assert.True(arena.RunUntil(() => GetState(hero) == CharacterStateType.Dash));
+        Assert.True(arena.RunUntil(() => GetState(hero) == CharacterStateType.Attack));
         Assert.True(hero.CharacterSpineBridge.Figure.FacesLeft);
 
         // The attack has begun, but its hit comes later in the motion.
         Assert.Equal(1, nearEnemy.CharacterStatsBridge.GetCurrentHealthPercent());
-        arena.Seconds(0.1);
+        arena.RunSeconds(0.1);
         Assert.Equal(1e6, nearEnemy.CharacterStatsBridge.CurrentHealth.GetValueInDouble());
-        arena.Seconds(0.3);
+        arena.RunSeconds(0.3);
         Assert.True(nearEnemy.CharacterStatsBridge.CurrentHealth.GetValueInDouble() < 1e6);
     }
 
@@ -37,11 +37,11 @@ public sealed class FighterTests : IDisposable
     {
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 200);
         arena.SpawnEnemy(2, health: 1e30, attack: 0);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         var hits = 0;
         var figure = hero.CharacterSpineBridge.Figure;
         figure.EventRaised += (_, name) => hits += name == CharacterSpineBridge.AttackEvent ? 1 : 0;
-        arena.Seconds(60);
+        arena.RunSeconds(60);
         var length = new[] { "attack1", "attack2", "attack3" }.Average(figure.LengthOf);
         Assert.Equal(1, hits * length / hero.CharacterStatsBridge.GetCurrentAttackSpeed() / 60, 0.03);
     }
@@ -50,27 +50,27 @@ public sealed class FighterTests : IDisposable
     public void Frozen_enemies_stand_still_and_can_still_die()
     {
         var enemy = arena.SpawnEnemy(6);
-        Assert.True(arena.Until(() => GetState(enemy) == CharacterStateType.Run));
+        Assert.True(arena.RunUntil(() => GetState(enemy) == CharacterStateType.Run));
         enemy.StopAction();
-        arena.Seconds(0.1);
+        arena.RunSeconds(0.1);
         var x = enemy.Object.Position.X;
-        arena.Seconds(0.5);
+        arena.RunSeconds(0.5);
         Assert.Equal(CharacterStateType.Freeze, GetState(enemy));
         Assert.Equal(x, enemy.Object.Position.X);
 
         enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
-        arena.Seconds(0.1);
+        arena.RunSeconds(0.1);
         Assert.Equal(CharacterStateType.Die, GetState(enemy));
-        Assert.True(arena.Until(() => !enemy.Object.Active));
+        Assert.True(arena.RunUntil(() => !enemy.Object.Active));
     }
 
     [Fact]
     public void A_hero_revived_before_its_removal_is_not_removed()
     {
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
-        arena.Seconds(1.9);
+        arena.RunSeconds(1.9);
         hero.ReloadData();
-        arena.Seconds(3);
+        arena.RunSeconds(3);
         Assert.True(hero.Object.Active);
         Assert.False(hero.CharacterStatsBridge.IsDead());
     }
@@ -86,13 +86,13 @@ public sealed class FighterTests : IDisposable
         hero.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
         hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
-        arena.Seconds(8);
+        arena.RunSeconds(8);
         var positions = enemies.Select(enemy => enemy.Object.Position.X).Order().ToArray();
         Assert.All(positions.Zip(positions.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.25f));
 
         // Each enemy attacks 0.65 times a second.
         hits = 0;
-        arena.Seconds(20);
+        arena.RunSeconds(20);
         Assert.InRange(hits, 4 * 0.65 * 20 * 0.75, (4 * 0.65 * 20) + 4);
     }
 
@@ -110,7 +110,7 @@ public sealed class FighterTests : IDisposable
         Assert.Equal(fullHealth * 2, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
         Assert.Equal(fullHealth, stats.CurrentHealth.GetValueInDouble(), 1);
 
-        arena.Seconds(2.1);
+        arena.RunSeconds(2.1);
         Assert.Equal(fullHealth, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
         Assert.Equal(0.5f, stats.GetCurrentHealthPercent(), 0.05f);
     }
@@ -136,11 +136,11 @@ public sealed class FighterTests : IDisposable
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
         var before = hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
         var regen = hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.health_regen).GetValueInDouble();
-        arena.Seconds(3.05);
+        arena.RunSeconds(3.05);
         Assert.Equal(before + (3 * regen), hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble(), 0.1);
 
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
-        arena.Seconds(1.5);
+        arena.RunSeconds(1.5);
         Assert.True(hero.CharacterStatsBridge.IsDead());
         Assert.Single(arena.DeadIds);
     }
@@ -150,16 +150,16 @@ public sealed class FighterTests : IDisposable
     {
         hero.StopAction();
         arena.SpawnEnemy(6, kind: EnemyType.e6);
-        Assert.True(arena.Until(() => CountBullets() == 1));
-        Assert.True(arena.Until(() => hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 2));
+        Assert.True(arena.RunUntil(() => CountBullets() == 1));
+        Assert.True(arena.RunUntil(() => hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 2));
         Assert.Equal(0, CountBullets());
 
-        Assert.True(arena.Until(() => CountBullets() == 1));
+        Assert.True(arena.RunUntil(() => CountBullets() == 1));
         hero.DeSpawnCharacter();
         Assert.Same(hero, arena.SpawnHero());
         hero.StopAction();
         arena.Mode.StopAllEnemies();
-        Assert.True(arena.Until(() => CountBullets() == 0, 4));
+        Assert.True(arena.RunUntil(() => CountBullets() == 0, 4));
         Assert.Equal(1, hero.CharacterStatsBridge.GetCurrentHealthPercent());
 
         int CountBullets() => arena.Game.Scene.Root.Children.Count(static item => item.Active && item.Get<Bullet>() is not null);
@@ -176,11 +176,11 @@ public sealed class FighterTests : IDisposable
         var farEnemy = arena.SpawnEnemy(5.5f, health: 5);
         nearEnemy.StopAction();
         farEnemy.StopAction();
-        Assert.True(arena.Until(() => nearEnemy.CharacterDamageBridge.IsPredictDead()));
-        arena.Seconds(0.05);
+        Assert.True(arena.RunUntil(() => nearEnemy.CharacterDamageBridge.IsPredictDead()));
+        arena.RunSeconds(0.05);
         Assert.False(nearEnemy.CharacterStatsBridge.IsDead());
         Assert.Same(farEnemy, archer.CharacterBehaviour.Enemy);
-        Assert.True(arena.Until(() => nearEnemy.CharacterStatsBridge.IsDead() && farEnemy.CharacterStatsBridge.IsDead(), 3));
+        Assert.True(arena.RunUntil(() => nearEnemy.CharacterStatsBridge.IsDead() && farEnemy.CharacterStatsBridge.IsDead(), 3));
     }
 
     [Fact]
@@ -190,9 +190,9 @@ public sealed class FighterTests : IDisposable
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
         arena.SpawnEnemy(5, health: 1e30, kind: EnemyType.e5);
         arena.SpawnEnemy(-5, health: 1e30, kind: EnemyType.e6);
-        arena.Seconds(20);
+        arena.RunSeconds(20);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        arena.Seconds(10);
+        arena.RunSeconds(10);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
     }
 

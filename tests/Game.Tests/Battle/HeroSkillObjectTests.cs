@@ -22,15 +22,15 @@ public sealed class HeroSkillObjectTests : IDisposable
         PlayerService.HeroService.OnEarnNewHero(101);
         PlayerService.HeroService.CheatLevelHero(101, 10);
         var hero = arena.SpawnHero();
-        hero.Object.Get<PlayerSkillController>()!.On = false;
+        hero.Object.Get<PlayerSkillController>()!.IsOn = false;
         exitTimes.Clear();
         hero.Object.Add(new HeroSkillController());
-        arena.Seconds(60);
+        arena.RunSeconds(60);
 
         // The skill lasts two seconds, and its cooldown twenty.
         Assert.Equal([22, 22], exitTimes.Zip(exitTimes.Skip(1), static (one, next) => Math.Round(next - one)));
 
-        Assert.True(arena.Until(() => TestSkill.IsCasting, 25));
+        Assert.True(arena.RunUntil(() => TestSkill.IsCasting, 25));
         MessengerExtension.Pub(MessageId.hero_skill_force_end, 102);
         Assert.True(TestSkill.IsCasting);
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);

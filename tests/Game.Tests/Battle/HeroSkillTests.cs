@@ -26,7 +26,7 @@ public sealed class HeroSkillTests : IDisposable
         var hero = SpawnHeroWithSkill(heroId);
         var cooldown = PlayerService.HeroService.GetHeroSkillData(heroId).SkillCooldown;
         var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.SpawnEnemy(x, 1e9, attack: 0));
-        arena.Seconds(cooldown - 0.5);
+        arena.RunSeconds(cooldown - 0.5);
         Assert.False(IsCasting(hero));
         var maxNormalDamage = hero.CharacterStatsBridge.GetCurrentAttack() *
             hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
@@ -41,16 +41,16 @@ public sealed class HeroSkillTests : IDisposable
             };
         }
 
-        Assert.True(arena.Until(() => IsCasting(hero), 2), "never casts");
-        Assert.True(arena.Until(() => endedSkills.Count > 0), "never ends");
-        arena.Seconds(0.5);
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 2), "never casts");
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0), "never ends");
+        arena.RunSeconds(0.5);
         Assert.True(strongHits > 0 || hitsOnOthers > 0);
         Assert.False(IsCasting(hero));
         Assert.Equal([heroId], endedSkills);
 
-        arena.Seconds(cooldown - 1);
+        arena.RunSeconds(cooldown - 1);
         Assert.False(IsCasting(hero));
-        Assert.True(arena.Until(() => IsCasting(hero), 2));
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 2));
     }
 
     [Theory]
@@ -65,25 +65,25 @@ public sealed class HeroSkillTests : IDisposable
         AssertAllHit(arena.SpawnEnemy(7, 1e30, attack: 0, EnemyType.e6));
         arena.Mode.ClearAllEnemies();
         arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b7, BigNumber.Zero, new BigNumber(UnitType.Z, 1))).Forget();
-        Assert.True(arena.Until(() => arena.Mode.AliveEnemies.Count > 0));
+        Assert.True(arena.RunUntil(() => arena.Mode.AliveEnemies.Count > 0));
         AssertAllHit(arena.Mode.AliveEnemies.Values.Single());
 
         void AssertAllHit(CharacterBridge enemy)
         {
             var hits = 0;
             enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
-            hero.Object.Get<PlayerSkillController>()!.On = true;
-            Assert.True(arena.Until(() => IsCasting(hero)));
+            hero.Object.Get<PlayerSkillController>()!.IsOn = true;
+            Assert.True(arena.RunUntil(() => IsCasting(hero)));
 
             // The skill of hero 102 deals no damage itself: it lets the hero's normal attacks hit more enemies.
-            Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{enemy.EnemyType}: hero skill");
-            hero.Object.Get<PlayerSkillController>()!.On = false;
+            Assert.True(heroId == 102 || arena.RunUntil(() => hits > 0, 4), $"{enemy.EnemyType}: hero skill");
+            hero.Object.Get<PlayerSkillController>()!.IsOn = false;
             foreach (var skillId in Enumerable.Range(101, 21).Where(static id => id != 104))
             {
-                arena.Seconds(2);
+                arena.RunSeconds(2);
                 hits = 0;
                 Singleton.Of<SkillCaster>().TrySpawn(skillId)!.EnterStatus();
-                Assert.True(arena.Until(() => hits > 0, 6), $"{enemy.EnemyType}: {skillId}");
+                Assert.True(arena.RunUntil(() => hits > 0, 6), $"{enemy.EnemyType}: {skillId}");
                 WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
             }
         }
@@ -95,8 +95,8 @@ public sealed class HeroSkillTests : IDisposable
     {
         var hero = SpawnHeroWithSkill(heroId);
         var enemy = arena.SpawnEnemy(2, 1e9, attack: 0);
-        Assert.True(arena.Until(() => IsCasting(hero), 30));
-        arena.Seconds(0.75);
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 30));
+        arena.RunSeconds(0.75);
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
         Assert.Equal([heroId], endedSkills);
         Assert.False(enemy.CharacterStateController.CharacterActions.Freeze);
@@ -106,9 +106,9 @@ public sealed class HeroSkillTests : IDisposable
         hero.DeSpawnCharacter();
         MessengerExtension.Pub(MessageId.hero_skill_force_end, heroId);
         Assert.Equal([heroId], endedSkills);
-        arena.Seconds(1.5);
+        arena.RunSeconds(1.5);
         enemy.CharacterDamageBridge.OnTakenDamageAction += _ => Assert.Fail("It still hits.");
-        arena.Seconds(3);
+        arena.RunSeconds(3);
     }
 
     [Fact]
@@ -117,10 +117,10 @@ public sealed class HeroSkillTests : IDisposable
         PlayerService.HeroService.OnEarnNewHero(101);
         var hero = arena.SpawnHero();
         arena.SpawnEnemy(2, 1e9, attack: 0);
-        arena.Seconds(40);
+        arena.RunSeconds(40);
         Assert.Empty(endedSkills);
         PlayerService.HeroService.CheatLevelHero(101, 5);
-        Assert.True(arena.Until(() => IsCasting(hero), 0.5));
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 0.5));
     }
 
     [Theory]
@@ -143,9 +143,9 @@ public sealed class HeroSkillTests : IDisposable
     {
         var hero = SpawnHeroWithSkill(102);
         arena.SpawnEnemy(2, 1e9, attack: 0);
-        Assert.True(arena.Until(() => IsCasting(hero), 60));
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 60));
         arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b1, BigNumber.One, BigNumber.One)).Forget();
-        arena.Seconds(0.1);
+        arena.RunSeconds(0.1);
         Assert.Equal([102], endedSkills);
         Assert.False(hero.CharacterStateController.CharacterActions.Skill);
     }
@@ -156,13 +156,13 @@ public sealed class HeroSkillTests : IDisposable
         var camera = arena.Game.World.Camera;
         var hero = SpawnHeroWithSkill(104);
         arena.SpawnEnemy(2, 1e9, attack: 0);
-        Assert.True(arena.Until(() => IsCasting(hero), 60));
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 60));
         Assert.False(camera.LooksAhead);
 
         // A change of the camera during the skill is kept.
-        camera.Ahead = 0.2f;
-        Assert.True(arena.Until(() => endedSkills.Count > 0));
-        Assert.Equal((true, 0.2f), (camera.LooksAhead, camera.Ahead));
+        camera.LookAhead = 0.2f;
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0));
+        Assert.Equal((true, 0.2f), (camera.LooksAhead, camera.LookAhead));
     }
 
     [Fact]
@@ -175,10 +175,10 @@ public sealed class HeroSkillTests : IDisposable
         for (var cast = 1; cast <= 4; cast++)
         {
             hits = 0;
-            Assert.True(arena.Until(() => IsCasting(hero), 30));
-            arena.Seconds(0.1);
+            Assert.True(arena.RunUntil(() => IsCasting(hero), 30));
+            arena.RunSeconds(0.1);
             Assert.Equal(1, hits);
-            Assert.True(arena.Until(() => endedSkills.Count == cast && !IsCasting(hero)));
+            Assert.True(arena.RunUntil(() => endedSkills.Count == cast && !IsCasting(hero)));
             Assert.Equal(5, hits);
         }
     }
@@ -187,10 +187,10 @@ public sealed class HeroSkillTests : IDisposable
     public void A_cast_without_a_target_still_starts_the_cooldown()
     {
         var hero = SpawnHeroWithSkill(103);
-        arena.Seconds(PlayerService.HeroService.GetHeroSkillData(103).SkillCooldown + 1);
+        arena.RunSeconds(PlayerService.HeroService.GetHeroSkillData(103).SkillCooldown + 1);
         Assert.Equal([103], endedSkills);
         arena.SpawnEnemy(2, 1e9, attack: 0);
-        arena.Seconds(5);
+        arena.RunSeconds(5);
         Assert.False(IsCasting(hero));
     }
 
@@ -199,7 +199,7 @@ public sealed class HeroSkillTests : IDisposable
     // Returns the damage to three enemies around the hero in four minutes.
     private double MeasureDamage(CharacterBridge hero, bool usesSkill)
     {
-        hero.Object.Get<PlayerSkillController>()!.On = usesSkill;
+        hero.Object.Get<PlayerSkillController>()!.IsOn = usesSkill;
         var damage = BigNumber.Zero;
         var enemies = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.SpawnEnemy(x, 1e9, attack: 0));
         foreach (var enemy in enemies)
@@ -207,7 +207,7 @@ public sealed class HeroSkillTests : IDisposable
             enemy.CharacterDamageBridge.OnTakenDamageAction += Add;
         }
 
-        arena.Seconds(240);
+        arena.RunSeconds(240);
         foreach (var enemy in enemies)
         {
             enemy.CharacterDamageBridge.OnTakenDamageAction -= Add;
@@ -216,7 +216,7 @@ public sealed class HeroSkillTests : IDisposable
 
         arena.Mode.AliveEnemies.Clear();
         hero.DeSpawnCharacter();
-        hero.Object.Get<PlayerSkillController>()!.On = true;
+        hero.Object.Get<PlayerSkillController>()!.IsOn = true;
         return damage.GetValueInDouble();
 
         void Add(DamageTransfer hit) => damage += hit.DamageStat;

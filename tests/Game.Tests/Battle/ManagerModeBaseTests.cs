@@ -18,9 +18,9 @@ public sealed class ManagerModeBaseTests : IDisposable
     {
         campaign = new CampaignHost(folder);
         campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [mode] });
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.mine);
-        campaign.Seconds(0.1);
+        campaign.RunSeconds(0.1);
     }
 
     public void Dispose()
@@ -39,15 +39,15 @@ public sealed class ManagerModeBaseTests : IDisposable
         mode.StartCountdown(3);
         if (result == "timeout")
         {
-            campaign.Seconds(2.9);
+            campaign.RunSeconds(2.9);
             Assert.Empty(mode.Results);
-            campaign.Seconds(0.2);
+            campaign.RunSeconds(0.2);
         }
 
         campaign.Kill(result == "won" ? enemy : campaign.Hero);
         campaign.Kill(result == "won" ? campaign.Hero : enemy);
         Assert.Equal([result], mode.Results);
-        campaign.Seconds(3);
+        campaign.RunSeconds(3);
         Assert.Equal([result], mode.Results);
         Assert.Equal(GameplayMode.campaign, ManagerModeBase.Instance!.GameplayMode);
     }
@@ -57,13 +57,13 @@ public sealed class ManagerModeBaseTests : IDisposable
     {
         var small = mode.SpawnEnemy(new EnemySpawn(EnemyType.e1, LowValue, HugeValue), distance: 7);
         var first = mode.SpawnBigBoss(new EnemySpawn(EnemyType.b1, LowValue, HugeValue));
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         var second = mode.SpawnBigBoss(new EnemySpawn(EnemyType.e_trait_dungeon, LowValue, HugeValue), distance: 8.5f);
-        campaign.Seconds(1.5);
+        campaign.RunSeconds(1.5);
         Assert.True(first.IsCompleted);
         Assert.True(mode.IsSpawningBoss);
         Assert.False(small.CharacterDamageBridge.TakeDamage(new DamageTransfer(HugeValue, false, campaign.Hero)));
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Assert.False(mode.IsSpawningBoss);
         Assert.Equal([small, await first, await second], mode.AliveEnemies.Values);
     }
@@ -76,7 +76,7 @@ public sealed class ManagerModeBaseTests : IDisposable
         var slow = mode.SpawnEnemy(new EnemySpawn(EnemyType.b3, LowValue, HugeValue) { IsBoss = true, SpeedFactor = 0.5f }, distance: 20);
         Assert.Equal(fast.CharacterStateController.MoveSpeed, slow.CharacterStateController.MoveSpeed * 2, 0.01f);
         var start = fast.Object.Position.X;
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.True(fast.Object.Position.X < start - 1);
     }
 

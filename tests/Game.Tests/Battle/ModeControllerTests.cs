@@ -16,7 +16,7 @@ public sealed class ModeControllerTests : IDisposable
         campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new EmptyMode()] });
         campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new FailingToOpen()] });
         WorldMessenger.Sub<EnterGameMode>(message => entered.Add(message.GameplayMode));
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
     }
 
     private static GameplayModeController Controller => Singleton.Of<GameplayModeController>();
@@ -33,13 +33,13 @@ public sealed class ModeControllerTests : IDisposable
         var hero = campaign.Hero;
         var enemy = ManagerModeBase.Instance!.AliveEnemies.Values.First();
         Controller.OpenGameplayMode(GameplayMode.mine);
-        campaign.Seconds(0.1);
+        campaign.RunSeconds(0.1);
         Assert.False(hero.Object.Active);
         Assert.False(enemy.Object.Active);
         Assert.Equal(GameplayMode.mine, ManagerModeBase.Instance.GameplayMode);
 
         Controller.OpenGameplayMode(GameplayMode.campaign);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.Same(hero, campaign.Hero);
         Assert.Equal(4, ManagerModeBase.Instance!.AliveEnemies.Count);
     }
@@ -50,7 +50,7 @@ public sealed class ModeControllerTests : IDisposable
     public void If_a_mode_cannot_be_opened_the_campaign_opens(GameplayMode mode)
     {
         Controller.OpenGameplayMode(mode);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.Equal([GameplayMode.campaign], entered);
         Assert.True(campaign.Hero.Object.Active);
     }
@@ -63,12 +63,12 @@ public sealed class ModeControllerTests : IDisposable
         var campaignTemplate = templates.Find(Key)!;
         templates.Register(Key, static () => new SceneObject { Components = [new FailingToOpen()] });
         var start = Controller.InitializeActive();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Assert.NotNull(start.Exception);
 
         templates.Register(Key, () => campaignTemplate.Make()!);
         start = Controller.InitializeActive();
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.True(start.IsCompletedSuccessfully);
         Assert.True(campaign.Hero.Object.Active);
     }
@@ -78,7 +78,7 @@ public sealed class ModeControllerTests : IDisposable
     {
         Controller.OpenGameplayMode(GameplayMode.mine);
         Controller.OpenGameplayMode(GameplayMode.campaign);
-        campaign.Seconds(3);
+        campaign.RunSeconds(3);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
         Assert.Single(campaign.Game.Scene.Root.Children, static item => item.Get<ManagerModeBase>() is not null);
     }
@@ -88,11 +88,11 @@ public sealed class ModeControllerTests : IDisposable
     {
         Register(new FailingToClose());
         Controller.OpenGameplayMode(GameplayMode.mine);
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         var modeObject = ManagerModeBase.Instance!.Object;
         Assert.NotNull(UIController.Screens.Current);
         Controller.OpenGameplayMode(GameplayMode.campaign);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.False(modeObject.IsAlive);
         Assert.Null(UIController.Screens.Current);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
@@ -105,11 +105,11 @@ public sealed class ModeControllerTests : IDisposable
         var slowMode = new SlowlyOpening();
         Register(slowMode);
         Controller.OpenGameplayMode(GameplayMode.mine);
-        campaign.Seconds(13);
+        campaign.RunSeconds(13);
         Assert.Equal([GameplayMode.campaign], entered);
         var hero = campaign.Hero;
         slowMode.Ready.SetResult();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Assert.Same(hero, campaign.Hero);
         Assert.True(hero.IsEnabled);
     }
@@ -120,10 +120,10 @@ public sealed class ModeControllerTests : IDisposable
         var mode = new SwitchingWhileOpening();
         Register(mode);
         Controller.OpenGameplayMode(GameplayMode.mine);
-        campaign.Seconds(0.5);
+        campaign.RunSeconds(0.5);
         Assert.False(mode.CouldSwitch);
         Assert.Equal([GameplayMode.mine], entered);
-        campaign.Seconds(3);
+        campaign.RunSeconds(3);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
     }
 

@@ -14,7 +14,7 @@ public sealed class PetInBattleTests : IDisposable
         var pets = PlayerService.PetService.Pets;
         Equip(1, 1);
         arena.SpawnHero();
-        arena.Seconds(0.1);
+        arena.RunSeconds(0.1);
         var pet = FindPet()!;
         var attackBefore = pet.CharacterStatsBridge.GetCurrentAttack();
         Assert.Equal(1, pet.PetId);
@@ -45,19 +45,19 @@ public sealed class PetInBattleTests : IDisposable
         hero.CharacterBehaviour.IsFightOver = true;
         var enemy = arena.SpawnEnemy(9, attack: 0);
         enemy.StopAction();
-        arena.Seconds(3);
+        arena.RunSeconds(3);
         Assert.Equal(1, enemy.CharacterStatsBridge.GetCurrentHealthPercent());
 
         enemy.Object.Position = new(2, 0);
         var hits = 0;
         enemy.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.SourceDamage == FindPet() ? 1 : 0;
-        arena.Seconds(10);
+        arena.RunSeconds(10);
         Assert.InRange(hits, 6, 8);
 
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         hits = 0;
-        arena.Seconds(0.9);
+        arena.RunSeconds(0.9);
         Assert.Equal(0, hits);
     }
 

@@ -80,9 +80,9 @@ public sealed class PoolTests : IDisposable
         var unused = Pools.Spawn("enemy_b1")!;
         var active = Pools.Spawn(spark)!;
         Pools.DeSpawn(unused);
-        host.Seconds(300);
+        host.RunSeconds(300);
         Assert.True(unused.IsAlive);
-        host.Seconds(400);
+        host.RunSeconds(400);
         Assert.True(!unused.IsAlive && active.IsActive);
         Assert.True(Pools.Spawn("enemy_b1")!.IsActive);
     }
@@ -106,14 +106,14 @@ public sealed class PoolTests : IDisposable
         host.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
         var puff = Pools.Spawn("puff")!;
         var sign = host.Game.Scene.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         sign.Active = false;
         sign.Active = true;
-        host.Seconds(0.75);
+        host.RunSeconds(0.75);
         Assert.False(puff.Active);
         Assert.True(sign.Active);
         Assert.Same(puff, Pools.Spawn("puff"));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.False(sign.Active);
     }
 

@@ -22,7 +22,7 @@ public sealed class ProjectileTests
         foreach (var offset in (Vector2[])[default, new(0, -5), new(3, -9), new(-8, 1), new(3, -1.7320508f)])
         {
             var (seconds, gravity) = new BulletPath(type, value).GetFlight(offset, speed: 5);
-            Assert.InRange(seconds, Clock.Step, 4);
+            Assert.InRange(seconds, Clock.StepSeconds, 4);
             Assert.True(float.IsFinite(gravity));
         }
     }
@@ -44,12 +44,12 @@ public sealed class ProjectileTests
         enemy.StopAction();
         var hits = 0;
         enemy.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         foreach (var bullet in (string[])["bullet_hero_109", "bullet_skill_107", "bullet_skill_101"])
         {
             hits = 0;
             GamePlayHelper.Shoot(bullet, new DamageTransfer(BigNumber.One, false, hero, enemy), enemy.HitPosition);
-            arena.Seconds(4);
+            arena.RunSeconds(4);
             Assert.Equal(1, hits);
         }
     }

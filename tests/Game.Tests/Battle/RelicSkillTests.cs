@@ -31,16 +31,16 @@ public sealed class RelicSkillTests : IDisposable
     {
         SpawnFighters();
         service.CheatFind(104);
-        arena.Seconds(38);
+        arena.RunSeconds(38);
         Assert.Empty(endedSkills);
-        arena.Seconds(168);
+        arena.RunSeconds(168);
         Assert.Equal([110, 110, 110, 110, 110], endedSkills);
 
         service.CheatFind(118);
-        arena.Seconds(25);
+        arena.RunSeconds(25);
         Assert.Equal(1, endedSkills.Count(static skill => skill == 117));
         arena.Mode.StartWave();
-        arena.Seconds(25);
+        arena.RunSeconds(25);
         Assert.Equal(2, endedSkills.Count(static skill => skill == 117));
     }
 
@@ -51,24 +51,24 @@ public sealed class RelicSkillTests : IDisposable
         service.CheatFind(107);
         var attack = hero.CharacterStatsBridge.GetCurrentAttack();
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.Equal(attack, hero.CharacterStatsBridge.GetCurrentAttack());
 
         Assert.Equal(1.3f, GetAttackFactor(), 0.01f);
-        arena.Seconds(8);
+        arena.RunSeconds(8);
         Assert.Equal(1, GetAttackFactor(), 0.01f);
         arena.Mode.StartWave();
         Assert.Equal(1.3f, GetAttackFactor(), 0.01f);
 
         arena.Mode.StartWave();
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, hero.CharacterStatsBridge.CurrentHealth);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.True(hero.CharacterStatsBridge.IsDead());
 
         float GetAttackFactor()
         {
             hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
-            arena.Seconds(0.6);
+            arena.RunSeconds(0.6);
             return hero.CharacterStatsBridge.GetCurrentAttack() / attack;
         }
     }
@@ -80,15 +80,15 @@ public sealed class RelicSkillTests : IDisposable
         service.CheatFind(114);
         arena.Mode.StartWave();
         var speed = GetAttackSpeed(hero);
-        arena.Seconds(9);
+        arena.RunSeconds(9);
         Assert.Equal(speed, GetAttackSpeed(hero));
-        arena.Seconds(2);
+        arena.RunSeconds(2);
         Assert.Equal(1.04f, GetAttackSpeed(hero) / speed, 0.001f);
 
         WorldMessenger.Pub(new ChangeHeroMessage(101));
         hero.DeSpawnCharacter();
         var newHero = arena.SpawnHero();
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.Equal(1.04f, GetAttackSpeed(newHero) / speed, 0.001f);
 
         arena.Mode.StartWave();
@@ -162,16 +162,16 @@ public sealed class RelicSkillTests : IDisposable
             NameKey = LocalizeConstant.RELIC_NAME,
             SkillKey = LocalizeConstant.RELIC_SKILL,
             LinkModal = ModalType.modal_relic_description_detail,
-            Picture = static _ => "",
+            GetPicture = static _ => "",
         };
         relics.Add(relic, equipsFirst: true);
-        arena.Seconds(60);
+        arena.RunSeconds(60);
         Assert.True(endedSkills.Distinct().Count() > 1);
         Assert.All(endedSkills, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));
 
         var link = relics.GetLink(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
         Assert.Equal((Text("rare"), true), (link.Text, link.Ids.Count > 1));
-        arena.Finish(UIService.OpenModalAsync(relics.LinkModal, args: link));
+        arena.RunUntilEnded(UIService.OpenModalAsync(relics.LinkModal, args: link));
         Assert.Equal(link.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
@@ -191,7 +191,7 @@ public sealed class RelicSkillTests : IDisposable
             casts++;
             service.Relics.Equip(service.Relics.IsEquipped(104) ? 103 : 104);
         });
-        arena.Seconds(100);
+        arena.RunSeconds(100);
         Assert.InRange(casts, 3, 5);
     }
 
@@ -200,7 +200,7 @@ public sealed class RelicSkillTests : IDisposable
         PlayerService.SkillService.OnChangeAutoSkill(false);
         var hero = arena.SpawnHero();
         var enemy = arena.SpawnEnemy(2, health: 1e9, attack: 0);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
         return (hero, enemy);
     }

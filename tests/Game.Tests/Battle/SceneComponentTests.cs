@@ -13,8 +13,8 @@ public sealed class SceneComponentTests : IDisposable
     public void Edge_colliders_lie_just_outside_of_the_view()
     {
         var walls = game.Scene.Root.Add(new SceneObject { Position = new Vector2(100, 100), Components = [new ScreenEdgeCollider()] });
-        game.Frame(0.01);
-        game.Frame(0.01);
+        game.RunFrame(0.01);
+        game.RunFrame(0.01);
         var visible = game.Canvas.Visible;
         var from = game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
         var to = game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
@@ -43,7 +43,7 @@ public sealed class SceneComponentTests : IDisposable
         item.Position = new Vector2(0, 1);
         for (var i = 0; i < 60; i++)
         {
-            game.Frame(0.01);
+            game.RunFrame(0.01);
         }
 
         Assert.Equal(1000, figure.Order);

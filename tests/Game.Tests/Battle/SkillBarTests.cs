@@ -17,7 +17,7 @@ public sealed class SkillBarTests : IDisposable
         MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
         PlayerService.SkillService.OnChangeAutoSkill(false);
         arena.SpawnHero();
-        arena.Seconds(1);
+        arena.RunSeconds(1);
     }
 
     private static SkillService Skills => PlayerService.SkillService;
@@ -29,16 +29,16 @@ public sealed class SkillBarTests : IDisposable
     {
         Assert.True(bar.ActiveSkill(104));
         var checker = bar.GetChecker(104)!;
-        arena.Seconds(4);
-        Assert.Equal((12, false), (checker.RemainTime, checker.CanCount));
+        arena.RunSeconds(4);
+        Assert.Equal((12, false), (checker.RemainTime, checker.IsCoolingDown));
         Assert.Equal(0.5, checker.ActiveShare, 0.02);
         Assert.False(bar.ActiveSkill(104));
 
-        arena.Seconds(4 + 6);
+        arena.RunSeconds(4 + 6);
         Assert.Equal(6, checker.RemainTime, 0.1);
         Assert.Equal((0, 0.5), (checker.ActiveShare, Math.Round(checker.CooldownShare, 1)));
         Assert.False(bar.ActiveSkill(104));
-        Assert.True(arena.Until(() => bar.ActiveSkill(104), 7));
+        Assert.True(arena.RunUntil(() => bar.ActiveSkill(104), 7));
         Assert.Equal([104, 104], casts);
     }
 
@@ -48,7 +48,7 @@ public sealed class SkillBarTests : IDisposable
         Assert.False(bar.ActiveSkill(103));
         Assert.Null(bar.GetChecker(103));
         arena.SpawnEnemy(2);
-        arena.Seconds(0.5);
+        arena.RunSeconds(0.5);
         Assert.True(bar.ActiveSkill(103));
     }
 
@@ -58,13 +58,13 @@ public sealed class SkillBarTests : IDisposable
         Equip(104, 2);
         Equip(101, 4);
         Equip(102, 5);
-        arena.Seconds(1);
+        arena.RunSeconds(1);
         Assert.Empty(casts);
 
         Skills.OnChangeAutoSkill(true);
-        Assert.True(arena.Until(() => casts.Count > 0, 0.05));
+        Assert.True(arena.RunUntil(() => casts.Count > 0, 0.05));
         Assert.Equal([104], casts);
-        arena.Seconds(0.05);
+        arena.RunSeconds(0.05);
         Assert.Equal([104, 101, 102], casts);
     }
 
@@ -73,18 +73,18 @@ public sealed class SkillBarTests : IDisposable
     {
         Equip(104, 1);
         bar.ActiveSkill(104);
-        arena.Seconds(8 + 4);
+        arena.RunSeconds(8 + 4);
         Skills.Skills.UnEquip(104);
-        arena.Seconds(2);
+        arena.RunSeconds(2);
         Skills.Skills.Equip(104, 3);
         Assert.Equal(8, bar.GetChecker(104)!.RemainTime, 0.1);
 
         // Only that cooldown was shorter. The next one has its full length.
-        arena.Seconds(8.2);
+        arena.RunSeconds(8.2);
         Assert.True(bar.ActiveSkill(104));
-        arena.Seconds(8.1);
+        arena.RunSeconds(8.1);
         Skills.Skills.UnEquip(104);
-        arena.Seconds(14);
+        arena.RunSeconds(14);
         Skills.Skills.Equip(104, 1);
         Assert.Null(bar.GetChecker(104));
     }
@@ -94,11 +94,11 @@ public sealed class SkillBarTests : IDisposable
     {
         Equip(104, 2);
         bar.ActiveSkill(104);
-        arena.Seconds(8 + 4);
+        arena.RunSeconds(8 + 4);
         Skills.Skills.QuickEquip();
         Assert.Equal(104, Skills.Skills.GetInSlot(1));
-        Assert.True(arena.Until(() => bar.ActiveSkill(104), 9));
-        arena.Seconds(8 + 11);
+        Assert.True(arena.RunUntil(() => bar.ActiveSkill(104), 9));
+        arena.RunSeconds(8 + 11);
         Skills.Skills.QuickEquip();
         Assert.Equal(1, bar.GetChecker(104)!.RemainTime, 0.2);
     }

@@ -13,14 +13,14 @@ public sealed class SkillTablesTests : IDisposable
     public void Projectiles_and_explosions_have_their_pictures_and_sounds()
     {
         var content = arena.Game.Content;
-        foreach (var bullet in content.Table("bullets").Read(BulletCsv.Read))
+        foreach (var bullet in content.ReadTable("bullets").Read(BulletCsv.Read))
         {
             Assert.All([.. bullet.Drawings, bullet.Impact], AssertPicture);
             AssertSound(bullet.Sound);
             Assert.True(bullet.Blast.Length == 0 || arena.Game.Templates.Make(bullet.Blast) is not null, bullet.Blast);
         }
 
-        Assert.All(content.Table("blasts").Read(BlastCsv.Read), blast =>
+        Assert.All(content.ReadTable("blasts").Read(BlastCsv.Read), blast =>
         {
             AssertPicture(blast.Drawing);
             AssertSound(blast.Sound);
@@ -30,7 +30,7 @@ public sealed class SkillTablesTests : IDisposable
     [Fact]
     public void Every_pet_has_an_attack_and_its_assets()
     {
-        var attacks = arena.Game.Content.Table("pet_attacks").Read(PetAttackCsv.Read);
+        var attacks = arena.Game.Content.ReadTable("pet_attacks").Read(PetAttackCsv.Read);
         Assert.Equal(PlayerService.PetService.Pets.Table.Ids, attacks.Select(static pet => pet.Id));
         Assert.All(attacks, pet =>
         {

@@ -16,12 +16,12 @@ public sealed class BattleReportTests : IDisposable
         using (var campaign = new CampaignHost(folder, 10101))
         {
             campaign.StrengthenHero();
-            Assert.True(campaign.Until(() => campaign.Stage == 10102, 120));
+            Assert.True(campaign.RunUntil(() => campaign.Stage == 10102, 120));
             gold = PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInDouble();
             PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
             campaign.StartBossFight();
             campaign.Kill(campaign.Hero);
-            campaign.Seconds(125);
+            campaign.RunSeconds(125);
         }
 
         var events = ReadEvents();

@@ -13,7 +13,7 @@ public sealed class CampaignProgressTests : IDisposable
     {
         campaign = new CampaignHost(folder, 10105);
         view = campaign.Game.Interface.Add(new CampaignLevelProgressUi());
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
     }
 
     public void Dispose()
@@ -34,7 +34,7 @@ public sealed class CampaignProgressTests : IDisposable
 
         view.Active = false;
         campaign.KillHero();
-        campaign.Seconds(4);
+        campaign.RunSeconds(4);
         view.Active = true;
         Assert.Equal(CampaignConstant.WAVE_LOOP, PlayerService.CampaignService.CurrentWave);
         Assert.False(view.Find<UIBossHealth>()!.Active);
@@ -58,11 +58,11 @@ public sealed class CampaignProgressTests : IDisposable
         Assert.Equal(0.4f, bar.Value);
 
         campaign.KillHero();
-        campaign.Seconds(4);
+        campaign.RunSeconds(4);
         var challenge = (Button)view.ChallengeButton;
         challenge.Click();
         Assert.False(challenge.Visible);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1 &&
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance.AliveEnemies.Count == 1 &&
             PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS, 4));
     }
 }

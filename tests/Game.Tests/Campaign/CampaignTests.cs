@@ -18,13 +18,13 @@ public sealed class CampaignTests : IDisposable
     {
         using var campaign = new CampaignHost(folder, 10110);
         campaign.StrengthenHero();
-        Assert.True(campaign.Until(() => campaign.Stage == 10201, 120));
+        Assert.True(campaign.RunUntil(() => campaign.Stage == 10201, 120));
         Assert.Equal(
             ["wave 1", "win Normal", "wave 2", "win Normal", "wave 3", "win Normal", "wave 4", "win BeforeBoss", "wave -1", "win Boss"],
             campaign.Messages);
         Assert.Equal(1, PlayerService.CampaignService.CurrentWave);
         campaign.Messages.Clear();
-        Assert.True(campaign.Until(() => campaign.Messages.Contains("win Normal")));
+        Assert.True(campaign.RunUntil(() => campaign.Messages.Contains("win Normal")));
         Assert.Equal("wave 1", campaign.Messages[0]);
     }
 
@@ -34,14 +34,14 @@ public sealed class CampaignTests : IDisposable
     public void A_lost_wave_leads_back_to_the_previous_stage(int stage, int after)
     {
         using var campaign = new CampaignHost(folder, stage);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var hero = campaign.Hero;
         campaign.KillHero();
         Assert.Equal(after, campaign.Stage);
         Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
 
         // The battle has started again. The removal of the dead hero was still pending, and must not remove the revived one.
-        campaign.Seconds(5);
+        campaign.RunSeconds(5);
         Assert.False(campaign.Hero.CharacterStatsBridge.IsDead());
         Assert.True(campaign.Hero.Object.Active);
         Assert.Same(hero, campaign.Hero);
@@ -56,13 +56,13 @@ public sealed class CampaignTests : IDisposable
         campaign.StartBossFight();
         campaign.KillHero();
         Assert.Equal(10105, campaign.Stage);
-        campaign.Seconds(3);
+        campaign.RunSeconds(3);
         campaign.StrengthenHero();
-        Assert.True(campaign.Until(() => campaign.Messages.Count(static entry => entry == "win Loop") == 2));
+        Assert.True(campaign.RunUntil(() => campaign.Messages.Count(static entry => entry == "win Loop") == 2));
         Assert.Equal(10105, campaign.Stage);
 
         campaign.StartBossFight();
-        Assert.True(campaign.Until(() => campaign.Stage == 10106));
+        Assert.True(campaign.RunUntil(() => campaign.Stage == 10106));
     }
 
     [Theory]
@@ -72,14 +72,14 @@ public sealed class CampaignTests : IDisposable
     {
         using var campaign = new CampaignHost(folder, 10105);
         campaign.StrengthenHero();
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         foreach (var fighter in ManagerModeBase.Instance!.AliveEnemies.Values.Append(campaign.Hero))
         {
             fighter.Object.Position += new Vector2(x, 0);
         }
 
-        Assert.True(campaign.Until(() => campaign.Messages.Contains("win Normal")));
-        Assert.True(campaign.Until(() => MathF.Abs(campaign.Hero.Object.Position.X) < 50, 5));
+        Assert.True(campaign.RunUntil(() => campaign.Messages.Contains("win Normal")));
+        Assert.True(campaign.RunUntil(() => MathF.Abs(campaign.Hero.Object.Position.X) < 50, 5));
         Assert.Equal(["wave 1", "win Normal", "wave 2"], campaign.Messages);
     }
 
@@ -89,7 +89,7 @@ public sealed class CampaignTests : IDisposable
         using var campaign = new CampaignHost(folder, 10105);
         campaign.StartBossFight();
         campaign.KillHero();
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count > 1));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance!.AliveEnemies.Count > 1));
 
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
@@ -98,7 +98,7 @@ public sealed class CampaignTests : IDisposable
                 new DamageTransfer(new BigNumber(UnitType.Z, 1), false, campaign.Hero));
         }
 
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count == 1, 10));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance!.AliveEnemies.Count == 1, 10));
         Assert.Equal(10105, campaign.Stage);
         Assert.DoesNotContain("win Boss", campaign.Messages);
     }
@@ -116,14 +116,14 @@ public sealed class CampaignTests : IDisposable
         if (isBossBeaten)
         {
             campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.Single());
-            campaign.Seconds(0.1);
+            campaign.RunSeconds(0.1);
         }
 
         campaign.Messages.Clear();
         PlayerService.CampaignService.CheatState(20307);
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         campaign.Hero.SetImmortal(true);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.Equal((20307, 1), (campaign.Stage, PlayerService.CampaignService.CurrentWave));
         Assert.Equal(["wave 1"], campaign.Messages);
         var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
@@ -139,9 +139,9 @@ public sealed class CampaignTests : IDisposable
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         boss.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         boss.CharacterStatsBridge.ChangeHealthByPercent(1);
-        campaign.Seconds(29);
+        campaign.RunSeconds(29);
         Assert.DoesNotContain("lose Boss", campaign.Messages);
-        campaign.Seconds(1.5);
+        campaign.RunSeconds(1.5);
         Assert.Contains("lose Boss", campaign.Messages);
         Assert.Equal(10105, campaign.Stage);
     }
@@ -155,11 +155,11 @@ public sealed class CampaignTests : IDisposable
         boss.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         campaign.Hero.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.Z, 1), false, boss));
         campaign.KillHero();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Assert.Equal(10106, campaign.Stage);
         Assert.DoesNotContain(campaign.Messages, static entry => entry.StartsWith("lose"));
 
-        campaign.Seconds(4);
+        campaign.RunSeconds(4);
         campaign.Messages.Clear();
         campaign.KillHero();
         foreach (var enemy in ManagerModeBase.Instance.AliveEnemies.Values.ToArray())
@@ -178,14 +178,14 @@ public sealed class CampaignTests : IDisposable
     public void Every_enemy_of_a_large_wave_attacks(int stage)
     {
         using var campaign = new CampaignHost(folder, stage);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var idleEnemies = ManagerModeBase.Instance!.AliveEnemies.Values.ToHashSet();
         var stats = campaign.Hero.CharacterStatsBridge;
         stats.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         stats.CurrentStats.ReplaceStat(StatType.attack, new BigNumber(UnitType.normal, 0.001));
         stats.ChangeHealthByPercent(1);
         campaign.Hero.CharacterDamageBridge.OnTakenDamageAction += hit => idleEnemies.Remove(hit.SourceDamage);
-        campaign.Seconds(15);
+        campaign.RunSeconds(15);
         Assert.Empty(idleEnemies.Select(static enemy => (enemy.EnemyType, enemy.Object.Position.X)));
     }
 
@@ -193,8 +193,8 @@ public sealed class CampaignTests : IDisposable
     public void A_replacing_hero_takes_over_the_position_and_the_share_of_health()
     {
         using var campaign = new CampaignHost(folder, 10101);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
-        campaign.Seconds(1);
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        campaign.RunSeconds(1);
         campaign.Hero.SetImmortal(true);
         campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.404f);
         var position = campaign.Hero.Object.Position;
@@ -218,7 +218,7 @@ public sealed class CampaignTests : IDisposable
         {
             using var tempFolder = new TempFolder();
             using var campaign = new CampaignHost(tempFolder, 10303, isWatched);
-            campaign.Seconds(40);
+            campaign.RunSeconds(40);
             var hero = campaign.Hero;
             return $"{string.Join(' ', campaign.Messages)} {hero.Object.Position} {hero.CharacterStatsBridge.CurrentHealth}";
         }

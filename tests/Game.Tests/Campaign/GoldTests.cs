@@ -22,7 +22,7 @@ public sealed class GoldTests : IDisposable
     {
         using var campaign = new CampaignHost(folder, 10601);
         var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.First());
         Assert.Equal(table.GetEnemyGoldDrop(10601), Gold);
 
@@ -33,7 +33,7 @@ public sealed class GoldTests : IDisposable
 
         // The next stage has begun, with its own amount of gold.
         Assert.Equal(10602, campaign.Stage);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 6));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance.AliveEnemies.Count == 6));
         PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
         campaign.Kill(ManagerModeBase.Instance.AliveEnemies.Values.First());
         Assert.Equal(table.GetEnemyGoldDrop(10602), Gold);
@@ -43,7 +43,7 @@ public sealed class GoldTests : IDisposable
     public void Timed_bonuses_increase_the_gold_of_enemies()
     {
         using var campaign = new CampaignHost(folder, 10601);
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         var dropped = new List<double>();
         WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => dropped.Add(drop.GoldEarn.GetValueInDouble()));
         var bonus = new EffectData(
@@ -52,7 +52,7 @@ public sealed class GoldTests : IDisposable
         campaign.Kill(enemies[0]);
         campaign.Hero.CharacterEffectBridge.ActiveEffect(bonus, new EffectGiver(EffectGiverType.skill, 1));
         campaign.Kill(enemies[1]);
-        campaign.Seconds(1.1);
+        campaign.RunSeconds(1.1);
         campaign.Kill(enemies[2]);
         Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
 
@@ -71,15 +71,15 @@ public sealed class GoldTests : IDisposable
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
         UIController.ActivitiesHub.Show(ActivityType.activity_gold_drop, playAnimation: false);
         var counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;
-        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
+        Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.First());
-        campaign.Seconds(0.9);
+        campaign.RunSeconds(0.9);
         Assert.True(Gold.IsGreaterThanZero());
         Assert.Equal("0", GetCounterText());
 
         // When the player goes to another mode, the counter catches up at once.
         WorldMessenger.Pub(new EnterGameMode(GameplayMode.mine));
-        campaign.Seconds(0.6);
+        campaign.RunSeconds(0.6);
         Assert.Equal(Gold.GetValueTextInNormal(false), GetCounterText());
 
         string GetCounterText() => counter.Find<Engine.NumberLabel>()!.Text.ToString();

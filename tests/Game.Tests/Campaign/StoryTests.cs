@@ -32,17 +32,17 @@ public sealed class StoryTests : IDisposable
     public void Queued_popups_wait_for_the_end_of_the_boss_fight_and_of_the_story()
     {
         campaign.KillHero();
-        campaign.Seconds(12);
+        campaign.RunSeconds(12);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
-        campaign.Seconds(6);
+        campaign.RunSeconds(6);
         Assert.Equal(0, UIController.Modals.Count);
         KillBoss();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Assert.False(IsStoryShown);
-        Assert.True(campaign.Until(static () => IsStoryShown, 1));
+        Assert.True(campaign.RunUntil(static () => IsStoryShown, 1));
         Assert.Equal(0, UIController.Modals.Count);
-        Assert.True(campaign.Until(static () => UIController.Modals.Count == 1, 5));
+        Assert.True(campaign.RunUntil(static () => UIController.Modals.Count == 1, 5));
         Assert.False(IsStoryShown);
     }
 
@@ -61,12 +61,12 @@ public sealed class StoryTests : IDisposable
         }
 
         KillBoss();
-        campaign.Seconds(5);
+        campaign.RunSeconds(5);
         Assert.False(IsStoryShown);
         Assert.Equal([10110], PlayerService.CampaignService.UnreadStories);
         campaign.Game.Resume();
         WorldMessenger.Pub(default(CloseMainMenu));
-        Assert.True(campaign.Until(static () => IsStoryShown, 2));
+        Assert.True(campaign.RunUntil(static () => IsStoryShown, 2));
         Assert.Empty(PlayerService.CampaignService.UnreadStories);
     }
 
@@ -76,17 +76,17 @@ public sealed class StoryTests : IDisposable
     public void A_modal_closes_the_story_which_is_shown_again_afterwards(double after)
     {
         KillBoss();
-        Assert.True(campaign.Until(static () => IsStoryShown, 5));
-        campaign.Seconds(after);
+        Assert.True(campaign.RunUntil(static () => IsStoryShown, 5));
+        campaign.RunSeconds(after);
         UIService.ShowRewards([new(ResourceType.money, 1, 5), new(ResourceType.money, 2, 5)]);
-        campaign.Seconds(0.05);
+        campaign.RunSeconds(0.05);
         Assert.False(IsStoryShown);
-        campaign.Seconds(0.5);
+        campaign.RunSeconds(0.5);
         Assert.Equal((false, 1), (IsStoryShown, UIController.Modals.Count));
         Assert.Equal([10110], PlayerService.CampaignService.UnreadStories);
         UIService.CloseAllModals();
-        Assert.True(campaign.Until(static () => IsStoryShown, 2));
-        campaign.Seconds(4);
+        Assert.True(campaign.RunUntil(static () => IsStoryShown, 2));
+        campaign.RunSeconds(4);
         Assert.False(IsStoryShown);
         Assert.Empty(PlayerService.CampaignService.UnreadStories);
     }
@@ -95,12 +95,12 @@ public sealed class StoryTests : IDisposable
     public void An_unread_story_is_shown_when_the_campaign_opens_again()
     {
         PlayerService.CampaignService.AddUnreadStory(10210);
-        campaign.Seconds(5);
+        campaign.RunSeconds(5);
         Assert.False(IsStoryShown);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.gem_dungeon);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        Assert.True(campaign.Until(static () => IsStoryShown, 10));
+        Assert.True(campaign.RunUntil(static () => IsStoryShown, 10));
     }
 
     [Fact]
@@ -108,13 +108,13 @@ public sealed class StoryTests : IDisposable
     {
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         KillBoss();
-        campaign.Seconds(5);
+        campaign.RunSeconds(5);
         ManagerModeBase.Instance!.StartCountdown(30);
         WorldMessenger.Pub(default(CloseMainMenu));
-        campaign.Seconds(3);
+        campaign.RunSeconds(3);
         Assert.False(IsStoryShown);
         ManagerModeBase.Instance.Countdown.Stop();
-        Assert.True(campaign.Until(static () => IsStoryShown, 2));
+        Assert.True(campaign.RunUntil(static () => IsStoryShown, 2));
     }
 
     private void KillBoss() => campaign.Kill(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);

@@ -137,7 +137,7 @@ public sealed class LocalizeServiceTests : IDisposable
         while (!loading.IsCompleted)
         {
             Thread.Sleep(1);
-            game.Frame(Engine.Game.FixedFrameSeconds);
+            game.RunFrame(Engine.Game.FixedFrameSeconds);
         }
 
         loading.GetAwaiter().GetResult();

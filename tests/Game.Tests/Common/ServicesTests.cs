@@ -111,9 +111,9 @@ public sealed class ServicesTests : IDisposable
         Assert.Equal([0], calledDelays);
         host.Game.Scene.Root.StartDelayMethodByFrame(1, () => calledDelays.Add(1));
         host.Game.Scene.Root.StartDelayMethodByFrame(2, () => calledDelays.Add(2));
-        host.Game.Frame(0);
+        host.Game.RunFrame(0);
         Assert.Equal([0, 1], calledDelays);
-        host.Game.Frame(0);
+        host.Game.RunFrame(0);
         Assert.Equal([0, 1, 2], calledDelays);
     }
 

@@ -10,7 +10,7 @@ public class SoundTests
         // A key such as blade_{0} stands for three sounds.
         var missing =
             from table in content.List("tables", ".csv")
-            from key in content.Table(table).Read(ReadSounds).SelectMany(static keys => keys).Distinct()
+            from key in content.ReadTable(table).Read(ReadSounds).SelectMany(static keys => keys).Distinct()
             from clip in Enumerable.Range(1, 3).Select(number => string.Format(null, key, number)).Distinct()
             where !content.Has($"sounds/{clip}.ogg")
             select $"{table}.csv: {clip}";

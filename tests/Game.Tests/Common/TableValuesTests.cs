@@ -76,7 +76,7 @@ public class TableValuesTests
     /// <summary>
     /// Reads one value of each row. The other columns are read too, as a table reports those that are not.
     /// </summary>
-    private static IReadOnlyList<T> Read<T>(string table, Func<TableRow, T> read) => Content.Table(table).Read(row =>
+    private static IReadOnlyList<T> Read<T>(string table, Func<TableRow, T> read) => Content.ReadTable(table).Read(row =>
     {
         foreach (var column in row.Columns)
         {

@@ -16,13 +16,13 @@ public sealed partial class TextsTests
         (new(""), 110),
     ];
 
-    private static readonly IReadOnlyList<TextTable> Tables = [.. new Content(ContentFolder.Find()).Texts()];
+    private static readonly IReadOnlyList<TextTable> Tables = [.. new Content(ContentFolder.Find()).ReadTextTables()];
 
     [Fact]
     public void No_text_is_missing()
     {
         using var device = new TestHost();
-        Assert.Empty(TextKeys.Missing(Engine.Game.Current));
+        Assert.Empty(TextKeys.FindMissing(Engine.Game.Current));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class TimeUpdateServiceTests : IDisposable
         timeUpdates.RegisterUpdateRealTime(realTime);
         timeUpdates.RegisterUpdateInGameTime(gameTime);
 
-        host.Seconds(10.5);
+        host.RunSeconds(10.5);
         Assert.Equal(10, realTime.CallCount);
         Assert.Equal(10, realTime.TotalTime);
         Assert.InRange(gameTime.CallCount, 35, 40);
@@ -29,12 +29,12 @@ public sealed class TimeUpdateServiceTests : IDisposable
 
         host.Game.Clock.Scale = 2;
         var before = gameTime.CallCount;
-        host.Seconds(10);
+        host.RunSeconds(10);
         Assert.InRange(gameTime.CallCount - before, 66, 80);
 
         host.Game.Clock.Scale = 0;
         before = gameTime.CallCount;
-        host.Seconds(10);
+        host.RunSeconds(10);
         Assert.InRange(gameTime.CallCount - before, 0, 1);
         Assert.Equal(30, realTime.CallCount);
     }
@@ -54,7 +54,7 @@ public sealed class TimeUpdateServiceTests : IDisposable
         removedOnCall.Called = () => timeUpdates.RemoveUpdateRealTime(removedOnCall);
         timeUpdates.RegisterUpdateRealTime(removedOnCall);
 
-        host.Seconds(3.5);
+        host.RunSeconds(3.5);
         Assert.Equal((3, 0, 3, 1), (registeredTwice.CallCount, removedAtOnce.CallCount, failing.CallCount, removedOnCall.CallCount));
     }
 
@@ -64,20 +64,20 @@ public sealed class TimeUpdateServiceTests : IDisposable
         WorldMessenger.Sub<NewDayMessage>(() => calls.Add("day"));
         WorldMessenger.Sub<ClockSetBackMessage>(() => calls.Add("back"));
         timeUpdates.RegisterUpdateRealTime(new Subscriber { Called = () => calls.Add("tick") });
-        host.Seconds(5.5);
+        host.RunSeconds(5.5);
         Assert.Equal(["tick", "tick", "day", "tick", "tick", "tick"], calls);
 
         calls.Clear();
         TimeService.CheatTime = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(["day", "tick", "tick"], calls);
 
         // The clock was ahead and is right again: the days that it had skipped begin later, each at its midnight.
         calls.Clear();
         TimeService.CheatTime = 0;
-        host.Seconds(2);
+        host.RunSeconds(2);
         host.Sleep(TimeSpan.FromDays(2));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(["back", "tick", "tick", "day", "tick"], calls);
     }
 

@@ -16,7 +16,7 @@ public sealed class DungeonModeTests : IDisposable
     public DungeonModeTests()
     {
         campaign = new CampaignHost(folder);
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         dungeons = PlayerService.DungeonService;
     }
 
@@ -38,7 +38,7 @@ public sealed class DungeonModeTests : IDisposable
         var killed = 0;
         while (Mode.Countdown.IsRunning)
         {
-            Assert.True(campaign.Until(static () => Mode.AliveEnemies.Count > 0 || !Mode.Countdown.IsRunning, 10));
+            Assert.True(campaign.RunUntil(static () => Mode.AliveEnemies.Count > 0 || !Mode.Countdown.IsRunning, 10));
             foreach (var enemy in Mode.AliveEnemies.Values.ToArray())
             {
                 Assert.Equal(1, dungeons.GetCurrentDungeonLevel(mode));
@@ -66,7 +66,7 @@ public sealed class DungeonModeTests : IDisposable
         if (isTimeout)
         {
             campaign.Hero.SetImmortal(true);
-            Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 70));
+            Assert.True(campaign.RunUntil(static () => !Mode.Countdown.IsRunning, 70));
         }
         else
         {
@@ -84,7 +84,7 @@ public sealed class DungeonModeTests : IDisposable
     public void Every_end_of_a_trait_dungeon_run_uses_one_key_and_saves_its_level(string end)
     {
         Enter(GameplayMode.trait_dungeon);
-        Assert.True(campaign.Until(static () => Mode.AliveEnemies.Count > 0, 10));
+        Assert.True(campaign.RunUntil(static () => Mode.AliveEnemies.Count > 0, 10));
         campaign.Hero.SetImmortal(true);
         var boss = Mode.AliveEnemies.Values.Single();
         var (first, second) = (GetHealth(1), GetHealth(2));
@@ -102,7 +102,7 @@ public sealed class DungeonModeTests : IDisposable
                 campaign.KillHero();
                 break;
             case "timeout":
-                Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 70));
+                Assert.True(campaign.RunUntil(static () => !Mode.Countdown.IsRunning, 70));
                 break;
             default:
                 Hit(boss, new BigNumber(UnitType.J, 1));
@@ -144,8 +144,8 @@ public sealed class DungeonModeTests : IDisposable
     private void Enter(GameplayMode mode)
     {
         Singleton.Of<GameplayModeController>().OpenGameplayMode(mode);
-        Assert.True(campaign.Until(() => Mode.GameplayMode == mode && Mode.Countdown.IsRunning, 10));
+        Assert.True(campaign.RunUntil(() => Mode.GameplayMode == mode && Mode.Countdown.IsRunning, 10));
     }
 
-    private void WaitForCampaign() => Assert.True(campaign.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
+    private void WaitForCampaign() => Assert.True(campaign.RunUntil(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
 }

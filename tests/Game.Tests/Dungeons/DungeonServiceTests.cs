@@ -84,7 +84,7 @@ public sealed class DungeonServiceTests : IDisposable
 
         Assert.Equal(ShowNotificationType.none, dungeons.GetDungeonNotification(GameplayMode.gold_dungeon));
         host.Now += dungeons.GetRemainTimeToRefreshTime();
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal((2, 5, 2), (
             dungeons.GetKeys(GameplayMode.gold_dungeon), dungeons.GetKeys(GameplayMode.gem_dungeon),
             dungeons.GetAds(GameplayMode.gold_dungeon).Left));

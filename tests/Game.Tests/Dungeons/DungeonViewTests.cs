@@ -22,12 +22,12 @@ public sealed class DungeonViewTests : IDisposable
 
     public DungeonViewTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(21);
         Singleton.Of<GameplayModeController>().InitializeActive().Forget();
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Click("Dungeons");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
     }
 
     private static ManagerModeBase Mode => ManagerModeBase.Instance!;
@@ -41,11 +41,11 @@ public sealed class DungeonViewTests : IDisposable
         Enter();
         while (Mode.Countdown.IsRunning)
         {
-            host.Until(static () => Mode.AliveEnemies.Count > 0, 10);
+            host.RunUntil(static () => Mode.AliveEnemies.Count > 0, 10);
             Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         }
 
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.False(IsShown("Run away"));
         PlayerService.MembershipService.CheatDays(1);
         WaitForCampaign();
@@ -55,7 +55,7 @@ public sealed class DungeonViewTests : IDisposable
         Assert.Equal(ScreenType.screen_main_menu, UIController.Screens.CurrentKey);
 
         host.Click("Sweep");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.True(IsShown("Finish this level once yourself first."));
     }
 
@@ -71,15 +71,15 @@ public sealed class DungeonViewTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             host.Click("Get a key");
-            host.Seconds(0.5);
+            host.RunSeconds(0.5);
             Assert.True(IsShown("1/2"));
             PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
         }
 
         host.Click("Get a key");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.True(IsShown("Out of keys"));
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.CloseModalAsync());
 
         // Without keys, members cannot sweep either.
         PlayerService.DungeonService.OnDungeonWin(GameplayMode.gem_dungeon, 1);
@@ -87,7 +87,7 @@ public sealed class DungeonViewTests : IDisposable
         PlayerService.MembershipService.CheatDays(1);
         WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
         host.Click("Sweep");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.True(IsShown("Out of keys"));
     }
 
@@ -95,20 +95,20 @@ public sealed class DungeonViewTests : IDisposable
     public void Moving_chests_and_boss_banners_are_gone_after_a_dungeon()
     {
         WorldMessenger.Pub(default(CloseMainMenu));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(0, MovingViewCount);
         var sides = host.Nodes().OfType<SideButtonUI>().Count();
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(2, MovingViewCount);
         Assert.Empty(host.Nodes().OfType<SideButtonUI>());
 
         var modes = Singleton.Of<GameplayModeController>();
         host.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal((0, sides), (MovingViewCount, host.Nodes().OfType<SideButtonUI>().Count()));
     }
 
@@ -120,11 +120,11 @@ public sealed class DungeonViewTests : IDisposable
         {
             OpensAnywhere = true,
         });
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal((true, 0), (Mode.Countdown.IsRunning, UIController.Modals.Count));
         host.Click("Run away");
         WaitForCampaign();
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(1, UIController.Modals.Count);
     }
 
@@ -139,7 +139,7 @@ public sealed class DungeonViewTests : IDisposable
         host.Click("Run away");
         WaitForCampaign();
         WorldMessenger.Pub(default(CloseMainMenu));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Tap();
         Assert.Equal(1, openedItems);
 
@@ -154,10 +154,10 @@ public sealed class DungeonViewTests : IDisposable
     {
         FightBigBoss();
         host.Click("Fight");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.True(Mode.IsBigBossFight);
         host.Click(answer);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal((mode, mode == GameplayMode.campaign), (Mode.GameplayMode, Mode.IsBigBossFight));
     }
 
@@ -173,10 +173,10 @@ public sealed class DungeonViewTests : IDisposable
         }
 
         FightBigBoss();
-        host.Finish(UIService.OpenModalAsync(modal));
+        host.RunUntilEnded(UIService.OpenModalAsync(modal));
         host.Platform.Faults.Offline = true;
         host.Click(button);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal((true, modal), (IsShown(refusal), UIController.Modals.CurrentKey));
     }
 
@@ -186,13 +186,13 @@ public sealed class DungeonViewTests : IDisposable
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
-        Assert.True(host.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        Assert.True(host.RunUntil(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
         var card = dungeons.RingRun!.RingDungeonCards[0];
         (card.CardEffectRarity, card.CardModeId) = (RingEffectRarity.D, 4);
         ((ManagerModeDungeonRing)Mode).ChooseCard(card);
-        Assert.True(host.Until(static () => Mode.AliveEnemies.Count == 3, 10));
+        Assert.True(host.RunUntil(static () => Mode.AliveEnemies.Count == 3, 10));
         Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         Assert.True(IsShown("67%"));
     }
 
@@ -203,20 +203,20 @@ public sealed class DungeonViewTests : IDisposable
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Ask();
         UIService.CloseModal();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.NotEqual(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
         Assert.NotNull(dungeons.RingRun);
         Ask();
         host.Click("No");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Null(dungeons.RingRun);
         Assert.Single(PlayerService.RingService.GetAllRings());
         Assert.True(IsShown("You stop here. The ring is yours."));
 
         void Ask()
         {
-            host.Finish(SheetDungeonRingUI.AskToContinue());
-            host.Seconds(0.5);
+            host.RunUntilEnded(SheetDungeonRingUI.AskToContinue());
+            host.RunSeconds(0.5);
             Assert.Equal(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
         }
     }
@@ -226,18 +226,18 @@ public sealed class DungeonViewTests : IDisposable
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
-        Assert.True(host.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
-        host.Seconds(1);
+        Assert.True(host.RunUntil(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        host.RunSeconds(1);
         host.Click("Give up");
-        host.Seconds(1);
-        var position = host.Texts().Last(static label => label.Text == "OK").Center;
+        host.RunSeconds(1);
+        var position = host.Labels().Last(static label => label.Text == "OK").Center;
         for (var i = 0; i < 4; i++)
         {
             host.Click(position);
-            host.Seconds(0.02);
+            host.RunSeconds(0.02);
         }
 
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(RingDungeonStep.result, ((ManagerModeDungeonRing)Mode).Step);
     }
 
@@ -245,27 +245,27 @@ public sealed class DungeonViewTests : IDisposable
         static node => node is MovableChest or Picture { Key: "ui/banner_boss", Parent: Node { Visible: true } });
 
     private bool IsShown(string text) =>
-        host.Texts().Any(label => label.Text == text) || host.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
+        host.Labels().Any(label => label.Text == text) || host.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
 
     private void FightBigBoss()
     {
         PlayerService.CampaignService.CheatState(10110);
         host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
-        host.Seconds(1);
+        host.RunSeconds(1);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Assert.True(host.Until(static () => Mode.IsHaveBigBoss(), 10));
+        Assert.True(host.RunUntil(static () => Mode.IsHaveBigBoss(), 10));
     }
 
     private void Enter()
     {
         host.Click("Fight");
-        Assert.True(host.Until(static () => Mode.GameplayMode == GameplayMode.gem_dungeon && Mode.Countdown.IsRunning, 10));
-        host.Seconds(0.5);
+        Assert.True(host.RunUntil(static () => Mode.GameplayMode == GameplayMode.gem_dungeon && Mode.Countdown.IsRunning, 10));
+        host.RunSeconds(0.5);
     }
 
     private void WaitForCampaign()
     {
-        Assert.True(host.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
-        host.Seconds(1);
+        Assert.True(host.RunUntil(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
+        host.RunSeconds(1);
     }
 }

@@ -11,7 +11,7 @@ public sealed class RingDungeonSaveTests
         long ring;
         using (var first = new TestHost(folder))
         {
-            first.Begin("en");
+            first.StartAsNewPlayer("en");
             var dungeons = PlayerService.DungeonService;
             dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
             var run = dungeons.RingRun!;
@@ -24,7 +24,7 @@ public sealed class RingDungeonSaveTests
         }
 
         using var second = new TestHost(folder);
-        second.Begin("en");
+        second.StartAsNewPlayer("en");
         var restored = PlayerService.DungeonService.RingRun!;
         Assert.Equal((2, 1, true, false), (restored.CurrentFloor, restored.EntryLevel, restored.IsFighting, restored.IsSweep));
         Assert.Equal(cards, restored.RingDungeonCards.Select(static card => card.CardModeId));

@@ -21,7 +21,7 @@ public sealed class RingDungeonTests : IDisposable
     public RingDungeonTests()
     {
         campaign = new CampaignHost(folder);
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
     }
 
     private static DungeonService Dungeons => PlayerService.DungeonService;
@@ -63,8 +63,8 @@ public sealed class RingDungeonTests : IDisposable
 
         Assert.Equal(15, fights);
         Assert.Equal((RingDungeonStep.result, RingBattleResult.clear), (Mode.Step, Mode.Result));
-        Assert.Same(Mode.Finished!.RingCreating, Assert.Single(PlayerService.RingService.GetAllRings()));
-        Assert.NotEqual(0, Mode.Finished.RingCreating.RingSkillId);
+        Assert.Same(Mode.FinishedRun!.RingCreating, Assert.Single(PlayerService.RingService.GetAllRings()));
+        Assert.NotEqual(0, Mode.FinishedRun.RingCreating.RingSkillId);
         Assert.Null(Dungeons.RingRun);
         Assert.Equal(2, Dungeons.GetCurrentDungeonLevel(GameplayMode.ring_dungeon));
     }
@@ -87,21 +87,21 @@ public sealed class RingDungeonTests : IDisposable
             campaign.KillHero();
 
             // If the player confirms to give up after the run has ended, it must not end a second time.
-            campaign.Seconds(0.5);
+            campaign.RunSeconds(0.5);
             Mode.GiveUp();
         }
         else if (end == "timeout")
         {
             campaign.Hero.SetImmortal(true);
-            Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 40));
+            Assert.True(campaign.RunUntil(static () => !Mode.Countdown.IsRunning, 40));
         }
         else
         {
             Mode.GiveUp();
         }
 
-        Assert.True(campaign.Until(static () => Mode.Step == RingDungeonStep.result, 5));
-        campaign.Seconds(3);
+        Assert.True(campaign.RunUntil(static () => Mode.Step == RingDungeonStep.result, 5));
+        campaign.RunSeconds(3);
         Assert.Equal((RingDungeonStep.result, result), (Mode.Step, Mode.Result));
         Assert.Single(PlayerService.RingService.GetAllRings());
         Assert.Equal(1, Dungeons.GetCurrentDungeonLevel(GameplayMode.ring_dungeon));
@@ -136,10 +136,10 @@ public sealed class RingDungeonTests : IDisposable
         // A player who leaves during a fight begins that fight again later.
         var enemies = GetEnemyTypes();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
-        Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
+        Assert.True(campaign.RunUntil(static () => Mode.Countdown.IsRunning, 10));
         AssertBonuses();
         Assert.Equal(enemies, GetEnemyTypes());
 
@@ -148,7 +148,7 @@ public sealed class RingDungeonTests : IDisposable
         void AssertBonuses()
         {
             Assert.Equal((1.5, 1.2), (Math.Round(GetStat(StatType.attack) / attack, 3), Math.Round(GetStat(StatType.health) / health, 3)));
-            Assert.Equal(33, Mode.Countdown.Total);
+            Assert.Equal(33, Mode.Countdown.TotalSeconds);
             Assert.Equal(2, Mode.AliveEnemies.Count);
         }
     }
@@ -158,8 +158,8 @@ public sealed class RingDungeonTests : IDisposable
     {
         Enter();
         Fight(RingEffectRarity.D, 1);
-        Assert.Equal((RingDungeonStep.rest, 3), (Mode.Step, Mode.Countdown.Total));
-        Assert.True(campaign.Until(static () => Mode.Step == RingDungeonStep.choose, 6));
+        Assert.Equal((RingDungeonStep.rest, 3), (Mode.Step, Mode.Countdown.TotalSeconds));
+        Assert.True(campaign.RunUntil(static () => Mode.Step == RingDungeonStep.choose, 6));
         Fight(RingEffectRarity.S, 2);
         var boss = Assert.Single(Mode.AliveEnemies.Values);
         Assert.Contains(boss.EnemyType, new[] { EnemyType.b1, EnemyType.b2, EnemyType.b3, EnemyType.b4 });
@@ -267,7 +267,8 @@ public sealed class RingDungeonTests : IDisposable
     {
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
-        Assert.True(campaign.Until(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        Assert.True(campaign.RunUntil(
+            static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
     }
 
     private void Fight(RingEffectRarity rarity, int modeId)
@@ -275,13 +276,13 @@ public sealed class RingDungeonTests : IDisposable
         var card = Run.RingDungeonCards[0];
         (card.CardEffectRarity, card.CardModeId) = (rarity, modeId);
         Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(card).LogicCode);
-        Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
+        Assert.True(campaign.RunUntil(static () => Mode.Countdown.IsRunning, 10));
     }
 
     private void WinFight()
     {
         var floor = Dungeons.RingRun?.CurrentFloor;
-        Assert.True(campaign.Until(
+        Assert.True(campaign.RunUntil(
             () =>
             {
                 Mode.AliveEnemies.Values.ToList().ForEach(campaign.Kill);

@@ -23,7 +23,7 @@ public sealed class EventAngryGiantTests : IDisposable
 
     public EventAngryGiantTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         schedule.CalculateEventTime();
         PlayerService.EventService.SetEventTimes(new Dictionary<EventType, EventTime> { [EventType.event_angry_giant] = schedule });
         service = PlayerService.EventService.EventAngryGiantService;
@@ -52,7 +52,7 @@ public sealed class EventAngryGiantTests : IDisposable
         service.CheatSetTrophy(trophies);
         service.CheatReRollBotTrophy();
         device.Sleep(TimeSpan.FromDays(7 * weeks));
-        device.Seconds(2);
+        device.RunSeconds(2);
 
         var result = service.OnEnterEventCalculate();
         Assert.Equal(
@@ -72,25 +72,25 @@ public sealed class EventAngryGiantTests : IDisposable
     public void A_season_that_ends_during_a_fight_or_an_open_modal_shows_its_result(bool isModalOpen)
     {
         EventAngryGiantService.Enter();
-        device.Until(() => UIController.Modals.Count == 1, 3);
+        device.RunUntil(() => UIController.Modals.Count == 1, 3);
         service.CheatSetTrophy(100_000);
         if (!isModalOpen)
         {
-            device.Finish(UIService.CloseAllModalsAsync());
+            device.RunUntilEnded(UIService.CloseAllModalsAsync());
         }
 
         device.Sleep(TimeSpan.FromDays(7));
-        device.Seconds(3);
+        device.RunSeconds(3);
         if (!isModalOpen)
         {
             Assert.Equal(EventAngryGiantRankType.tin, service.Rank);
             service.OnBattleEnd(isWon: true);
-            device.Finish(EventAngryGiantService.Return());
+            device.RunUntilEnded(EventAngryGiantService.Return());
         }
 
         Assert.Equal((EventAngryGiantRankType.bronze, 0), (service.Rank, service.Trophy));
         device.Click("Next season");
-        device.Until(() => device.Texts().Any(static label => label.Text == "Bronze"), 3);
+        device.RunUntil(() => device.Labels().Any(static label => label.Text == "Bronze"), 3);
         Assert.Equal(1, UIController.Modals.Count);
     }
 
@@ -177,7 +177,7 @@ public sealed class EventAngryGiantTests : IDisposable
         PlayerService.PlayerStatsService.IsCheatMaxDamage = isStrong;
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.health, isStrong ? 9000 : 1);
         device.Wait(modes.OpenGameplayModeAsync(GameplayMode.event_angry_giant));
-        device.Until(() => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign }, 90);
+        device.RunUntil(() => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign }, 90);
         Assert.Equal(level, service.BattleLevel);
         Assert.Equal(4, PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger());
     }
@@ -189,9 +189,9 @@ public sealed class EventAngryGiantTests : IDisposable
         var messages = 0;
         WorldMessenger.Sub<AngryGiantScope, DungeonRunOutOfTimeMessage>(_ => messages++);
         device.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant));
-        device.Until(static () => ManagerModeBase.Instance!.Countdown.IsRunning, 10);
+        device.RunUntil(static () => ManagerModeBase.Instance!.Countdown.IsRunning, 10);
         ManagerModeBase.Instance!.Player!.SetImmortal(true);
-        device.Until(() => messages > 0, 90);
+        device.RunUntil(() => messages > 0, 90);
         Assert.Equal(1, messages);
     }
 }

@@ -16,7 +16,7 @@ public sealed class EventFruitTests : IDisposable
     [Fact]
     public void Summons_open_up_to_five_different_fruit_a_day()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         EventService.CheatSeasons(7, EventType.event_summon);
         var summonEvent = EventService.EventSummonService;
         Summon(9);
@@ -47,7 +47,7 @@ public sealed class EventFruitTests : IDisposable
     [InlineData(true)]
     public void The_first_summons_in_a_season_count_for_it_even_offline(bool isOffline)
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         var summonEvent = EventService.EventSummonService;
         var newYearEvent = EventService.EventNewYearService;
         Summon(40);
@@ -71,46 +71,46 @@ public sealed class EventFruitTests : IDisposable
     [InlineData(EventType.event_new_year, ModalType.modal_event_new_year)]
     public void After_a_fruit_has_opened_the_next_one_can_be_picked(EventType type, ModalType view)
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         EventService.CheatSeasons(7, type);
         EventFruitService service = type == EventType.event_summon ? EventService.EventSummonService : EventService.EventNewYearService;
         Summon(30);
-        host.Finish(UIService.OpenModalAsync(view));
+        host.RunUntilEnded(UIService.OpenModalAsync(view));
         for (var picks = 1; picks <= 2; picks++)
         {
             host.Click("Pick one");
-            host.Seconds(2);
+            host.RunSeconds(2);
             Assert.Equal(picks, service.CurrentNumberGetFruit);
             Assert.Equal(picks, host.Nodes().OfType<EventFruitUI>().Count(static fruit => !fruit.Interactable));
             if (UIController.Modals.Count > 1)
             {
-                host.Finish(UIService.CloseModalAsync());
+                host.RunUntilEnded(UIService.CloseModalAsync());
             }
         }
 
-        Assert.DoesNotContain(host.Texts(), static label => label.Text == "Pick one");
+        Assert.DoesNotContain(host.Labels(), static label => label.Text == "Pick one");
     }
 
     [Fact]
     public void At_midnight_the_modal_shows_the_new_season_or_closes_if_none_runs()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         EventService.CheatSeasons(1, EventType.event_summon);
         _ = EventService.EventSummonService;
         Summon(35);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_event_summon));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_event_summon));
         host.Click("Pick one");
-        host.Until(() => host.Nodes().OfType<EventSummonFruit>().Count(fruit => !fruit.Interactable) == 1, 3);
+        host.RunUntil(() => host.Nodes().OfType<EventSummonFruit>().Count(fruit => !fruit.Interactable) == 1, 3);
         Assert.Equal(1, EventService.EventSummonService.CurrentNumberGetFruit);
 
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(9, host.Nodes().OfType<EventSummonFruit>().Count(static fruit => fruit.Interactable));
         Assert.Equal(0, EventService.EventSummonService.TotalSummon);
 
         EventService.GetEventTime(EventType.event_summon)!.Interval = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(0, UIController.Modals.Count);
     }
 

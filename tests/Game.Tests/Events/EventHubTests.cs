@@ -46,37 +46,37 @@ public sealed class EventHubTests : IDisposable
     [Fact]
     public void Opening_the_list_requests_missing_schedules_again()
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        host.Until(() => IsShown("No event is on now. The hall is being swept."), 15);
-        host.Finish(UIService.CloseModalAsync());
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_events));
+        host.RunUntil(() => IsShown("No event is on now. The hall is being swept."), 15);
+        host.RunUntilEnded(UIService.CloseModalAsync());
 
         host.Wait(Singleton.Of<FirebaseService>().Initialize(true));
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_events));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_events));
         host.Wait(() => IsShown("Calendar Gifts"));
     }
 
     [Fact]
     public void Without_internet_the_list_closes_with_a_message()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         host.Platform.Faults.Offline = true;
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        host.Until(() => IsShown("This needs the internet."), 2);
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_events));
+        host.RunUntil(() => IsShown("This needs the internet."), 2);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
     [Fact]
     public void Every_event_can_be_entered_from_its_row()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(120);
         EventService.CheatSeasons(7, Enum.GetValues<EventType>());
         foreach (var entrance in EventEntrances.All)
         {
             var before = CountOpenViews();
             entrance.Enter();
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.True(CountOpenViews() > before, $"{entrance.EventType} opens nothing.");
         }
 
@@ -86,7 +86,7 @@ public sealed class EventHubTests : IDisposable
     [Fact]
     public void Each_day_with_a_visit_gives_one_gift_until_the_season_ends()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         EventService.CheatSeasons(14, EventType.event_login);
         var loginEvent = EventService.EventLoginService;
         Assert.True(loginEvent.CanCheckInLogin());
@@ -119,23 +119,23 @@ public sealed class EventHubTests : IDisposable
     [Fact]
     public void The_login_event_opens_by_itself_once_it_is_unlocked_and_on_each_new_day()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(57);
         host.Wait(PlayerService.InitializeServices());
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         EventService.CheatSeasons(14, EventType.event_login);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(0, UIController.Activities.Count);
 
         PlayerService.QuestService.CheatMainQuest(58);
 
         // The modal that announces the new feature opens first.
-        host.Until(static () => UIController.Modals.Count > 0, 5);
-        host.Seconds(1);
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntil(static () => UIController.Modals.Count > 0, 5);
+        host.RunSeconds(1);
+        host.RunUntilEnded(UIService.CloseModalAsync());
         for (var day = 1; day <= 2; day++)
         {
-            host.Seconds(3);
+            host.RunSeconds(3);
             Assert.True(IsCalendarOpen());
             Assert.Equal(day, EventService.EventLoginService.LoggedDayNumber);
             Close();
@@ -146,7 +146,7 @@ public sealed class EventHubTests : IDisposable
         void Close()
         {
             host.Nodes().OfType<CloseActionButtonUI>().Single().Click();
-            host.Seconds(2);
+            host.RunSeconds(2);
         }
 
         bool IsCalendarOpen() => host.Nodes().OfType<ActivityEventLogin>().Any();
@@ -165,5 +165,5 @@ public sealed class EventHubTests : IDisposable
 
     private static int Money(MoneyType type) => PlayerService.MoneyService.GetMoney(type).GetValueInInteger();
 
-    private bool IsShown(string text) => host.Texts().Any(label => label.Text == text);
+    private bool IsShown(string text) => host.Labels().Any(label => label.Text == text);
 }

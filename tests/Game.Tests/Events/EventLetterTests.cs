@@ -9,7 +9,7 @@ public sealed class EventLetterTests : IDisposable
 
     public EventLetterTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.EventService.CheatSeasons(7, EventType.event_letter);
     }
 

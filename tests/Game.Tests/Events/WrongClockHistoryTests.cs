@@ -57,7 +57,7 @@ public sealed class WrongClockHistoryTests : IDisposable
 
     private void Begin()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         host.Wait(PlayerService.InitializeServices());
         Singleton.Of<AdsService>().Initialize();
         (trueTime, memberUntil, noAdsUntil) = (host.Now, host.Now, host.Now);
@@ -86,7 +86,7 @@ public sealed class WrongClockHistoryTests : IDisposable
             PlayerAction.Restore(PlayerAction.TakeSnapshot());
         }
 
-        host.Seconds(2);
+        host.RunSeconds(2);
         if (random.Next(4) == 0 && (error >= 0 || TimeService.IsClockWrong))
         {
             Buy();

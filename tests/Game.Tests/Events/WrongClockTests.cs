@@ -25,7 +25,7 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(-365 * 24 * 11)]
     public void A_season_continues_once_the_clock_is_right_again(int hours)
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         EventService.CheatSeasons(7, EventType.event_summon, EventType.event_login, EventType.event_letter);
         foreach (var type in new[] { EventType.event_summon, EventType.event_login, EventType.event_letter })
         {
@@ -58,7 +58,7 @@ public sealed class WrongClockTests : IDisposable
     {
         var rewards = 0;
         WorldMessenger.Sub<MoneyEarnMessage>(earned => rewards += earned.Type == MoneyType.candy ? 1 : 0);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         EventService.CheatSeasons(7, EventType.event_angry_giant);
         EventService.GetEventTime(EventType.event_angry_giant)!.FirstSeason = host.Now.Date.AddDays(-70);
         var angryGiant = EventService.EventAngryGiantService;
@@ -81,7 +81,7 @@ public sealed class WrongClockTests : IDisposable
     [Fact]
     public void The_start_of_an_Angry_Giant_season_is_restored_from_an_old_save()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         var read = SavedFields.Read<PlayerEventAngryGiantCollection>(
             new Dictionary<string, object?> { ["season"] = new DateTime(2026, 5, 6, 15, 0, 0, DateTimeKind.Utc), ["trophy"] = 70L });
         Assert.Equal((new DateTime(2026, 5, 4), 70), (read.SeasonStartTime, read.Trophy));
@@ -151,6 +151,6 @@ public sealed class WrongClockTests : IDisposable
     private void MoveClock(int hours)
     {
         host.Now = host.Now.AddHours(hours);
-        host.Seconds(2);
+        host.RunSeconds(2);
     }
 }

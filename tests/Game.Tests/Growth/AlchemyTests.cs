@@ -43,7 +43,7 @@ public sealed class AlchemyTests : IDisposable
         for (var i = 0; i < 5; i++)
         {
             SetMoney(MoneyType.ore, 160);
-            device.Seconds(1);
+            device.RunSeconds(1);
         }
 
         Assert.Equal((1, 1, 1), (learned, Alchemy.GetTotalLevel(), Alchemy.GetResearchLevel(1)));
@@ -93,7 +93,7 @@ public sealed class AlchemyTests : IDisposable
         Restart(TimeSpan.FromDays(-30));
         Assert.InRange(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds, 238, 240);
         Restart(TimeSpan.FromSeconds(300));
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((1, false), (Alchemy.GetTotalLevel(), Alchemy.IsHasResearchUpdate(out _)));
         Restart(TimeSpan.Zero);
         Assert.Contains(PlayerService.EffectService.GetEffectData(EffectType.stat_change), static effect => effect.EffectValue == 0.03f);
@@ -105,16 +105,16 @@ public sealed class AlchemyTests : IDisposable
     {
         BeginResearch();
         device.Now = device.Now.AddMinutes(5);
-        device.Seconds(2);
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
-        device.Seconds(1);
+        device.RunSeconds(2);
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.RunSeconds(1);
         Assert.Equal(ModalType.modal_alchemy_completed, UIController.Modals.CurrentKey);
-        device.Finish(UIService.CloseModalAsync());
+        device.RunUntilEnded(UIService.CloseModalAsync());
         BeginResearch();
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(ModalType.modal_alchemy, UIController.Modals.CurrentKey);
         device.Now = device.Now.AddMinutes(9);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((ModalType.modal_alchemy_completed, 2), (UIController.Modals.CurrentKey, UIController.Modals.Count));
     }
 
@@ -122,13 +122,13 @@ public sealed class AlchemyTests : IDisposable
     public void A_finished_research_is_shown_after_other_modals_are_closed()
     {
         BeginResearch();
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_ore));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_not_enough_ore));
         device.Now = device.Now.AddMinutes(5);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal(ModalType.modal_not_enough_ore, UIController.Modals.CurrentKey);
-        device.Finish(UIService.CloseModalAsync());
-        device.Seconds(1);
+        device.RunUntilEnded(UIService.CloseModalAsync());
+        device.RunSeconds(1);
         Assert.Equal(ModalType.modal_alchemy_completed, UIController.Modals.CurrentKey);
     }
 
@@ -142,11 +142,11 @@ public sealed class AlchemyTests : IDisposable
             Alchemy.Ads.Count();
         }
 
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_alchemy));
         var button = device.Nodes().OfType<AdsButtonUI>().Single();
         Assert.True(button.IsGrey);
         device.Now = device.Now.AddMinutes(2);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.False(button.IsGrey);
     }
 
@@ -157,7 +157,7 @@ public sealed class AlchemyTests : IDisposable
         SetMoney(MoneyType.ore, 1_000_000);
         SetMoney(MoneyType.gem, 1_000_000);
         Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_alchemy));
         device.Nodes().OfType<NodeElement>().First().Clicked!();
         Assert.Empty(device.Nodes().OfType<MaxLevelLabel>());
         Alchemy.ReduceTimeByGem();
@@ -184,14 +184,14 @@ public sealed class AlchemyTests : IDisposable
     {
         SetMoney(MoneyType.ore, 80);
         SetMoney(MoneyType.gem, 5000);
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
-        device.Seconds(1);
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.RunSeconds(1);
         var button = device.Nodes().OfType<SpentButtonUI>().Single(static button => button.Text == "Research");
         var position = button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
         for (var i = 0; i < 4; i++)
         {
             device.Click(position);
-            device.Seconds(0.02);
+            device.RunSeconds(0.02);
         }
 
         Assert.Equal((true, 5000), (Alchemy.IsHasResearchUpdate(out _), GetMoney(MoneyType.gem)));
@@ -210,7 +210,7 @@ public sealed class AlchemyTests : IDisposable
     private TestHost Start(DateTime now)
     {
         var host = new TestHost(folder, now: now);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         _ = PlayerService.EffectService;
         return host;
     }

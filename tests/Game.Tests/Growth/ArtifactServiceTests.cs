@@ -18,7 +18,7 @@ public sealed class ArtifactServiceTests : IDisposable
 
     public ArtifactServiceTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(70);
         _ = PlayerService.EffectService;
         service = PlayerService.ArtifactService;

@@ -18,7 +18,7 @@ public sealed class BoosterTests : IDisposable
 
     public BoosterTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         _ = PlayerService.EffectService;
         boosters = PlayerService.BoosterService;
     }
@@ -36,15 +36,15 @@ public sealed class BoosterTests : IDisposable
         Assert.Equal(LogicCode.BOOSTER_IS_IN_USE_TIME, boosters.OnReceiveBooster(Attack).LogicCode);
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
 
-        Singleton.Of<GameSpeed>().Normal = 2;
-        device.Seconds(600);
+        Singleton.Of<GameSpeed>().BaseSpeed = 2;
+        device.RunSeconds(600);
         using (Singleton.Of<GameSpeed>().Multiply(0))
         {
-            device.Seconds(60);
+            device.RunSeconds(60);
         }
 
         Assert.Equal(1200, boosters.GetPlayerBooster(Attack).RemainTimeUse, 5f);
-        device.Seconds(1210);
+        device.RunSeconds(1210);
         Assert.False(boosters.GetPlayerBooster(Attack).IsRunning);
         Assert.Equal(attack, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack));
         Assert.NotEqual(LogicCode.SUCCESS, boosters.GetBoosterFree(Attack).LogicCode);
@@ -81,10 +81,10 @@ public sealed class BoosterTests : IDisposable
     public void The_auto_booster_renews_all_boosters_and_counts_as_watched_ads()
     {
         var ads = Singleton.Of<AdsService>().GetAdCount();
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_booster_vip));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_booster_vip));
         boosters.OnUnlockAutoBooster();
         boosters.UpdateRealTime(1);
-        Assert.Contains(device.Texts(), static label => label.Text == "VIP 1");
+        Assert.Contains(device.Labels(), static label => label.Text == "VIP 1");
         Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));
         boosters.UpdateRealTime(1800);
         Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));

@@ -18,7 +18,7 @@ public sealed class FuseEnhanceTests : IDisposable
         Assert.Equal([("ui/card_uncommon", "#max"), ("ui/card_rare", "x2")],
             cells.Select(static cell => (cell.CardBackground, cell.Amount.Text.ToString())));
         host.Click("#ok");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -28,13 +28,13 @@ public sealed class FuseEnhanceTests : IDisposable
         Open(new List<ResourceItem> { FusedItem }, true, new List<EnhanceMessage> { new(FusedItem, 24, 27), new(FusedItem, 1, 4) });
         host.Click("#ok");
         host.Click("#ok");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.Equal(["24", "27", "1", "4"],
             Find<UIFuseEnhanceItem>().SelectMany(static row => row.Children.OfType<NumberLabel>())
                 .Select(static text => text.Text.ToString()));
         host.Click("#ok");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -62,6 +62,6 @@ public sealed class FuseEnhanceTests : IDisposable
     private void Open(params object[] args)
     {
         UIController.Modals.Push(ModalType.modal_fuse_enhance, closeWhenClickOnBackdrop: false, args: args).Forget();
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 }

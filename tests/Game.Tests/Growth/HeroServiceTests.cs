@@ -78,7 +78,7 @@ public sealed class HeroServiceTests : IDisposable
             Assert.Equal(run > 1 ? 50 : 0, PlayerService.HeroService.GetPlayerHero(101).HeroExpOwned);
             Money.AddMoney(MoneyType.exp_shard, 1);
             PlayerService.HeroService.OnEnhanceHero(101);
-            host.Pass(8);
+            host.RunWithSaving(8);
         }
     }
 

@@ -11,9 +11,9 @@ public sealed class HeroSheetTests : IDisposable
 
     public HeroSheetTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(60);
-        host.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        host.RunUntilEnded(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
     }
 
     private static HeroService Heroes => PlayerService.HeroService;
@@ -33,10 +33,10 @@ public sealed class HeroSheetTests : IDisposable
         Assert.Equal((0, 4), (Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(), Heroes.GetHeroLevel(101)));
         Assert.Null(UIController.Modals.Current);
         host.Click("Level up");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.IsType<ModalNotEnoughExpShard>(UIController.Modals.Current);
         host.Click("Go");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.IsType<MiniGame.ModalMiniGame>(UIController.Modals.Current);
     }
 
@@ -50,17 +50,17 @@ public sealed class HeroSheetTests : IDisposable
 
         host.Hold("Level up", 3);
         Assert.Equal((20, null), (Heroes.GetHeroLevel(101), UIController.Modals.Current));
-        Assert.DoesNotContain(host.Texts(), static label => label.Text == "Level up");
+        Assert.DoesNotContain(host.Labels(), static label => label.Text == "Level up");
         host.Click("Ascend");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("Ascend");
-        host.Seconds(1);
+        host.RunSeconds(1);
 
         Assert.Equal((21, 0), (Heroes.GetHeroLevel(101), Money.GetMoney(MoneyType.elder_stone).GetValueInInteger()));
         Assert.IsType<ModalAscension>(UIController.Modals.Current);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Null(UIController.Modals.Current);
-        Assert.Contains(host.Texts(), static label => label.Text == "Level up");
+        Assert.Contains(host.Labels(), static label => label.Text == "Level up");
     }
 
     [Fact]
@@ -70,15 +70,15 @@ public sealed class HeroSheetTests : IDisposable
         OpenSheet(SheetType.sheet_character);
         host.Click(host.Nodes().OfType<HeroChangeHeroItem>().ElementAt(2).Center);
         host.Click("Invite");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("OK");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
 
         Assert.Equal((0, true), (Money.GetMoney(MoneyType.gem).GetValueInInteger(), Heroes.IsHeroOwned(103)));
         Assert.Equal(2, PlayerService.MasteryService.GetMasterPoint());
         host.Click("Choose");
         Assert.Equal(103, Heroes.GetHeroUsing());
-        Assert.Contains(host.Texts(), static label => label.Text == "In battle");
+        Assert.Contains(host.Labels(), static label => label.Text == "In battle");
     }
 
     /// <summary>
@@ -92,7 +92,7 @@ public sealed class HeroSheetTests : IDisposable
         {
             host.Click(host.Nodes().OfType<HeroChangeHeroItem>().ElementAt(index).Center);
             var source = HeroSource.Find(hero.UnlockCondition)!;
-            var texts = host.Texts().Select(static label => label.Text).ToArray();
+            var texts = host.Labels().Select(static label => label.Text).ToArray();
             var hintCount = texts.Count(text => text == Text(source.Hint) || text == "On the way");
             Assert.Equal(source.IsAvailable(hero.Id) ? 0 : 1, hintCount);
             Assert.Equal(source.IsAvailable(hero.Id), texts.Contains(Text(source.Name)) && hintCount == 0);
@@ -121,21 +121,21 @@ public sealed class HeroSheetTests : IDisposable
         // With the point that the player had before, there are 11. A button that is held down spends all of them, and
         // then stops without a message.
         host.Hold("Learn for 1", 4);
-        Assert.Equal(11, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
-        Assert.DoesNotContain(host.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
+        Assert.Equal(11, PlayerService.MasteryService.Mastery.NodeBoard.GetLevel(1));
+        Assert.DoesNotContain(host.Labels(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
         host.Click("High mastery");
-        Assert.Contains(host.Texts(), static label => label.Text == "Opens when a hero passes level 100.");
+        Assert.Contains(host.Labels(), static label => label.Text == "Opens when a hero passes level 100.");
         host.Click("Reset");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("OK");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
 
-        Assert.Equal((0, 11), (PlayerService.MasteryService.Mastery.Nodes.GetLevel(1), PlayerService.MasteryService.GetMasterPoint()));
+        Assert.Equal((0, 11), (PlayerService.MasteryService.Mastery.NodeBoard.GetLevel(1), PlayerService.MasteryService.GetMasterPoint()));
     }
 
     private void OpenSheet(SheetType sheet)
     {
         WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 }

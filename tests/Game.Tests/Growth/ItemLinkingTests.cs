@@ -13,7 +13,7 @@ public sealed class ItemLinkingTests : IDisposable
 
     public ItemLinkingTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         links = PlayerService.ItemLinkingService;
         _ = PlayerService.EffectService;
     }

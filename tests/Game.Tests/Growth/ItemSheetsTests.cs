@@ -17,9 +17,9 @@ public sealed class ItemSheetsTests : IDisposable
 
     public ItemSheetsTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(120);
-        host.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        host.RunUntilEnded(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
     }
 
     private static SlottedItems Skills => PlayerService.SkillService.Skills;
@@ -34,24 +34,24 @@ public sealed class ItemSheetsTests : IDisposable
 
         Click(FindCard(102));
         host.Click("Equip");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Null(UIController.Modals.Current);
-        Assert.Contains(host.Texts(), static label => label.Text == "Click a slot for it.");
+        Assert.Contains(host.Labels(), static label => label.Text == "Click a slot for it.");
         Click(FindSlot(4));
 
         Assert.Equal(102, Skills.GetInSlot(4));
         Click(FindSlot(4));
         host.Click("Enhance");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(2, Skills.GetLevel(102));
         host.Click("Remove");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal((0, null), (Skills.EquippedIds.Count(), UIController.Modals.Current));
 
         // Leaving the sheet cancels the choice of a slot.
         Click(FindCard(102));
         host.Click("Equip");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         OpenSheet(SheetType.sheet_pet);
         OpenSheet(SheetType.sheet_skill);
         Click(FindSlot(1));
@@ -84,19 +84,19 @@ public sealed class ItemSheetsTests : IDisposable
         var weapons = PlayerService.GearService.Weapons;
         weapons.OnEarn(1, 9999);
         OpenSheet(SheetType.sheet_weapon);
-        Assert.Contains(host.Texts(), static label => label.Text == "Lv 1");
+        Assert.Contains(host.Labels(), static label => label.Text == "Lv 1");
 
         host.Click("Enhance all");
-        host.Seconds(1);
+        host.RunSeconds(1);
 
         Assert.IsType<ModalFuseEnhance>(UIController.Modals.Current);
         Assert.True(weapons.IsMaxLevel(1) && weapons.IsMaxLevel(2) && weapons.IsOwned(3));
         host.Click("OK");
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click("OK");
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click("Quick equip");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
 
@@ -125,7 +125,7 @@ public sealed class ItemSheetsTests : IDisposable
         Click(Assert.Single(FindAddButtons()));
         Assert.Equal(1, pets.GetInSlot(4));
 
-        IEnumerable<Node> FindAddButtons() => TestHost.Below(FindCard(1)).OfType<BaseButtonUI>().Skip(1);
+        IEnumerable<Node> FindAddButtons() => TestHost.GetVisibleTree(FindCard(1)).OfType<BaseButtonUI>().Skip(1);
     }
 
     [Fact]
@@ -140,16 +140,16 @@ public sealed class ItemSheetsTests : IDisposable
         PlayerService.ItemLinkingService.EnhanceAllLinking(ItemLinkingType.skill);
         OpenSheet(SheetType.sheet_skill);
         host.Click("Links");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         var enhanceButton = host.Nodes().OfType<LinkingRowItemViewUI>().First()
-            .Children.SelectMany(TestHost.Below).OfType<BaseButtonUI>().Last();
+            .Children.SelectMany(TestHost.GetVisibleTree).OfType<BaseButtonUI>().Last();
         Assert.True(enhanceButton.IsGrey);
 
         for (var slot = 1; slot <= 3; slot++)
         {
             Click(FindSlot(slot));
             host.Click("Enhance");
-            host.Finish(UIService.CloseModalAsync());
+            host.RunUntilEnded(UIService.CloseModalAsync());
         }
 
         Assert.False(enhanceButton.IsGrey);
@@ -164,7 +164,7 @@ public sealed class ItemSheetsTests : IDisposable
 
         Click(host.Nodes().OfType<RingItemElement>().First());
         Assert.IsType<ModalRingDetailUI>(UIController.Modals.Current);
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.CloseModalAsync());
 
         Assert.Contains(host.Nodes(), static node => node is SheetGearWeaponUI { IsEnabled: true });
     }
@@ -172,26 +172,26 @@ public sealed class ItemSheetsTests : IDisposable
     private void OpenSheet(SheetType sheet)
     {
         WorldMessenger.Pub(new GoToItemMessage(sheet, -1));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
     }
 
     private void AssertToast(string button, string message)
     {
-        host.Seconds(3);
+        host.RunSeconds(3);
         host.Click(button);
-        host.Seconds(0.3);
-        Assert.Contains(host.Texts(), label => label.Text == message);
+        host.RunSeconds(0.3);
+        Assert.Contains(host.Labels(), label => label.Text == message);
     }
 
     private void Click(Node node)
     {
         host.Click(node.Center);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
     }
 
     private void AssertPointsAt(Func<Node> target)
     {
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         var hand = host.Nodes().OfType<TutorialHand>().Last(static hand => hand.Visible);
         Assert.InRange(Vector2.Distance(hand.Center, target().Center), 50, 95);
     }

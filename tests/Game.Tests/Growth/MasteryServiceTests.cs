@@ -14,7 +14,7 @@ public sealed class MasteryServiceTests : IDisposable
 
     public MasteryServiceTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         heroes = PlayerService.HeroService;
         service = PlayerService.MasteryService;
         _ = PlayerService.EffectService;
@@ -40,12 +40,12 @@ public sealed class MasteryServiceTests : IDisposable
         }
 
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
-        Assert.False(board.Nodes.IsUnlocked(2));
+        Assert.False(board.NodeBoard.IsUnlocked(2));
         board.Learn(1);
-        Assert.True(board.Nodes.IsUnlocked(2));
+        Assert.True(board.NodeBoard.IsUnlocked(2));
         Assert.Equal(1, board.Points);
         board.Learn(2);
-        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 1, 0), (board.Learn(2).LogicCode, board.Nodes.GetLevel(2), board.Points));
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 1, 0), (board.Learn(2).LogicCode, board.NodeBoard.GetLevel(2), board.Points));
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, board.Learn(999).LogicCode);
     }
 
@@ -54,15 +54,15 @@ public sealed class MasteryServiceTests : IDisposable
     {
         var board = service.Mastery;
         board.OnEarnNewPoint(100_000);
-        foreach (var node in board.Nodes.Nodes)
+        foreach (var node in board.NodeBoard.Nodes)
         {
             for (var i = 0; i < 40; i++)
             {
                 board.Learn(node.Id);
             }
 
-            Assert.Equal(node.IsEndless ? 40 : node.LevelMax, board.Nodes.GetLevel(node.Id));
-            Assert.Equal(!node.IsEndless, board.Nodes.IsMaxLevel(node.Id));
+            Assert.Equal(node.IsEndless ? 40 : node.LevelMax, board.NodeBoard.GetLevel(node.Id));
+            Assert.Equal(!node.IsEndless, board.NodeBoard.IsMaxLevel(node.Id));
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class MasteryServiceTests : IDisposable
         board.Learn(1);
         board.Learn(1);
 
-        Assert.Equal((LogicCode.SUCCESS, 70, 25, 0), (board.Reset().LogicCode, Gems, board.Points, board.Nodes.GetLevel(1)));
+        Assert.Equal((LogicCode.SUCCESS, 70, 25, 0), (board.Reset().LogicCode, Gems, board.Points, board.NodeBoard.GetLevel(1)));
 
         heroes.CheatLevelHero(101, 150);
         board.Learn(1);
@@ -110,11 +110,11 @@ public sealed class MasteryServiceTests : IDisposable
         }
 
         service.OnEarnNewAscensionPoint(1);
-        device.Frames();
+        device.RunFrames();
         Assert.Empty(shown);
 
         Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
-        device.Frames();
+        device.RunFrames();
         Assert.Equal([ShowNotificationType.dot], shown);
     }
 
@@ -129,7 +129,7 @@ public sealed class MasteryServiceTests : IDisposable
         Singleton.Of<PlayerSaveLoadService>().MasteryCollection.SaveData(other);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
-        Assert.Equal((3, 1), (service.Mastery.Points, service.Mastery.Nodes.GetLevel(1)));
+        Assert.Equal((3, 1), (service.Mastery.Points, service.Mastery.NodeBoard.GetLevel(1)));
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
     }
 

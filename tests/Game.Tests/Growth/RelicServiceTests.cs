@@ -14,7 +14,7 @@ public sealed class RelicServiceTests : IDisposable
 
     public RelicServiceTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         _ = PlayerService.EffectService;
         service = PlayerService.RelicService;
     }
@@ -87,10 +87,10 @@ public sealed class RelicServiceTests : IDisposable
             shown = message.NotificationType == NotificationType.relic ? message.ShowNotificationType : shown);
 
         Money.AddMoney(MoneyType.relic, 60);
-        device.Frames();
+        device.RunFrames();
         Assert.Equal(ShowNotificationType.dot, shown);
         service.UnlockNewRelic(out _);
-        device.Frames();
+        device.RunFrames();
         Assert.Equal(ShowNotificationType.none, shown);
     }
 

@@ -11,9 +11,9 @@ public sealed class RelicSheetTests : IDisposable
 
     public RelicSheetTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(60);
-        host.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        host.RunUntilEnded(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
         OpenSheet();
     }
 
@@ -27,19 +27,19 @@ public sealed class RelicSheetTests : IDisposable
     public void A_relic_can_be_found_and_enhanced_as_long_as_the_urns_last()
     {
         host.Click("Find");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Null(UIController.Modals.Current);
 
         PlayerService.MoneyService.AddMoney(MoneyType.relic, 60 + 16 + 17 + 5);
         host.Click("Find");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.IsType<ModalRelicNewUnlock>(UIController.Modals.Current);
         host.Click("Equip");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Null(UIController.Modals.Current);
 
         var relic = Relics.GetOwned().Single();
-        Assert.Contains(host.Texts(), label => label.Text == Relics.GetName(relic));
+        Assert.Contains(host.Labels(), label => label.Text == Relics.GetName(relic));
         host.Hold("Enhance", 3);
         Assert.Equal((3, 5), (Relics.GetLevel(relic), Urns));
     }
@@ -53,11 +53,11 @@ public sealed class RelicSheetTests : IDisposable
 
         host.Click(host.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
         host.Click("Equip");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(102, Relics.GetEquipped(0));
 
         UIService.OpenModalAsync(Relics.LinkModal, args: Relics.GetLink(102, 0)).Forget();
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(
             PlayerService.PetService.PetConfigData.GetPetIdByType(Pet.PetType.fox),
             host.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
@@ -66,6 +66,6 @@ public sealed class RelicSheetTests : IDisposable
     private void OpenSheet()
     {
         WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_relic, -1));
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 }

@@ -13,7 +13,7 @@ public sealed class TraitTests : IDisposable
 
     public TraitTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         traits = PlayerService.TraitService;
         _ = PlayerService.EffectService;
     }
@@ -114,32 +114,32 @@ public sealed class TraitTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(120);
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 100_000);
-        device.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        device.RunUntilEnded(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
         WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_trait, -1));
-        device.Seconds(1);
+        device.RunSeconds(1);
         device.Click("Auto change");
-        device.Seconds(1);
+        device.RunSeconds(1);
         device.Game.Input.Press(Key.Enter);
-        device.Seconds(0.5);
+        device.RunSeconds(0.5);
         Assert.NotEqual(100_000, Keys);
 
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_trait_info));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_trait_info));
         var before = Keys;
-        device.Seconds(3);
+        device.RunSeconds(3);
         Assert.Equal(before, Keys);
-        device.Finish(UIService.CloseModalAsync());
-        device.Seconds(1);
+        device.RunUntilEnded(UIService.CloseModalAsync());
+        device.RunSeconds(1);
         Assert.NotEqual(before, Keys);
 
         // A double click on "Stop" does not start drawing again.
-        var stop = device.Texts().Last(static label => label.Text == "Stop").Center;
+        var stop = device.Labels().Last(static label => label.Text == "Stop").Center;
         device.Click(stop);
-        device.Seconds(0.1);
+        device.RunSeconds(0.1);
         device.Click(stop);
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal((0, false), (UIController.Modals.Count, traits.AutoChange));
         device.Click("Auto change");
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(1, UIController.Modals.Count);
     }
 
@@ -154,14 +154,14 @@ public sealed class TraitTests : IDisposable
         var (draws, endCount) = (0, 0);
         traits.AutoChange = true;
         device.Game.Scene.Root.StartCoroutine(traits.AutoChangeTrait(() => draws++, () => endCount++, targetRarity));
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.InRange(draws, 1, 11);
         if (isStopped)
         {
             traits.AutoChange = false;
         }
 
-        device.Until(() => endCount > 0, 600);
+        device.RunUntil(() => endCount > 0, 600);
         Assert.False(traits.AutoChange);
         Assert.Equal(keys - Keys, 5 * (draws - (keys == 20 ? 1 : 0)));
         Assert.Equal(!isStopped && keys > 20, traits.HasTraitTierSUnlocked(targetRarity));

@@ -17,7 +17,7 @@ public sealed class ZodiacTests : IDisposable
 
     public ZodiacTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         zodiac = PlayerService.ZodiacService;
         _ = PlayerService.EffectService;
         PlayerService.QuestService.CheatMainQuest(60);
@@ -138,7 +138,7 @@ public sealed class ZodiacTests : IDisposable
 
         Tickets = before;
         TimeService.AddCheatTime(Day);
-        device.Seconds(3);
+        device.RunSeconds(3);
         Assert.Equal(after, Tickets);
     }
 
@@ -181,18 +181,18 @@ public sealed class ZodiacTests : IDisposable
     [InlineData(true)]
     public void Rewards_for_a_ticket_are_shown_even_if_the_modal_is_closed_early(bool closesEarly)
     {
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
         device.Click(device.Nodes().OfType<SpentButtonUI>().First().Center);
-        device.Seconds(0.5);
+        device.RunSeconds(0.5);
         if (closesEarly)
         {
-            device.Finish(UIService.CloseModalAsync());
+            device.RunUntilEnded(UIService.CloseModalAsync());
         }
 
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.IsType<ModalZodiacShowRewards>(UIController.Modals.Current);
         Assert.Equal(closesEarly ? 1 : 2, UIController.Modals.Count);
-        Assert.Contains(device.Texts(), static label => label.Text == "Ram's Bobtail");
+        Assert.Contains(device.Labels(), static label => label.Text == "Ram's Bobtail");
     }
 
     /// <summary>The last missing star may have been drawn twice in one roll, so it can be at level 2 already.</summary>
@@ -207,9 +207,10 @@ public sealed class ZodiacTests : IDisposable
         }
 
         ResourceItem found = new(ResourceType.zodiac_star, 5, 1);
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_show_rewards, args: [new List<ResourceItem> { found, found }]));
+        device.RunUntilEnded(UIService.OpenModalAsync(
+            ModalType.modal_zodiac_show_rewards, args: [new List<ResourceItem> { found, found }]));
 
-        Assert.Equal(isAnnounced, device.Texts().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
+        Assert.Equal(isAnnounced, device.Labels().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
     }
 
     /// <summary>
@@ -220,25 +221,25 @@ public sealed class ZodiacTests : IDisposable
     {
         zodiac.OnReceiveZodiacStar(6, 1);
         PlayerService.GearService.Armors.OnEarn(1, 1);
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
         var bull = device.Nodes().OfType<ZodiacElement>().ElementAt(1);
 
         device.Click(new Vector2(Canvas.Width - 40, bull.Center.Y));
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.IsType<ModalZodiacMain>(UIController.Modals.Current);
         device.Click(bull.Center);
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.IsType<ModalZodiacType>(UIController.Modals.Current);
         device.Click(device.Nodes().OfType<ZodiacSmallStar>().First().Center);
-        device.Seconds(1);
+        device.RunSeconds(1);
         device.Click(device.Nodes().OfType<EquipItemElement>().First().Center);
-        device.Seconds(0.2);
+        device.RunSeconds(0.2);
         var health = PlayerService.PlayerStatsService.GetPlayerStat(StatType.health);
         device.Click("Place");
-        device.Seconds(0.2);
+        device.RunSeconds(0.2);
 
         Assert.Equal(1, zodiac.GetPlayerStar(6)!.EquippedItemId);
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.health) > health);
-        Assert.Contains(device.Texts(), static label => label.Text == "Remove");
+        Assert.Contains(device.Labels(), static label => label.Text == "Remove");
     }
 }

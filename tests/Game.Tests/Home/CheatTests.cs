@@ -16,8 +16,8 @@ public sealed class CheatTests : IDisposable
 
     public CheatTests()
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_cheat));
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_cheat));
     }
 
     public void Dispose() => host.Dispose();
@@ -35,7 +35,7 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(5000, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
         Type("x");
         Press(Key.Enter);
-        Assert.Contains(host.Texts(), static label => label.Text == "Value wrong format int");
+        Assert.Contains(host.Labels(), static label => label.Text == "Value wrong format int");
     }
 
     public static TheoryData<string, Func<object>, object> Commands => new()
@@ -62,7 +62,7 @@ public sealed class CheatTests : IDisposable
     public void Cheat_commands_take_effect_at_once(string command, Func<object> read, object expected)
     {
         Assert.NotEqual(expected, read());
-        CheatTabs.Do(command);
+        CheatRows.RunCommand(command);
         Assert.Equal(expected, read());
     }
 
@@ -71,7 +71,7 @@ public sealed class CheatTests : IDisposable
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.CheatSelectedDungeonLevel(GameplayMode.gem_dungeon, 7);
-        CheatTabs.Do("Mode: gem_dungeon Go");
+        CheatRows.RunCommand("Mode: gem_dungeon Go");
         Assert.Equal(7, dungeons.GetSelectedDungeonLevel(GameplayMode.gem_dungeon));
     }
 
@@ -92,23 +92,23 @@ public sealed class CheatTests : IDisposable
     [InlineData("Member: -1 Add")]
     [InlineData("Member: 999999999 Add")]
     public void Invalid_cheat_commands_fail_with_a_message(string command) =>
-        Assert.NotEmpty(Assert.Throws<CheatException>(() => CheatTabs.Do(command)).Message);
+        Assert.NotEmpty(Assert.Throws<CheatException>(() => CheatRows.RunCommand(command)).Message);
 
     [Fact]
     public void Quest_cheat_unlocks_features_and_shows_the_new_quest()
     {
         host.Game.Interface.Add(new MainQuestUIManager()).Initialize();
-        host.Finish(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
+        host.RunUntilEnded(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
         _ = Singleton.Of<UnlockFeatureService>();
         var unlocked = new List<FeatureType>();
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => unlocked.AddRange(message.FeatureTypes));
-        CheatTabs.Do("Quest: 60 Set");
+        CheatRows.RunCommand("Quest: 60 Set");
         Assert.Contains(FeatureType.daily_quest, unlocked);
         Assert.Contains(PlayerService.QuestService.GetCurrentMainQuest().BaseQuest!.GetDescription(false, false),
-            host.Texts().Select(static label => label.Text));
+            host.Labels().Select(static label => label.Text));
 
         UIService.CloseModal();
-        Assert.True(host.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_on_unlock_feature, 5));
+        Assert.True(host.RunUntil(static () => UIController.Modals.CurrentKey == ModalType.modal_on_unlock_feature, 5));
     }
 
     [Fact]
@@ -125,12 +125,12 @@ public sealed class CheatTests : IDisposable
     private void Press(Key key)
     {
         host.Game.Input.Press(key);
-        host.Frames(1);
+        host.RunFrames(1);
     }
 
     private void Type(string text)
     {
         host.Game.Input.Type(text);
-        host.Frames(1);
+        host.RunFrames(1);
     }
 }

@@ -15,7 +15,7 @@ public sealed class DirectionTests : IDisposable
 
     public DirectionTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         WorldMessenger.Sub<GoToShopMessage>(message => messages.Add(message));
         WorldMessenger.Sub<GotoDungeonMessage>(message => messages.Add(message));
         WorldMessenger.Sub<GoToItemMessage>(message => messages.Add(message));
@@ -71,9 +71,9 @@ public sealed class DirectionTests : IDisposable
         if (direction != DirectionType.enhance_stat)
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-            host.Frames(2);
+            host.RunFrames(2);
             Assert.Empty(messages);
-            Assert.Contains(host.Texts(), static text => text.Text.StartsWith("Opens at quest "));
+            Assert.Contains(host.Labels(), static text => text.Text.StartsWith("Opens at quest "));
         }
 
         PlayerService.QuestService.CheatMainQuest(120);
@@ -123,7 +123,7 @@ public sealed class DirectionTests : IDisposable
         Assert.All(views, entry =>
         {
             Singleton.Of<DirectionService>().GotoFeature(entry.Key, -1);
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Contains(host.Nodes(), node => node.Visible && node.Name == $"{entry.Value}");
             CloseAllViews();
         });
@@ -139,7 +139,7 @@ public sealed class DirectionTests : IDisposable
         Assert.All(quests, quest =>
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.True(
                 !UIService.IsInMainMenu || UIController.Modals.Count > 0 || host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
             CloseAllViews();
@@ -155,16 +155,16 @@ public sealed class DirectionTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
-        host.Frames(2);
+        host.RunFrames(2);
         var reason = Text("logic_code_99");
-        Assert.Contains(host.Texts(), text => text.Text == reason);
+        Assert.Contains(host.Labels(), text => text.Text == reason);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
     private void OpenMainScreen()
     {
         PlayerService.QuestService.CheatMainQuest(120);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         CloseAllViews();
     }
 
@@ -174,7 +174,7 @@ public sealed class DirectionTests : IDisposable
         UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
         UIService.CloseActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
         WorldMessenger.Pub(default(CloseMainMenu));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((true, 0), (UIService.IsInMainMenu, UIController.Modals.Count));
     }
 }

@@ -41,7 +41,7 @@ public sealed class GiftCodeTests : IDisposable
         AssertShown(host, "You have used this code already.");
 
         // The server remembers the code as well, even if the player's own record of it is gone.
-        host.Pass(2);
+        host.RunWithSaving(2);
         Singleton.Of<PlayerSaveLoadService>().PaymentCollection.SaveData(new PlayerPaymentCollection());
         SubmitCode(host, "heartrose");
         Assert.Equal(100, Gems);
@@ -89,7 +89,7 @@ public sealed class GiftCodeTests : IDisposable
             Directory.CreateDirectory(journal);
             host.Wait(Claim());
             host.Wait(static () => Singleton.Of<PlayerSaveLoadService>().IsDeviceFailing);
-            host.Pass(2);
+            host.RunWithSaving(2);
             Assert.Equal(100, Gems);
         }
 
@@ -109,7 +109,7 @@ public sealed class GiftCodeTests : IDisposable
             using var host = new TestHost(folder, name);
             Open(host);
             host.Wait(Claim());
-            host.Pass(2);
+            host.RunWithSaving(2);
             Assert.Equal(100, Gems);
         }
 
@@ -174,7 +174,7 @@ public sealed class GiftCodeTests : IDisposable
     public void Gift_is_granted_completely_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
     {
         using var host = new TestHost(folder);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.CampaignService.CheatState(10105);
         var result = GiftCodeClaimService.AddGiftCodeReward(JsonSerializer.Deserialize<GiftCodeMessage>(gift)!);
         Assert.Equal(isGiven, result.LogicCode == LogicCode.SUCCESS);
@@ -185,7 +185,7 @@ public sealed class GiftCodeTests : IDisposable
     public void Gift_can_contain_a_store_pack_without_payment()
     {
         using var host = new TestHost(folder);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         var pack = PlayerService.ShopService.GetShopGemPacks()[0].PackData!;
         GiftCodeClaimService.AddGiftCodeReward(new GiftCodeMessage { IAPPack = pack.GameProductId });
         Assert.True(Gems > 0);
@@ -223,8 +223,8 @@ public sealed class GiftCodeTests : IDisposable
     private static void Open(TestHost host)
     {
         host.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
-        host.Begin("en");
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_coupon));
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_coupon));
     }
 
     private void CopyDevice(string name, string copy)
@@ -244,17 +244,17 @@ public sealed class GiftCodeTests : IDisposable
         Field(host).Text = code;
         var button = host.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
         host.Game.Input.Press(Key.Enter);
-        host.Frames(1);
+        host.RunFrames(1);
         host.Wait(() => button.Interactable);
-        host.Frames(2);
+        host.RunFrames(2);
     }
 
     private static void AssertShown(TestHost host, string message)
     {
-        Assert.Contains(message, host.Texts().Select(static label => label.Text));
+        Assert.Contains(message, host.Labels().Select(static label => label.Text));
 
         // The next toast would be dropped if it came too soon after this one.
-        host.Seconds(2);
+        host.RunSeconds(2);
     }
 
     private void Record(LogLevel level, string text) => log.Add(text);

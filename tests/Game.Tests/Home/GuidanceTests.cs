@@ -16,7 +16,7 @@ public sealed class GuidanceTests : IDisposable
 {
     private readonly TestHost host = new();
 
-    public GuidanceTests() => host.Begin("en");
+    public GuidanceTests() => host.StartAsNewPlayer("en");
 
     private static bool IsHandShown => UIController.ActivityTutorial.Find<TutorialHand>() is { Visible: true };
 
@@ -28,17 +28,17 @@ public sealed class GuidanceTests : IDisposable
     public void Main_quest_button_opens_the_view_and_claims_the_finished_quest()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Click("Go");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.True(host.Nodes().OfType<TutorialHand>().Single().Visible);
         Assert.True(TutorialHand.IsPointing(host.Nodes().OfType<SheetEnhanceStats>().Single()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
         host.Click("Claim");
         Assert.Equal(2, Quests.GetCurrentMainQuestId());
-        Assert.Contains(host.Texts(), static text => text.Text == "Beat 10 foes");
-        Assert.DoesNotContain(host.Texts(), static text => text.Text is "Go" or "Claim");
+        Assert.Contains(host.Labels(), static text => text.Text == "Beat 10 foes");
+        Assert.DoesNotContain(host.Labels(), static text => text.Text is "Go" or "Claim");
     }
 
     [Fact]
@@ -47,12 +47,12 @@ public sealed class GuidanceTests : IDisposable
         const int LevelUpHeroes = 32;
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
         Quests.CheatMainQuest(LevelUpHeroes);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Click("Go");
-        host.Seconds(1);
+        host.RunSeconds(1);
         while (!Quests.IsCurrentMainQuestClaimable())
         {
-            Assert.True(host.Until(static () => TutorialHand.Target is not null, 1));
+            Assert.True(host.RunUntil(static () => TutorialHand.Target is not null, 1));
             host.Click(TutorialHand.Target!.Center);
             PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
         }
@@ -66,11 +66,11 @@ public sealed class GuidanceTests : IDisposable
         const int EnterGoldDungeon = 34;
         Quests.CheatMainQuest(EnterGoldDungeon);
         host.Game.Canvas.Fit(1900, 1030);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Click("Go");
         for (var i = 0; i < 25; i++)
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Equal("Fight", TutorialHand.Target?.Find<Label>()?.Text);
         }
     }
@@ -82,25 +82,25 @@ public sealed class GuidanceTests : IDisposable
         const int EarnOre = 37;
         Quests.CheatMainQuest(EarnOre);
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 400));
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         PlayerService.TutorialService.InitTutorials();
         host.Click("Go");
         for (var torch = 0; torch < 400 && !Quests.IsCurrentMainQuestClaimable(); torch++)
         {
-            host.Seconds(2);
+            host.RunSeconds(2);
             if (UIController.Modals.CurrentKey != ModalType.modal_mini_game)
             {
-                host.Finish(UIService.CloseModalAsync());
-                host.Seconds(2);
+                host.RunUntilEnded(UIService.CloseModalAsync());
+                host.RunSeconds(2);
             }
 
             host.Click(Assert.IsType<MiniGame.Array2DPoint>(TutorialHand.Target).Center);
         }
 
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Null(TutorialHand.Target);
-        host.Finish(UIService.CloseAllModalsAsync());
-        host.Seconds(8);
+        host.RunUntilEnded(UIService.CloseAllModalsAsync());
+        host.RunSeconds(8);
         host.Click(Assert.IsType<CloseSheetButtonUI>(TutorialHand.Target).Center);
         Assert.True(UIService.IsInMainMenu);
     }
@@ -114,14 +114,14 @@ public sealed class GuidanceTests : IDisposable
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(quest);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
         Quests.CheatMainQuest(quest);
-        host.Seconds(19);
+        host.RunSeconds(19);
         Assert.False(IsHandShown);
-        host.Seconds(3.5);
+        host.RunSeconds(3.5);
         Assert.Equal(isShown, IsHandShown);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.False(IsHandShown);
     }
 
@@ -132,13 +132,13 @@ public sealed class GuidanceTests : IDisposable
         const int ClaimIdleReward = 48;
         PlayerService.IdleRewardService.OnClickClaimReward();
         Quests.CheatMainQuest(ClaimIdleReward);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
-        host.Seconds(1);
-        host.Finish(UIService.CloseAllModalsAsync());
-        Assert.False(host.Until(static () => IsHandShown, 280));
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+        host.RunSeconds(1);
+        host.RunUntilEnded(UIService.CloseAllModalsAsync());
+        Assert.False(host.RunUntil(static () => IsHandShown, 280));
 
         host.Sleep(TimeSpan.FromMinutes(5));
-        Assert.True(host.Until(static () => IsHandShown, 22));
+        Assert.True(host.RunUntil(static () => IsHandShown, 22));
         host.Click(TutorialHand.Target!.Center);
         Assert.True(Quests.IsCurrentMainQuestClaimable());
     }
@@ -155,17 +155,17 @@ public sealed class GuidanceTests : IDisposable
         var (gacha, alchemy) = (PlayerService.GachaService, PlayerService.AlchemyService);
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
         Quests.CheatMainQuest(quest);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
-        host.Seconds(1);
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+        host.RunSeconds(1);
         gacha.GachaByAds(GachaType.skill);
         alchemy.EnhanceResearch(alchemy.Board.Nodes[0].Id);
-        host.Finish(UIService.CloseAllModalsAsync());
-        Assert.False(host.Until(static () => IsHandShown, 60));
+        host.RunUntilEnded(UIService.CloseAllModalsAsync());
+        Assert.False(host.RunUntil(static () => IsHandShown, 60));
 
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 200);
         DefeatEnemies(100);
         alchemy.ReduceTimeByGem();
-        Assert.True(host.Until(static () => IsHandShown, 22));
+        Assert.True(host.RunUntil(static () => IsHandShown, 22));
     }
 
     [Fact]
@@ -173,11 +173,11 @@ public sealed class GuidanceTests : IDisposable
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(6);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         var seconds = 0;
         for (var second = 0; second < 600; second++)
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             seconds += IsHandShown ? 1 : 0;
         }
 
@@ -190,19 +190,19 @@ public sealed class GuidanceTests : IDisposable
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(5);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
         WorldMessenger.Pub<CampaignScope, CampaignLoseMessage>(new CampaignLoseMessage(LoseType.Boss));
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
-        host.Seconds(22);
+        host.RunSeconds(22);
         host.Click(TutorialHand.Target!.Center);
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click(TutorialHand.Target!.Center);
         Assert.Equal(2, PlayerService.PlayerStatsService.GetStatLevel(Character.StatType.health));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 30);
-        Assert.True(host.Until(static () => TutorialHand.Target?.Find<Label>()?.Text == "Fight", 22));
+        Assert.True(host.RunUntil(static () => TutorialHand.Target?.Find<Label>()?.Text == "Fight", 22));
     }
 
     [Fact]
@@ -214,16 +214,16 @@ public sealed class GuidanceTests : IDisposable
         var daily = Quests.DailyQuestService;
         var quest = daily.GetDailyQuests().First(quest => daily.IsDailyQuestAd(quest.QuestId));
         quest.ToQuestState(QuestState.done_not_claim);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_daily_quest));
 
         host.Click(host.Nodes().OfType<AdsButtonUI>().First().Center);
-        host.Seconds(1);
-        host.Finish(UIService.OnAndroidBackButtonTrigger());
-        host.Seconds(1);
+        host.RunSeconds(1);
+        host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
+        host.RunSeconds(1);
         Assert.Equal(QuestState.done_not_claim, quest.QuestState);
 
         host.Click(host.Nodes().OfType<AdsButtonUI>().First().Center);
-        host.Seconds(RunningAd.Length + 5);
+        host.RunSeconds(RunningAd.RewardSeconds + 5);
         Assert.Equal(QuestState.done, quest.QuestState);
         Assert.Equal(15, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
     }
@@ -233,12 +233,12 @@ public sealed class GuidanceTests : IDisposable
     {
         Quests.CheatMainQuest(120);
         Quests.DailyQuestService.GetDailyQuests()[0].ToQuestState(QuestState.done_not_claim);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_daily_quest));
         TimeService.CheatTime = TimeService.GetTimeRemainEndOfDay.TotalSeconds - 2;
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Contains(host.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
         TimeService.CheatTime += 3;
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.All(host.Nodes().OfType<QuestButtonUI>(), static button => Assert.False(button.Interactable));
         Assert.True(host.Nodes().OfType<TimeRemainUI>().Single().RemainTime.TotalHours > 23);
 
@@ -256,14 +256,14 @@ public sealed class GuidanceTests : IDisposable
         var closedDialogs = 0;
         TutorialHelper.ShowTutorialDialog("first", Next, 0, BoardPosition.left).Forget();
         TutorialHelper.ShowTutorialDialog("third", null, 0.5f, BoardPosition.top).Forget();
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("first");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(1, closedDialogs);
         host.Click("second");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("third");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(0, UIController.ActivityTutorial.Count);
 
         void Next()

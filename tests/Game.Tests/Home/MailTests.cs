@@ -47,12 +47,12 @@ public sealed class MailTests : IDisposable
         {
             Assert.StartsWith("quest_25 ", Letters);
             host.Sleep(TimeSpan.FromDays(1));
-            host.Seconds(2);
+            host.RunSeconds(2);
             Assert.DoesNotContain("quest", Letters);
 
             // The clock was wrong. Once it is right, the letter is back in the mailbox.
             host.Sleep(TimeSpan.FromDays(-1));
-            host.Seconds(2);
+            host.RunSeconds(2);
             Assert.StartsWith("quest_25 ", Letters);
         }
     }
@@ -64,9 +64,9 @@ public sealed class MailTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(16);
         Assert.StartsWith("quest_15 ", Letters);
         host.Sleep(TimeSpan.FromDays(4000));
-        host.Seconds(2);
+        host.RunSeconds(2);
         host.Sleep(TimeSpan.FromDays(29));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.StartsWith("quest_15 ", Letters);
         host.Sleep(TimeSpan.FromDays(1));
         Assert.DoesNotContain("quest", Letters);
@@ -112,7 +112,7 @@ public sealed class MailTests : IDisposable
             Assert.Equal(LogicCode.SUCCESS, Mails.ReceiveAllMails().LogicCode);
             Assert.Equal((5 * (day + 1), "daily_ad", ShowNotificationType.ad), (Gems, Letters, RedDot));
             host.Sleep(TimeService.GetTimeRemainEndOfDay);
-            host.Seconds(2);
+            host.RunSeconds(2);
         }
 
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
@@ -129,7 +129,7 @@ public sealed class MailTests : IDisposable
             Mails.ReceiveAllMails();
             Assert.Equal("daily_ad", Letters);
             host.Sleep(TimeSpan.FromDays(days));
-            host.Seconds(2);
+            host.RunSeconds(2);
         }
 
         Assert.Equal("daily daily_ad", Letters);
@@ -140,10 +140,10 @@ public sealed class MailTests : IDisposable
     {
         using (var host = Play(int.MaxValue))
         {
-            host.Finish(UIService.OpenScreenMainMenuAsync());
-            host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+            host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+            host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mail));
             host.Click("Claim all");
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.NotEqual(ModalType.modal_coupon, UIController.Modals.CurrentKey);
             foreach (var code in (string[])["warmfeet", "nextbud"])
             {
@@ -160,7 +160,7 @@ public sealed class MailTests : IDisposable
         {
             var gems = Gems;
             Assert.StartsWith("quest_25 quest_105 ", Letters);
-            host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+            host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mail));
             Mails.ReceiveAllMails();
             Assert.StartsWith("quest_25 quest_105 ", Letters);
             Assert.Equal(gems + 5, Gems);
@@ -176,17 +176,17 @@ public sealed class MailTests : IDisposable
         using var host = Play(20, isOffline: true);
         Assert.Equal(("", ShowNotificationType.none), (Letters, RedDot));
         Assert.Equal(LogicCode.FAILED, Mails.ReceiveAllMails().LogicCode);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-        Assert.Contains("No internet", host.Texts().Select(static label => label.Text));
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mail));
+        Assert.Contains("No internet", host.Labels().Select(static label => label.Text));
+        host.RunUntilEnded(UIService.CloseModalAsync());
 
         host.Platform.Faults.Offline = false;
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-        Assert.Contains("One cold foot", host.Texts().Select(static label => label.Text));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mail));
+        Assert.Contains("One cold foot", host.Labels().Select(static label => label.Text));
         host.Platform.Faults.Offline = true;
         host.Click("Claim all");
-        host.Seconds(0.5);
-        Assert.Contains("This needs the internet.", host.Texts().Select(static label => label.Text));
+        host.RunSeconds(0.5);
+        Assert.Contains("This needs the internet.", host.Labels().Select(static label => label.Text));
         Assert.Equal(0, Gems);
     }
 
@@ -196,7 +196,7 @@ public sealed class MailTests : IDisposable
     {
         var host = new TestHost(folder, now: new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         host.Platform.Faults.Offline = isOffline;
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(quest);
         host.Wait(PlayerService.InitializeServices());
         SingleBehaviour.Of<NotificationService>().InitData();

@@ -50,7 +50,7 @@ public sealed class MainMenuTests : IDisposable
         // The second half of a double click, then another click.
         button.Click();
         Assert.Equal("", MessagesSinceLastRead);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         button.Click();
         Assert.Equal("home True, closed sheet_hero", MessagesSinceLastRead);
 
@@ -68,13 +68,13 @@ public sealed class MainMenuTests : IDisposable
     public void Battle_takes_up_the_space_of_the_skills_until_they_are_unlocked()
     {
         Open();
-        host.Frames(1);
+        host.RunFrames(1);
         var skills = host.Nodes().OfType<SkillBarUI>().Single();
         Assert.Equal((false, Board.FramingWithoutSkills.GroundLine), (skills.Visible, host.Game.World.Camera.GroundLine));
         PlayerService.QuestService.CheatMainQuest(7);
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((true, Board.DefaultFraming.GroundLine), (skills.Visible, host.Game.World.Camera.GroundLine));
     }
 
@@ -86,12 +86,12 @@ public sealed class MainMenuTests : IDisposable
         Open();
         var (canvas, camera) = (host.Game.Canvas, host.Game.World.Camera);
         canvas.Fit(width, height);
-        host.Frames(1);
+        host.RunFrames(1);
         var battle = (camera.GroundLine, camera.Magnification);
         var button = host.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
         var pointer = Vector2.Transform(button.Center, canvas.ToPixels).X;
         button.Click();
-        host.Seconds(1);
+        host.RunSeconds(1);
         var sheet = host.Nodes().OfType<SheetContainer>().First();
         Assert.Equal(battle, (camera.GroundLine, camera.Magnification));
         var left = sheet.ToCanvas(default).X;
@@ -144,23 +144,23 @@ public sealed class MainMenuTests : IDisposable
         var modal = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
         host.Game.Interface.Add(modal);
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
-        host.Frames();
+        host.RunFrames();
         TutorialHand.Hide(low);
-        host.Frames(9);
+        host.RunFrames(9);
         var hand = host.Nodes().OfType<TutorialHand>().Single();
         Assert.False(hand.Visible);
 
         TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
-        host.Frames(9);
+        host.RunFrames(9);
         AssertPointsAt(low);
         modal.Active = true;
-        host.Frames(2);
+        host.RunFrames(2);
         Assert.False(hand.Visible);
         TutorialHand.PointAt(modal, high, TutorialHandDirection.left_up);
-        host.Frames(2);
+        host.RunFrames(2);
         AssertPointsAt(high);
         modal.Destroy();
-        host.Frames(2);
+        host.RunFrames(2);
         AssertPointsAt(low);
 
         void AssertPointsAt(Node target) =>
@@ -194,7 +194,7 @@ public sealed class MainMenuTests : IDisposable
 
     private SheetMainMenuController Open()
     {
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         messages.Clear();
         return host.Nodes().OfType<SheetMainMenuController>().Single();
     }

@@ -42,9 +42,9 @@ public sealed class MainScreenTests : IDisposable
                 WorldMessenger.Pub(new GoToEnhanceMessage(-1));
             }
 
-            host.Seconds(1);
+            host.RunSeconds(1);
             var challengeButton = host.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
-            var name = host.Texts().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
+            var name = host.Labels().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
             var (button, text) = (AreaOf(challengeButton), AreaOf(name));
             Assert.InRange(text.Left, 0, button.Left);
             Assert.InRange(button.Left, text.Right, Canvas.Width - button.Width);
@@ -62,18 +62,18 @@ public sealed class MainScreenTests : IDisposable
         Open("en");
         host.Game.Canvas.Fit(1900, 1030);
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
-        host.Seconds(12);
+        host.RunSeconds(12);
         var chest = host.Nodes().OfType<MovableChest>().Single();
         Assert.InRange(AreaOf(chest).Left, 2 * Canvas.Width * 0.9f, host.Game.Canvas.Visible.Right);
-        host.Finish(UIService.OpenWinCampaignActivity());
+        host.RunUntilEnded(UIService.OpenWinCampaignActivity());
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         AssertClear(host.Nodes().OfType<Banner>().Single());
         AssertClear(chest);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(0, UIController.Activities.Count);
 
-        host.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
+        host.RunUntilEnded(UIService.OpenLoseCampaignActivity(showTip: true));
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
         AssertClear(host.Nodes().OfType<Banner>().Single());
 
@@ -89,27 +89,27 @@ public sealed class MainScreenTests : IDisposable
         Open("en");
         host.Game.Canvas.Fit(1280, 960);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.NotEqual(0, host.Game.Canvas.LeftOffset);
-        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
+        host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
         host.Game.Interface.UpdateLayout();
         var panel = UIController.Activities.Find(ActivityType.activity_rate_us)!.Find<ModalPanel>()!;
         Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(panel).MidX, 2f);
 
-        host.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
+        host.RunUntilEnded(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
 
         // Changes of power are shown below an open modal.
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_setting));
         UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
-        host.Seconds(0.3);
+        host.RunSeconds(0.3);
         Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(host.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
 
         // The same is true for toasts, single rewards and tutorial dialogs.
-        host.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
-        host.Finish(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
+        host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
+        host.RunUntilEnded(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
         UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
         UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5));
-        host.Seconds(0.4);
+        host.RunSeconds(0.4);
         var dialog = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog)!;
         foreach (var toast in (ReadOnlySpan<Node>)
         [
@@ -120,11 +120,11 @@ public sealed class MainScreenTests : IDisposable
             Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(toast).MidX, 2f);
         }
 
-        host.Finish(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
+        host.RunUntilEnded(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
 
-        host.Finish(UIService.CloseAllModalsAsync());
+        host.RunUntilEnded(UIService.CloseAllModalsAsync());
 
-        host.Finish(UIService.OpenWinCampaignActivity());
+        host.RunUntilEnded(UIService.OpenWinCampaignActivity());
         host.Game.Interface.UpdateLayout();
         var banner = AreaOf(host.Nodes().OfType<Banner>().Single());
         Assert.InRange(host.Game.Canvas.Visible.Left, banner.Left, 0);
@@ -136,23 +136,23 @@ public sealed class MainScreenTests : IDisposable
     {
         Open("vi");
         host.Game.Canvas.Fit(546, 972);
-        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: 10110));
+        host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: 10110));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        host.Seconds(0.6);
+        host.RunSeconds(0.6);
         AssertAbove(TextOf(LocalizeConstant.PETAL_X, 1));
         WorldMessenger.Pub(default(CloseMainMenu));
-        host.Seconds(3);
+        host.RunSeconds(3);
 
         // While the training panel is open, no advice to train is shown.
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
-        host.Seconds(1);
-        host.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
+        host.RunSeconds(1);
+        host.RunUntilEnded(UIService.OpenLoseCampaignActivity(showTip: true));
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
         AssertAbove(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
 
         void AssertAbove(string text)
         {
-            var area = AreaOf(host.Texts().Single(label => label.Text == text));
+            var area = AreaOf(host.Labels().Single(label => label.Text == text));
             Assert.InRange(area.Bottom, 0, Board.TopAt(host.Game.World.Camera.GroundLine));
         }
     }
@@ -167,9 +167,9 @@ public sealed class MainScreenTests : IDisposable
         Open(language);
         PlayerService.QuestService.CheatMainQuest(130);
         UIController.Screens.Current!.Find<SideButtonColumns>()!.Refresh();
-        host.Finish(UIService.OpenLoseCampaignActivity(showTip: false));
+        host.RunUntilEnded(UIService.OpenLoseCampaignActivity(showTip: false));
         host.Game.Interface.UpdateLayout();
-        var text = AreaOf(host.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
+        var text = AreaOf(host.Labels().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
         Assert.Contains(Buttons(), button => button.Bottom > text.Top && button.Top < text.Bottom);
         Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(text));
 
@@ -186,9 +186,9 @@ public sealed class MainScreenTests : IDisposable
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
-        host.Seconds(1);
+        host.RunSeconds(1);
         var background = (Node)host.Nodes().OfType<ActivityBossFight>().Single().Children[0];
-        var text = TestHost.Below(background).OfType<Row>().Single();
+        var text = TestHost.GetVisibleTree(background).OfType<Row>().Single();
         Assert.True(background.Clips);
         Assert.Equal(AreaOf(host.Nodes().OfType<SheetContainer>().First()).Left, AreaOf(background).Right, 1f);
         Assert.Equal(AreaOf(host.Game.Interface).MidX, AreaOf(text).MidX, 2f);
@@ -202,8 +202,8 @@ public sealed class MainScreenTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(5);
         for (var i = 0; i < 3; i++)
         {
-            host.Seconds(1);
-            host.Finish(UIService.CloseAllModalsAsync());
+            host.RunSeconds(1);
+            host.RunUntilEnded(UIService.CloseAllModalsAsync());
         }
 
         PlayerService.TutorialService.CheatTutorial(TutorialFeatureType.fight_boss, 1);
@@ -213,7 +213,7 @@ public sealed class MainScreenTests : IDisposable
         LoseToBoss();
         for (var i = 0; i < 10; i++)
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.False(TutorialHand.Target is CloseButtonUI);
         }
 
@@ -234,7 +234,7 @@ public sealed class MainScreenTests : IDisposable
 
     private void Open(string language)
     {
-        host.Begin(language);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.StartAsNewPlayer(language);
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
     }
 }

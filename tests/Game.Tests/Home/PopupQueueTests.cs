@@ -28,12 +28,12 @@ public sealed class PopupQueueTests : IDisposable
     [Fact]
     public void Start_popups_open_one_after_another_once_a_day()
     {
-        host.Finish(UIService.OpenScreenMainMenuAsync());
-        host.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
         var all = Enum.GetValues<StartPopupType>();
         foreach (var type in all.Where(static type => type != StartPopupType.event_login))
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Equal((type, 1), (shown[^1], UIController.Modals.Count));
 
             // Returning to the main screen meanwhile does not queue the start popups again.
@@ -41,7 +41,7 @@ public sealed class PopupQueueTests : IDisposable
             UIService.CloseModal();
         }
 
-        host.Seconds(1);
+        host.RunSeconds(1);
         OpenAndCloseSheet();
         Assert.Equal(all, shown);
 
@@ -49,7 +49,7 @@ public sealed class PopupQueueTests : IDisposable
         shown.Clear();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(NewDayMessage));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Empty(shown);
         OpenAndCloseSheet();
         Assert.Equal([all[0]], shown);
@@ -59,14 +59,14 @@ public sealed class PopupQueueTests : IDisposable
     public void Popups_open_in_the_order_of_their_priority_and_only_once()
     {
         List<string> opened = [];
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         UIService.OpenModalAsync(ModalType.modal_setting).Forget();
         Enqueue(PopupPriority.prompt, "prompt");
         Enqueue(PopupPriority.start_popup, "start");
         Enqueue(PopupPriority.feature_news, "feature");
         Enqueue(PopupPriority.start_popup, "second start");
         Enqueue(PopupPriority.start_popup, "start");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Empty(opened);
 
         // A tutorial delays start popups and prompts until it is over, even if it opens no view.
@@ -76,13 +76,13 @@ public sealed class PopupQueueTests : IDisposable
 
         // No popup opens during a press.
         host.Game.Input.Down(new Vector2(540, 900));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Empty(opened);
         host.Game.Input.Up(new Vector2(540, 900));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(["feature"], opened);
         tutorial.SetResult();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(["feature", "start", "second start", "prompt"], opened);
 
         void Enqueue(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
@@ -95,18 +95,18 @@ public sealed class PopupQueueTests : IDisposable
     [Fact]
     public void Start_popup_can_open_after_a_message_that_matches_its_filter()
     {
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         var popup = new StartPopup(StartPopupType.event_packs, () =>
         {
             shown.Add(StartPopupType.event_packs);
             return Task.CompletedTask;
-        }).On<TestMessage>(static message => message.Number == 2);
+        }).CheckAfter<TestMessage>(static message => message.Number == 2);
         popup.Listen();
         WorldMessenger.Pub(new TestMessage(1));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Empty(shown);
         WorldMessenger.Pub(new TestMessage(2));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Single(shown);
     }
 
@@ -114,7 +114,7 @@ public sealed class PopupQueueTests : IDisposable
     {
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(CloseMainMenu));
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     private readonly record struct TestMessage(int Number);

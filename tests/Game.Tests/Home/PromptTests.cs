@@ -19,14 +19,14 @@ public sealed class PromptTests : IDisposable
             Assert.False(IsAsked(host));
 
             // The popup does not open while a modal is open.
-            host.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
+            host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_setting));
             Win(host, 10410);
             Assert.False(IsAsked(host));
-            host.Finish(UIService.CloseModalAsync());
-            host.Seconds(1);
+            host.RunUntilEnded(UIService.CloseModalAsync());
+            host.RunSeconds(1);
             Assert.True(IsAsked(host));
             host.Click("Not now");
-            host.Seconds(1);
+            host.RunSeconds(1);
             Win(host, 10501);
             Assert.False(IsAsked(host));
             Save(host);
@@ -37,17 +37,17 @@ public sealed class PromptTests : IDisposable
             Win(host, 10502);
             Assert.False(IsAsked(host));
             PlayerService.QuestService.CheatMainQuest(91);
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.True(IsAsked(host));
 
             Answer(host, stars: 0);
             Assert.True(IsAsked(host));
             host.Platform.Faults.Offline = true;
             Answer(host, stars: 4);
-            Assert.Contains("The stars did not arrive. Try again.", host.Texts().Select(static label => label.Text));
+            Assert.Contains("The stars did not arrive. Try again.", host.Labels().Select(static label => label.Text));
             Assert.False(PlayerService.RateUsService.IsAnswered);
             host.Platform.Faults.Offline = false;
-            host.Seconds(2);
+            host.RunSeconds(2);
             Answer(host, stars: 4);
             Assert.False(IsAsked(host));
             Assert.True(PlayerService.RateUsService.IsAnswered);
@@ -57,10 +57,10 @@ public sealed class PromptTests : IDisposable
         using (var host = Play())
         {
             PlayerService.RateUsService.CheatAsk();
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.True(IsAsked(host));
             host.Click("Write to us");
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Contains("support", host.Game.Device.OpenedLink);
             Assert.True(PlayerService.RateUsService.IsAnswered);
         }
@@ -75,16 +75,16 @@ public sealed class PromptTests : IDisposable
         WorldMessenger.Sub<ShowTutCommunity>(() => hints++);
         Win(host, 10510);
         host.Click("Sit down");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((300, 1), (Gems - gemsBefore, hints));
         Assert.Contains("community", host.Game.Device.OpenedLink);
         Win(host, 10601);
         Assert.Equal(0, UIController.Modals.Count);
 
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_community));
-        Assert.DoesNotContain("for sitting down", host.Texts().Select(static label => label.Text));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_community));
+        Assert.DoesNotContain("for sitting down", host.Labels().Select(static label => label.Text));
         host.Click("Sit down");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((300, 1), (Gems - gemsBefore, hints));
     }
 
@@ -92,15 +92,15 @@ public sealed class PromptTests : IDisposable
     {
         PlayerService.CampaignService.CheatState(stageId);
         PlayerService.CampaignService.OnStageClear();
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
-    private static bool IsAsked(TestHost host) => host.Texts().Any(static label => label.Text == "Do you like it here?");
+    private static bool IsAsked(TestHost host) => host.Labels().Any(static label => label.Text == "Do you like it here?");
 
     private static void Answer(TestHost host, int stars)
     {
         host.Click("Give stars");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         var review = host.Nodes().OfType<IAP.StoreReview>().Single();
         if (stars == 0)
         {
@@ -112,7 +112,7 @@ public sealed class PromptTests : IDisposable
             host.Click("Hand over");
         }
 
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     private static void Save(TestHost host) => host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
@@ -120,13 +120,13 @@ public sealed class PromptTests : IDisposable
     private TestHost Play()
     {
         var host = new TestHost(folder);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(90);
         PlayerService.SevenDayLoginService.CheckIn();
         Singleton.Of<IAP.IAPService>().InitStorePurchasing();
         host.Wait(PlayerService.InitializeServices());
-        host.Finish(UIService.OpenScreenMainMenuAsync());
-        host.Seconds(1);
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+        host.RunSeconds(1);
         return host;
     }
 }

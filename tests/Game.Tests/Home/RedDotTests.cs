@@ -36,17 +36,17 @@ public sealed class RedDotTests : IDisposable
         Singleton.Of<NotificationConditions>()
             .Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => hasTask));
         PlayerService.QuestService.CheatMainQuest(22);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal("", ChangesSinceLastRead);
         Notifications.InitData();
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.DoesNotContain("hero", ChangesSinceLastRead);
 
         // When a quest unlocks a feature, its red dots appear at once.
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
-        host.Frames(1);
+        host.RunFrames(1);
         Assert.Contains("hero_info dot, hero dot", ChangesSinceLastRead);
 
         // PushNotification updates a dot at once, not only at the end of the frame.
@@ -56,7 +56,7 @@ public sealed class RedDotTests : IDisposable
 
         // This changes with time, without a save that would trigger an update.
         hasTask = false;
-        host.Seconds(1.1);
+        host.RunSeconds(1.1);
         Assert.Contains("hero_info none, hero none", ChangesSinceLastRead);
     }
 
@@ -74,14 +74,14 @@ public sealed class RedDotTests : IDisposable
         hasEvent = true;
         Assert.Equal(ShowNotificationType.dot, Notifications.GetShowNotificationType(NotificationType.events));
         Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
-        host.Frames(1);
+        host.RunFrames(1);
         Assert.Superset(new HashSet<string> { "mail dot", "foldout dot" }, changes.ToHashSet());
         changes.Clear();
 
         // The days without ads end while the game runs.
         Singleton.Of<AdsService>().Initialize();
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Contains("event_login ad", changes);
     }
 }

@@ -78,26 +78,26 @@ public sealed class SettingTests : IDisposable
     {
         Open(ModalType.modal_rename);
         Rename("adMINa");
-        Assert.DoesNotContain(host.Texts(), static label => label.Text == "Cancel");
+        Assert.DoesNotContain(host.Labels(), static label => label.Text == "Cancel");
         Rename("Rowan");
         host.Game.Input.Press(Key.Enter);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(("Rowan", 0), (PlayerService.PlayerAuthService.GetPlayerName(), UIController.Modals.Count));
 
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_rename));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_rename));
         Rename("Rob");
         host.Click("Rename");
-        host.Seconds(0.5);
-        Assert.Contains(host.Texts(), static label => label.Text.StartsWith("A name has", StringComparison.Ordinal));
+        host.RunSeconds(0.5);
+        Assert.Contains(host.Labels(), static label => label.Text.StartsWith("A name has", StringComparison.Ordinal));
         Rename("Robin");
         host.Click("Rename");
-        host.Seconds(0.5);
-        Assert.Contains(host.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
+        host.RunSeconds(0.5);
+        Assert.Contains(host.Labels(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
         Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 1001);
         Rename("Robin");
         host.Click("OK");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(("Robin", 1), (PlayerService.PlayerAuthService.GetPlayerName(), Gems));
     }
 
@@ -105,28 +105,28 @@ public sealed class SettingTests : IDisposable
     public void Profile_shows_a_new_stage_while_it_is_open()
     {
         Open(ModalType.modal_my_info);
-        Assert.Contains(host.Texts(), static label => label.Text == "Normal 1-1");
+        Assert.Contains(host.Labels(), static label => label.Text == "Normal 1-1");
         PlayerService.CampaignService.OnStageClear();
-        Assert.Contains(host.Texts(), static label => label.Text == "Normal 1-2");
+        Assert.Contains(host.Labels(), static label => label.Text == "Normal 1-2");
     }
 
     [Fact]
     public void Foldout_menu_closes_when_the_settings_open()
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Nodes().OfType<FoldoutSettingContainer>().Single().Find<ExpandButtonUI>()!.Click();
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.NotNull(FoldoutSettingGroup.Current);
         host.Click("Settings");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((ModalType.modal_setting, null), (UIController.Modals.CurrentKey, FoldoutSettingGroup.Current));
     }
 
     private void Open(ModalType type)
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenModalAsync(type));
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenModalAsync(type));
     }
 
     private void Rename(string name)
@@ -134,6 +134,6 @@ public sealed class SettingTests : IDisposable
         host.Game.Input.Press(Key.SelectAll);
         host.Game.Input.Type(name);
         host.Game.Input.Press(Key.Enter);
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 }

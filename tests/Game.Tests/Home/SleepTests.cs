@@ -9,7 +9,7 @@ public sealed class SleepTests : IDisposable
 
     public SleepTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         SingleBehaviour.Of<SleepModeManager>().Initialize();
     }
 
@@ -20,28 +20,28 @@ public sealed class SleepTests : IDisposable
     [Fact]
     public void Sleep_mode_begins_without_input_and_ends_with_the_slider()
     {
-        host.Seconds(SleepDelay - 1);
+        host.RunSeconds(SleepDelay - 1);
         Assert.False(SleepModeManager.IsPlayerPresent);
         host.Click(new Vector2(500, 500));
         Assert.True(SleepModeManager.IsPlayerPresent);
-        host.Seconds(SleepDelay - 1);
+        host.RunSeconds(SleepDelay - 1);
         Assert.False(IsSleepModeOn);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.True(IsSleepModeOn);
 
         // There is no charge to show, as this device has no battery.
-        Assert.DoesNotContain(host.Texts(), static label => label.Text.EndsWith('%'));
+        Assert.DoesNotContain(host.Labels(), static label => label.Text.EndsWith('%'));
 
         Slide(500);
         UIService.OnAndroidBackButtonTrigger().Forget();
-        host.Seconds(SleepDelay + 1);
+        host.RunSeconds(SleepDelay + 1);
         Assert.True(IsSleepModeOn);
         Slide(900);
         Assert.False(IsSleepModeOn);
 
-        host.Seconds(SleepDelay - 1);
+        host.RunSeconds(SleepDelay - 1);
         Assert.False(IsSleepModeOn);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.True(IsSleepModeOn);
     }
 
@@ -49,7 +49,7 @@ public sealed class SleepTests : IDisposable
     public void Sleep_mode_can_be_started_by_hand_if_the_automatic_one_is_off()
     {
         PlayerService.SettingService.ChangeAutoSleep(false);
-        host.Seconds(SleepDelay + 1);
+        host.RunSeconds(SleepDelay + 1);
         Assert.False(IsSleepModeOn);
         SingleBehaviour.Of<SleepModeManager>().EnterSleepMode();
         Assert.True(IsSleepModeOn);
@@ -58,11 +58,11 @@ public sealed class SleepTests : IDisposable
     [Fact]
     public void Time_while_minimised_does_not_count_for_the_sleep_mode()
     {
-        host.Seconds(SleepDelay - 1);
+        host.RunSeconds(SleepDelay - 1);
         host.Game.Pause();
-        host.Seconds(SleepDelay);
+        host.RunSeconds(SleepDelay);
         host.Game.Resume();
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.False(IsSleepModeOn);
     }
 
@@ -70,6 +70,6 @@ public sealed class SleepTests : IDisposable
     {
         var handle = host.Nodes().OfType<SliderUnlock>().Single().Center;
         host.Drag(handle, handle with { X = handle.X + distance });
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
     }
 }

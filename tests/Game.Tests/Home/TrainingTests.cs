@@ -18,17 +18,17 @@ public sealed class TrainingTests : IDisposable
         Hold(StatType.attack);
 
         // One press at once, one after half a second, then twenty a second.
-        host.Seconds(0.5 + (98 * 0.05));
+        host.RunSeconds(0.5 + (98 * 0.05));
         Assert.Equal(101, Level(StatType.attack));
-        host.Seconds(0.05);
+        host.RunSeconds(0.05);
         Assert.Equal(111, Level(StatType.attack));
-        host.Seconds(899 * 0.05);
+        host.RunSeconds(899 * 0.05);
         Assert.Equal(9101, Level(StatType.attack));
-        host.Seconds(0.05);
+        host.RunSeconds(0.05);
         Assert.Equal(9201, Level(StatType.attack));
 
         host.Game.Input.Up(default);
-        host.Frames(2);
+        host.RunFrames(2);
         Hold(StatType.attack);
         Assert.Equal(9202, Level(StatType.attack));
     }
@@ -38,12 +38,12 @@ public sealed class TrainingTests : IDisposable
     {
         Open(new BigNumber(UnitType.normal, 12));
         Hold(StatType.attack);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(3, Level(StatType.attack));
 
         // Once the gold has run out, a button that is still held does not spend new gold.
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 1000);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(3, Level(StatType.attack));
     }
 
@@ -55,7 +55,7 @@ public sealed class TrainingTests : IDisposable
         Hold(StatType.attack_speed);
         var levels = PlayerService.PlayerStatsService.GetStatLevel();
         Assert.Equal(200, levels[StatType.attack_speed]);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(levels, PlayerService.PlayerStatsService.GetStatLevel());
         Assert.Equal(StatType.attack_speed, Rows()[^1].StatType);
     }
@@ -64,12 +64,12 @@ public sealed class TrainingTests : IDisposable
     public void Camera_moves_while_the_training_panel_is_open()
     {
         var camera = host.Game.World.Camera;
-        camera.Ahead = 0.1f;
+        camera.LookAhead = 0.1f;
         Open(BigNumber.One);
-        Assert.NotEqual(0.1f, camera.Ahead);
+        Assert.NotEqual(0.1f, camera.LookAhead);
         WorldMessenger.Pub(default(CloseMainMenu));
-        host.Seconds(0.5);
-        Assert.Equal((0.1f, Board.FramingWithoutSkills.GroundLine), (camera.Ahead, camera.GroundLine));
+        host.RunSeconds(0.5);
+        Assert.Equal((0.1f, Board.FramingWithoutSkills.GroundLine), (camera.LookAhead, camera.GroundLine));
         Assert.Empty(Rows());
 
         // If the panel is closed while it opens, only its closing is reported, and the camera is as before.
@@ -77,17 +77,17 @@ public sealed class TrainingTests : IDisposable
         var closed = 0;
         WorldMessenger.Sub<EnhanceStatsClosed>(() => closed++);
         panel.ToggleSheetEnhanceStats(true);
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         panel.ToggleSheetEnhanceStats(false);
-        host.Seconds(1);
-        Assert.Equal((1, 0.1f), (closed, camera.Ahead));
+        host.RunSeconds(1);
+        Assert.Equal((1, 0.1f), (closed, camera.LookAhead));
     }
 
     [Fact]
     public void Tutorial_hand_points_at_the_stat_of_the_main_quest_until_it_is_trained()
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         Assert.True(TutorialHand.IsPointing(Toggle()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3);
@@ -97,7 +97,7 @@ public sealed class TrainingTests : IDisposable
         SheetEnhanceStats Toggle()
         {
             host.Click("Training");
-            host.Seconds(1);
+            host.RunSeconds(1);
             return host.Nodes().OfType<SheetEnhanceStats>().SingleOrDefault()!;
         }
     }
@@ -105,14 +105,14 @@ public sealed class TrainingTests : IDisposable
     [Fact]
     public void Training_panel_replaces_an_open_sheet_beside_the_battle()
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Game.Canvas.Fit(1900, 1030);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.False(UIService.IsInMainMenu);
         host.Click("Training");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((true, true), (UIService.IsInMainMenu, host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen));
     }
 
@@ -122,16 +122,16 @@ public sealed class TrainingTests : IDisposable
 
     private void Open(BigNumber gold)
     {
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.gold, gold);
         WorldMessenger.Pub(new GoToEnhanceMessage(-1));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
     }
 
     private void Hold(StatType stat)
     {
         host.Game.Interface.UpdateLayout();
         host.Game.Input.Down(Array.Find(Rows(), row => row.StatType == stat)!.UpgradeButton.Center);
-        host.Frames(1);
+        host.RunFrames(1);
     }
 }

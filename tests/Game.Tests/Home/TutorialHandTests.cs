@@ -17,7 +17,7 @@ public sealed class TutorialHandTests : IDisposable
 
     public TutorialHandTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         host.Wait(UIService.OpenScreenMainMenuAsync());
         PlayerService.QuestService.CheatMainQuest(60);
         ClosePopups();
@@ -37,20 +37,20 @@ public sealed class TutorialHandTests : IDisposable
         for (var i = 0; i < 10 && !weapons.IsEquipped(14); i++)
         {
             newcomer.Act();
-            host.Seconds(1);
+            host.RunSeconds(1);
         }
 
         Assert.True(weapons.IsEquipped(14));
 
         // If the player scrolls away from the target, the hand scrolls back after a while.
         PlayerService.GearService.Armors.OnEarn(15, 1);
-        host.Until(static () => TutorialHand.Target is ButtonSheetUI);
+        host.RunUntil(static () => TutorialHand.Target is ButtonSheetUI);
         newcomer.Act();
-        host.Until(static () => TutorialHand.Target is global::Owned.OwnedElement);
+        host.RunUntil(static () => TutorialHand.Target is global::Owned.OwnedElement);
         host.Drag(new Vector2(540, 1200), new Vector2(540, 1700));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Null(TutorialHand.Target);
-        host.Seconds(8);
+        host.RunSeconds(8);
         Assert.IsType<global::Owned.OwnedElement>(TutorialHand.Target);
     }
 
@@ -62,7 +62,7 @@ public sealed class TutorialHandTests : IDisposable
         Begin(TutorialFeatureType.item_tutorial, 3);
         Assert.Equal((false, null), (Tutorials.IsGuiding, TutorialHand.Target));
         PlayerService.GearService.Armors.OnEarn(1, 1);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.True(Tutorials.IsGuiding);
     }
 
@@ -84,11 +84,11 @@ public sealed class TutorialHandTests : IDisposable
     {
         PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
         Begin(TutorialFeatureType.relic_tutorial, 1);
-        host.Seconds(50);
+        host.RunSeconds(50);
         Assert.NotNull(TutorialHand.Target);
-        host.Seconds(15);
+        host.RunSeconds(15);
         Assert.Null(TutorialHand.Target);
-        host.Seconds(400);
+        host.RunSeconds(400);
         Assert.Null(TutorialHand.Target);
         ClickEmptySpace();
         Assert.NotNull(TutorialHand.Target);
@@ -101,9 +101,9 @@ public sealed class TutorialHandTests : IDisposable
         var collection = Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!;
         collection.DoneTutorials.AddRange(Enum.GetValues<TutorialFeatureType>().Where(static type => type != TutorialFeatureType.x2_speed));
         collection.CurrentTutorial.TutorialState = TutorialState.done;
-        host.Seconds(70);
+        host.RunSeconds(70);
         Tutorials.InitTutorials();
-        host.Seconds(5);
+        host.RunSeconds(5);
         Assert.Equal(0, UIController.ActivityTutorial.Count);
         ClickEmptySpace();
         Assert.NotNull(UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog));
@@ -116,10 +116,10 @@ public sealed class TutorialHandTests : IDisposable
         Begin(TutorialFeatureType.gem_dungeon_tutorial, 1);
         Assert.NotNull(TutorialHand.Target);
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_BOSS;
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Null(TutorialHand.Target);
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.NotNull(TutorialHand.Target);
     }
 
@@ -129,9 +129,9 @@ public sealed class TutorialHandTests : IDisposable
         PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
         Begin(TutorialFeatureType.relic_tutorial, 1);
         Assert.NotNull(TutorialHand.Target);
-        host.Finish(UIController.ActivityTutorial.Show(
+        host.RunUntilEnded(UIController.ActivityTutorial.Show(
             ActivityType.activity_force_update, args: new ForceUpdateData("1.0.0", "1.1.0")));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Null(TutorialHand.Target);
     }
 
@@ -141,10 +141,10 @@ public sealed class TutorialHandTests : IDisposable
         var isDone = false;
         var dialog = new TutorialData(TutorialType.show_dialog, (int)BoardPosition.top, 1) { ExtraContent = "tutorial_alchemy_dialog" };
         TutorialKinds.Find(dialog.TutorialType)!.Listen!(dialog, () => isDone = true);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.False(isDone);
         host.Click(Text(dialog.ExtraContent));
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.True(isDone);
     }
 
@@ -152,21 +152,21 @@ public sealed class TutorialHandTests : IDisposable
     {
         Tutorials.CheatTutorial(tutorial, step);
         Tutorials.InitTutorials();
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     // Clicks a point without any button.
     private void ClickEmptySpace()
     {
         host.Click(new Vector2(540, 700));
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     private void ClosePopups()
     {
         for (var i = 0; i < 5; i++)
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             host.Wait(UIService.CloseAllModalsAsync());
         }
     }

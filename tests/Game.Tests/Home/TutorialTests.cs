@@ -17,7 +17,7 @@ public sealed class TutorialTests : IDisposable
     public TutorialTests()
     {
         host = new TestHost(seed: seed);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         host.Wait(UIService.OpenScreenMainMenuAsync());
     }
 
@@ -98,18 +98,18 @@ public sealed class TutorialTests : IDisposable
     public void First_tutorial_begins_with_the_first_gold_and_skips_finished_steps()
     {
         Tutorials.InitTutorials();
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.False(Tutorials.IsGuiding);
 
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 500);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.True(Tutorials.IsGuiding);
         Assert.Equal((TutorialFeatureType.first_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.health, 3);
         PlayerService.QuestService.CheatMainQuest(4);
-        host.Seconds(4);
+        host.RunSeconds(4);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.first_tutorial));
     }
 
@@ -134,15 +134,15 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((TutorialFeatureType.item_tutorial, 2), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
 
         ClosePopups();
-        host.Seconds(270);
+        host.RunSeconds(270);
         Assert.Equal(TutorialFeatureType.item_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
-        host.Seconds(40);
+        host.RunSeconds(40);
         host.Click(EmptySpace);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
-        host.Seconds(310);
+        host.RunSeconds(310);
         host.Click(EmptySpace);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
     }
 
@@ -157,7 +157,7 @@ public sealed class TutorialTests : IDisposable
         foreach (var urns in (int[])[60, 59, 60])
         {
             PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, urns));
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Equal((urns == 60, urns == 60), (Tutorials.IsGuiding, TutorialHand.Target is not null));
         }
     }
@@ -172,11 +172,11 @@ public sealed class TutorialTests : IDisposable
         Saved.CurrentTutorial.TutorialState = TutorialState.done;
         Tutorials.InitTutorials();
         WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_item));
-        host.Seconds(4);
+        host.RunSeconds(4);
         Assert.Equal((false, null), (UIService.IsInMainMenu, TutorialHand.Target));
-        host.Seconds(4);
+        host.RunSeconds(4);
         host.Click(TutorialHand.Target!.Center);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Target));
     }
 
@@ -199,7 +199,7 @@ public sealed class TutorialTests : IDisposable
             PlayerService.QuestService.CheatMainQuest(quest);
             ClosePopups();
             host.Click(EmptySpace);
-            host.Seconds(1);
+            host.RunSeconds(1);
             if (Saved.CurrentTutorial is
                 { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } tutorial)
             {
@@ -209,7 +209,7 @@ public sealed class TutorialTests : IDisposable
                 Tutorials.InitTutorials();
             }
 
-            host.Seconds(60);
+            host.RunSeconds(60);
         }
 
         Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (Relics, relic_tutorial)], explained);
@@ -226,7 +226,7 @@ public sealed class TutorialTests : IDisposable
         ClosePopups();
         Assert.False(Tutorials.IsGuiding);
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.True(Tutorials.IsGuiding);
         Assert.Equal(TutorialFeatureType.event_angry_giant, Saved.CurrentTutorial.TutorialFeatureType);
     }
@@ -247,7 +247,7 @@ public sealed class TutorialTests : IDisposable
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
         ClosePopups();
-        host.Seconds(5);
+        host.RunSeconds(5);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
     }
 
@@ -257,7 +257,7 @@ public sealed class TutorialTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(60);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
-        host.Seconds(5);
+        host.RunSeconds(5);
         Assert.False(Tutorials.IsGuiding);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.relic_tutorial));
         Assert.False(Tutorials.IsTutorialDone(TutorialFeatureType.event_angry_giant));
@@ -279,7 +279,7 @@ public sealed class TutorialTests : IDisposable
         for (var second = 0; second < 60 && !Tutorials.IsTutorialDone(tutorial); second++)
         {
             var hasActed = newcomer.Act();
-            host.Seconds(1);
+            host.RunSeconds(1);
             actions += hasActed ? 1 : 0;
             if (hasActed && actions is 2 or 5)
             {
@@ -302,14 +302,14 @@ public sealed class TutorialTests : IDisposable
         ClosePopups();
         host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
         WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     private void ClosePopups()
     {
         for (var i = 0; i < 5; i++)
         {
-            host.Seconds(1);
+            host.RunSeconds(1);
             host.Wait(UIService.CloseAllModalsAsync());
         }
     }

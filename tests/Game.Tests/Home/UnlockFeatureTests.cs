@@ -13,7 +13,7 @@ public sealed class UnlockFeatureTests : IDisposable
 
     public UnlockFeatureTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => published.Add(string.Join(' ', message.FeatureTypes)));
     }
 
@@ -53,16 +53,16 @@ public sealed class UnlockFeatureTests : IDisposable
             new(FeatureType.first_purchase, "", true, [new(UnlockConditionType.quest, 3)]),
         ]));
         Claim(2);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(["auto_skill daily_quest first_purchase"], published);
         Assert.Equal(1, UIController.Modals.Count);
-        Assert.Contains(host.Texts(), static text => text.Text == "Daily quests are open. The valley has a list.");
+        Assert.Contains(host.Labels(), static text => text.Text == "Daily quests are open. The valley has a list.");
     }
 
     [Fact]
     public void Features_of_hidden_events_are_not_presented_when_unlocked() => Assert.DoesNotContain(
         Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<UnlockFeatureConfigData>().Rows,
-        static row => row.UnlockedContent &&
+        static row => row.IsPresented &&
             EventEntrances.All.Any(entrance => entrance.IsHiddenWhileClosed && entrance.Feature == row.FeatureType));
 
     [Fact]
@@ -80,20 +80,20 @@ public sealed class UnlockFeatureTests : IDisposable
             Clicked = () => clicks++,
             Children = [lockButton],
         });
-        host.Frames(2);
+        host.RunFrames(2);
         host.Click("Quests");
-        host.Seconds(0.3);
+        host.RunSeconds(0.3);
         Assert.Equal(0, clicks);
-        Assert.Contains(host.Texts(), static text => text.Text == "Opens at quest 23.");
+        Assert.Contains(host.Labels(), static text => text.Text == "Opens at quest 23.");
 
         // If the button is hidden when its feature is unlocked, it is updated when it is shown again.
         button.Active = false;
         Claim(22);
         button.Active = true;
         UIController.Modals.Pop(playAnimation: false);
-        host.Seconds(1);
+        host.RunSeconds(1);
         UIService.CloseModal(playAnimation: false);
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click("Quests");
         Assert.Equal((1, false), (clicks, lockButton.Visible));
         lockButton.ChangeFeatureType(FeatureType.roulette);
@@ -105,12 +105,12 @@ public sealed class UnlockFeatureTests : IDisposable
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(46);
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         WorldMessenger.Pub(new global::Direction.Message.GoToItemMessage(SheetType.sheet_pet, -1));
-        host.Seconds(1);
-        Assert.DoesNotContain(host.Texts(), static text => text.Text == "Links");
+        host.RunSeconds(1);
+        Assert.DoesNotContain(host.Labels(), static text => text.Text == "Links");
         Claim(46);
-        Assert.Contains(host.Texts(), static text => text.Text == "Links");
+        Assert.Contains(host.Labels(), static text => text.Text == "Links");
     }
 
     [Theory]
@@ -122,10 +122,10 @@ public sealed class UnlockFeatureTests : IDisposable
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(quest);
-        host.Finish(host.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
-        Assert.DoesNotContain(host.Texts(), text => text.Text == unlockedText);
+        host.RunUntilEnded(host.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
+        Assert.DoesNotContain(host.Labels(), text => text.Text == unlockedText);
         Claim(quest);
-        Assert.Contains(host.Texts(), text => text.Text == unlockedText);
+        Assert.Contains(host.Labels(), text => text.Text == unlockedText);
     }
 
     private static void Claim(int quest)

@@ -29,9 +29,9 @@ public sealed partial class AllViewsTests
             for (int i = 0, count = 1; i < count; i++)
             {
                 using var host = new TestHost();
-                host.Begin("vi");
+                host.StartAsNewPlayer("vi");
                 count = Open(host, name, i);
-                Assert.DoesNotContain(host.Texts().Select(static label => label.Text), static text => text.StartsWith('#'));
+                Assert.DoesNotContain(host.Labels().Select(static label => label.Text), static text => text.StartsWith('#'));
                 faults.AddRange(FindOverlappingTexts(host).Select(pair => $"Sample {i}: {pair}"));
             }
         }
@@ -54,10 +54,10 @@ public sealed partial class AllViewsTests
     public void Views_do_not_mention_ads_once_the_player_has_removed_them(Enum key)
     {
         using var host = new TestHost();
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
         Open(host, $"{key}", 0);
-        Assert.DoesNotContain(host.Texts(), static label => AdWords().IsMatch(label.Text));
+        Assert.DoesNotContain(host.Labels(), static label => AdWords().IsMatch(label.Text));
         Assert.DoesNotContain(host.Nodes().OfType<Picture>(), static picture => picture.Key == "icon_menu/ad");
     }
 
@@ -67,8 +67,8 @@ public sealed partial class AllViewsTests
         var key = Views.Keys.Single(viewKey => viewKey.ToString() == name);
         IReadOnlyList<Sample> samples = Views.Make(key).Samples is { Count: > 0 } given ? given : [new Sample("plain")];
         samples[sample].Prepare?.Invoke();
-        host.Finish(Open(host, key, samples[sample].Arguments));
-        host.Seconds(1);
+        host.RunUntilEnded(Open(host, key, samples[sample].Arguments));
+        host.RunSeconds(1);
         return samples.Count;
     }
 
@@ -81,8 +81,9 @@ public sealed partial class AllViewsTests
     /// </summary>
     private static IEnumerable<string> FindOverlappingTexts(TestHost host)
     {
-        var texts = host.Texts().Where(static label =>
-                WithAncestors(label).All(static node => node is { Visible: true, Alpha: > 0.05f } and not (Scroll or ActivityBossFight)))
+        var texts = host.Labels().Where(static label =>
+                WithAncestors(label).All(static node =>
+                    node is { Visible: true, Alpha: > 0.05f } and not (ScrollView or ActivityBossFight)))
             .Select(static label => (label.Text, View: WithAncestors(label).OfType<View>().FirstOrDefault(), Area: GetTextArea(label)))
             .ToArray();
 

@@ -6,7 +6,7 @@ public sealed class AllWidgetsTests
     public void Every_widget_sample_is_drawn_without_missing_texts()
     {
         using var host = new TestHost();
-        host.Begin("vi");
+        host.StartAsNewPlayer("vi");
         var faults = new List<string>();
         void RecordWarning(LogLevel level, string text)
         {
@@ -22,8 +22,8 @@ public sealed class AllWidgetsTests
             foreach (var (name, make) in ScreenNavigator.Widgets.Samples)
             {
                 var sample = host.Game.Interface.Add(new Box { Children = [make()] });
-                host.Seconds(0.2);
-                faults.AddRange(host.Texts().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
+                host.RunSeconds(0.2);
+                faults.AddRange(host.Labels().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
                 sample.Destroy();
             }
         }

@@ -21,9 +21,9 @@ public sealed class BackKeyTests : IDisposable
     public void Back_key_closes_activities_then_modals_and_then_sheets()
     {
         host.Game.Scene.Root.Add(new SceneObject()).Add(new Campaign());
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
-        host.Finish(UIController.Modals.Push(RecordingHost.B));
-        host.Finish(UIController.Activities.Show((ActivityType)RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.B));
+        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.A));
         Assert.Equal((0, 2), Press());
         Assert.Equal((0, 1), Press());
         Assert.Equal((0, 0), Press());
@@ -44,8 +44,8 @@ public sealed class BackKeyTests : IDisposable
     [Fact]
     public void Back_key_closes_rewards_above_an_activity_first()
     {
-        host.Finish(UIController.Activities.Show((ActivityType)RecordingHost.A));
-        host.Finish(UIController.ModalPreview.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.A));
+        host.RunUntilEnded(UIController.ModalPreview.Push(RecordingHost.A));
         Assert.Equal((1, 0), Press());
         Assert.Equal(0, UIController.ModalPreview.Count);
         Assert.Equal((0, 0), Press());
@@ -54,11 +54,11 @@ public sealed class BackKeyTests : IDisposable
     [Fact]
     public void Back_key_does_nothing_during_a_tutorial_dialog_or_while_loading()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
         UIService.OpenLoadingActivity();
         Assert.Equal((0, 1), Press());
         UIService.CloseLoadingActivity();
-        host.Finish(UIController.ActivityTutorial.Show((ActivityType)RecordingHost.A));
+        host.RunUntilEnded(UIController.ActivityTutorial.Show((ActivityType)RecordingHost.A));
         Assert.Equal((0, 1), Press());
     }
 
@@ -67,8 +67,8 @@ public sealed class BackKeyTests : IDisposable
     {
         var story = Views.Find(ActivityType.activity_story);
         Views.Add(new ActivityViewAttribute<RecordingActivity>(ActivityType.activity_story));
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
-        host.Finish(UIController.Activities.Show(ActivityType.activity_story));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Activities.Show(ActivityType.activity_story));
         Assert.Equal((1, 1), Press());
         if (story is not null)
         {
@@ -88,8 +88,8 @@ public sealed class BackKeyTests : IDisposable
 
     private (int Activities, int Modals) Press()
     {
-        host.Finish(UIService.OnAndroidBackButtonTrigger());
-        host.Seconds(0.5);
+        host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
+        host.RunSeconds(0.5);
         return Open;
     }
 

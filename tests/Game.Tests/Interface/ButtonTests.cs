@@ -35,12 +35,12 @@ public sealed class ButtonTests : IDisposable
     public void Held_button_clicks_repeatedly_in_game_time(double seconds, float speed, int expected)
     {
         host.Game.Clock.Scale = speed;
-        host.Frames();
+        host.RunFrames();
         AddButton(new SpentButtonHoldUI(MoneyType.gold));
         host.Game.Input.Down(Inside);
-        host.Seconds(seconds);
+        host.RunSeconds(seconds);
         host.Game.Input.Up(Inside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.InRange(clicks, expected - (expected / 10), expected + (expected / 10));
     }
 
@@ -50,14 +50,14 @@ public sealed class ButtonTests : IDisposable
         var released = 0;
         AddButton(new ButtonHold()).Released = () => released++;
         host.Game.Input.Down(Inside);
-        host.Frames(2);
+        host.RunFrames(2);
         host.Game.Input.Move(Outside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Game.Input.Move(Inside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((1, 0), (clicks, released));
         host.Game.Input.Up(Inside);
-        host.Frames();
+        host.RunFrames();
         Assert.Equal((1, 1), (clicks, released));
     }
 
@@ -67,12 +67,12 @@ public sealed class ButtonTests : IDisposable
         var button = AddButton(new BaseButtonUI(ButtonStyle.Green, "Go"));
         var corner = button.ToCanvas(default);
         host.Game.Input.Down(Inside);
-        host.Frames(6);
+        host.RunFrames(6);
         Assert.NotEqual(corner, button.ToCanvas(default));
         button.Active = false;
-        host.Frames();
+        host.RunFrames();
         button.Active = true;
-        host.Frames();
+        host.RunFrames();
         Assert.Equal(corner, button.ToCanvas(default));
     }
 
@@ -98,7 +98,7 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void Ad_button_changes_its_text_when_ads_are_removed()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         var button = AddButton(new AdsButtonUI { TextKey = LocalizeConstant.WATCH });
         Assert.Equal("Watch", button.Text);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);

@@ -58,7 +58,7 @@ public sealed class ClickableTextTests : IDisposable
     public void Empty_description_shows_nothing()
     {
         text.InitData(default, null);
-        game.Frame(0.01);
+        game.RunFrame(0.01);
         Assert.Equal("", text.Text);
         Assert.Empty(text.Links);
     }
@@ -66,14 +66,14 @@ public sealed class ClickableTextTests : IDisposable
     public void Dispose() => host.Dispose();
 
     private IReadOnlyList<SkiaSharp.SKRect> Boxes(string phrase, int from) =>
-        text.Block.Boxes(Description.IndexOf(phrase, from, StringComparison.Ordinal), phrase.Length);
+        text.Block.GetBoxes(Description.IndexOf(phrase, from, StringComparison.Ordinal), phrase.Length);
 
     private void Click(SkiaSharp.SKRect box)
     {
         var position = new System.Numerics.Vector2(box.MidX, box.MidY);
         game.Input.Down(position, 1);
-        game.Frame(0.01);
+        game.RunFrame(0.01);
         game.Input.Up(position, 1);
-        game.Frame(0.01);
+        game.RunFrame(0.01);
     }
 }

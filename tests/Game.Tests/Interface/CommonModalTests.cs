@@ -8,7 +8,7 @@ public sealed class CommonModalTests : IDisposable
     private readonly TestHost host = new();
     private readonly List<int> answers = [];
 
-    public CommonModalTests() => host.Begin("en");
+    public CommonModalTests() => host.StartAsNewPlayer("en");
 
     public void Dispose() => host.Dispose();
 
@@ -22,7 +22,7 @@ public sealed class CommonModalTests : IDisposable
     [InlineData("Close", null)]
     public void Sweep_modal_passes_the_chosen_number_on(string clicks, int? expected)
     {
-        host.Finish(UIService.OpenModalSweepConfirm(
+        host.RunUntilEnded(UIService.OpenModalSweepConfirm(
             number => answers.Add(UIController.Modals.Count == 0 ? number : -1),
             new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gold_key, 3), 2, "Way", "How often?", "Sweep"));
         foreach (var click in clicks.Split(' '))
@@ -32,11 +32,11 @@ public sealed class CommonModalTests : IDisposable
                 "+" => Icon("plus"),
                 "-" => Icon("minus"),
                 "Close" => host.Nodes().OfType<CloseModalButtonUI>().Single().Center,
-                _ => host.Texts().Last(label => label.Text == click).Center,
+                _ => host.Labels().Last(label => label.Text == click).Center,
             });
         }
 
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
         Assert.Equal(expected is { } number ? [number] : [], answers);
 
@@ -47,16 +47,16 @@ public sealed class CommonModalTests : IDisposable
     public void Swap_hero_modal_accepts_only_another_hero()
     {
         var data = new ModalSwapHeroData(102, [101, 102, 999, 103], answers.Add);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_swap_hero, args: data));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_swap_hero, args: data));
         var cards = host.Nodes().OfType<HeroChangeHeroItem>().ToArray();
         Assert.Equal(3, cards.Length);
         host.Click("Choose");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         host.Click(cards[2].Center);
-        Assert.Contains(host.Texts(), static label => label.Text == Text("hero_name_103"));
+        Assert.Contains(host.Labels(), static label => label.Text == Text("hero_name_103"));
         host.Click("Choose");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal([103], answers);
         Assert.Equal(0, UIController.Modals.Count);
     }
@@ -65,9 +65,9 @@ public sealed class CommonModalTests : IDisposable
     public void Exp_shards_for_an_ad_close_the_modal_and_call_its_opener()
     {
         Foundation.Singletons.Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
         host.Click("Take");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal([1], answers);
         Assert.Equal(0, UIController.Modals.Count);
         Assert.True(PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).IsGreaterThanZero());
@@ -77,11 +77,11 @@ public sealed class CommonModalTests : IDisposable
             PlayerService.HeroService.Ads.Count();
         }
 
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard));
-        host.Seconds(1);
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard));
+        host.RunSeconds(1);
         host.Click("Sold out");
-        host.Seconds(0.5);
-        Assert.Contains(host.Texts(), static label => label.Text == Text("logic_code_7"));
+        host.RunSeconds(0.5);
+        Assert.Contains(host.Labels(), static label => label.Text == Text("logic_code_7"));
         Assert.Equal(1, UIController.Modals.Count);
     }
 
@@ -96,14 +96,14 @@ public sealed class CommonModalTests : IDisposable
             Assert.True(UIController.Modals.Current!.Find<ShopPackElement>() is { Active: true });
             Assert.True(shop.OnPurchaseShopBundles("bundle_hero"));
             Assert.Equal(sold, answers.Count);
-            host.Seconds(1);
-            host.Finish(UIService.CloseAllModalsAsync());
+            host.RunSeconds(1);
+            host.RunUntilEnded(UIService.CloseAllModalsAsync());
         }
 
         Open();
         Assert.Null(UIController.Modals.Current!.Find<ShopPackElement>());
 
-        void Open() => host.Finish(UIService.OpenModalAsync(
+        void Open() => host.RunUntilEnded(UIService.OpenModalAsync(
             ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
     }
 }

@@ -14,9 +14,9 @@ public sealed class CountdownTests : IDisposable
         var countdown = host.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => counted++);
         Assert.Equal("00:03", Read(countdown));
-        host.Seconds(1.5);
+        host.RunSeconds(1.5);
         Assert.Equal("00:02", Read(countdown));
-        host.Seconds(10);
+        host.RunSeconds(10);
         Assert.Equal((2, 4, "00:00"), (finished, counted, Read(countdown)));
 
         // Starts the next countdown as soon as the first one has ended.
@@ -35,7 +35,7 @@ public sealed class CountdownTests : IDisposable
         var countdown = host.Game.Interface.Add(new TimeRemainUI());
         countdown.SetData(TimeSpan.FromSeconds(30), () => finished++);
         countdown.SetData(TimeSpan.Zero, () => finished++);
-        host.Seconds(60);
+        host.RunSeconds(60);
         Assert.Equal((0, "00:30"), (finished, Read(countdown)));
     }
 
@@ -46,11 +46,11 @@ public sealed class CountdownTests : IDisposable
         countdown.SetData(TimeSpan.FromHours(3), () => finished++);
         countdown.Active = false;
         host.Sleep(TimeSpan.FromHours(1));
-        host.Seconds(5);
+        host.RunSeconds(5);
         countdown.Active = true;
         Assert.Equal("01:59:55", Read(countdown));
         host.Sleep(TimeSpan.FromHours(2));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(1, finished);
     }
 
@@ -69,18 +69,18 @@ public sealed class CountdownTests : IDisposable
     public void Game_time_countdown_warns_in_its_last_seconds_until_time_is_added()
     {
         host.Game.Clock.Scale = 2;
-        host.Frames();
+        host.RunFrames();
         var countdown = host.Game.Interface.Add(new TimeRemainUiGameTime());
         countdown.SetData(TimeSpan.FromSeconds(20), () => finished++, warns: true);
         var normalStyle = countdown.Style;
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(normalStyle, countdown.Style);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.NotEqual(normalStyle, countdown.Style);
         countdown.AddTime(TimeSpan.FromSeconds(20));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(normalStyle, countdown.Style);
-        host.Seconds(20);
+        host.RunSeconds(20);
         Assert.Equal((1, "00:00", normalStyle), (finished, countdown.Text.ToString(), countdown.Style));
         Assert.Equal(1, countdown.Scale.X);
     }

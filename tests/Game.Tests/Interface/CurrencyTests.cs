@@ -18,15 +18,15 @@ public sealed class CurrencyTests : IDisposable
         Assert.Equal(("0", "12340"), (gold.Text.ToString(), gem.Text.ToString()));
 
         money.AddMoney(MoneyType.gold, 600);
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         Assert.InRange(int.Parse(gold.Text), 1, 599);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(("600", "12340"), (gold.Text.ToString(), gem.Text.ToString()));
 
         money.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, 550), SpendSource.none, "");
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         Assert.InRange(int.Parse(gold.Text), 51, 599);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal("50", gold.Text.ToString());
     }
 

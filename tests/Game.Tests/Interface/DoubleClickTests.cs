@@ -16,9 +16,9 @@ public sealed class DoubleClickTests
             for (var hasMore = true; hasMore;)
             {
                 using var host = new TestHost();
-                host.Begin("en");
+                host.StartAsNewPlayer("en");
                 PlayerService.QuestService.CheatMainQuest(118);
-                CheatTabs.GivePlenty();
+                CheatRows.GivePlenty();
                 states = AllViewsTests.Open(host, name, state);
                 hasMore = TryButtons(host, triedButtons, faults);
             }
@@ -41,7 +41,7 @@ public sealed class DoubleClickTests
             host.Click(point);
             foreach (var pause in (double[])[0.02, 0.1])
             {
-                host.Seconds(pause);
+                host.RunSeconds(pause);
                 clicked.Clear();
                 var newKind = Describe(button);
                 host.Click(point);
@@ -49,7 +49,7 @@ public sealed class DoubleClickTests
                     clicked.Where(node => node != button || newKind != kind).Select(node => $"{kind} leads to {Describe(node)}"));
             }
 
-            host.Seconds(0.5);
+            host.RunSeconds(0.5);
         }
 
         return open != OpenViews;
@@ -63,5 +63,5 @@ public sealed class DoubleClickTests
 
     // Only letters count, because a button is still the same if a number on it has changed.
     private static string Describe(Node node) => node.GetType().Name + " " + string.Concat(
-        TestHost.Below(node).OfType<Label>().SelectMany(static label => label.Text).Where(char.IsLetter));
+        TestHost.GetVisibleTree(node).OfType<Label>().SelectMany(static label => label.Text).Where(char.IsLetter));
 }

@@ -11,7 +11,7 @@ public sealed class PowerToastTests : IDisposable
     public PowerToastTests()
     {
         power = PlayerService.PlayerStatsService.GetPower();
-        host.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_power));
+        host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_power));
         WorldMessenger.Sub<UpdatePowerMessage>(change => published.Add(change.Value));
     }
 
@@ -25,12 +25,12 @@ public sealed class PowerToastTests : IDisposable
     public void Power_toast_appears_only_if_the_power_has_changed()
     {
         UIService.ShowToastPowerChange(power);
-        host.Seconds(0.3);
+        host.RunSeconds(0.3);
         Assert.Equal(0, ToastAlpha);
         Assert.Empty(published);
 
         UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 5));
-        host.Seconds(0.3);
+        host.RunSeconds(0.3);
         Assert.Equal(("+5", 1), (Delta, ToastAlpha));
         UIService.ShowToastPowerChange(power);
         Assert.Equal("-5", Delta);
@@ -41,7 +41,7 @@ public sealed class PowerToastTests : IDisposable
     public void Very_small_power_changes_are_published_but_not_shown()
     {
         UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 0.3));
-        host.Seconds(0.3);
+        host.RunSeconds(0.3);
         Assert.Equal((1, 0), (published.Count, ToastAlpha));
     }
 
@@ -49,11 +49,11 @@ public sealed class PowerToastTests : IDisposable
     public void Power_toast_stays_for_the_full_time_after_another_change()
     {
         UIService.ShowToastPowerChange(power * 2);
-        host.Seconds(0.9);
+        host.RunSeconds(0.9);
         UIService.ShowToastPowerChange(power * 3);
-        host.Seconds(0.7);
+        host.RunSeconds(0.7);
         Assert.Equal(1, ToastAlpha);
-        host.Seconds(0.4);
+        host.RunSeconds(0.4);
         Assert.Equal(0, ToastAlpha);
     }
 
@@ -61,10 +61,10 @@ public sealed class PowerToastTests : IDisposable
     public void Power_toast_is_below_the_closing_hint_of_the_rewards()
     {
         UIService.ShowRewards([new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5)]);
-        host.Seconds(1);
+        host.RunSeconds(1);
         UIService.ShowToastPowerChange(power * 2);
-        host.Seconds(0.3);
-        var hint = host.Texts().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
+        host.RunSeconds(0.3);
+        var hint = host.Labels().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
         var toast = host.Nodes().OfType<ToastPowerItemUI>().Single();
         Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, hint.ToCanvas(hint.Extent).Y, Canvas.Height - toast.Extent.Y);
     }

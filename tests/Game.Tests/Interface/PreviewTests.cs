@@ -26,8 +26,8 @@ public sealed class PreviewTests : IDisposable
         cell.InitData(new ResourceItem(type, id, 1), isShowPreview: true);
         host.Game.Interface.UpdateLayout();
         host.Click(cell.Center);
-        host.Frames(2);
-        Assert.Equal(text, host.Texts().SingleOrDefault()?.Text ?? "");
+        host.RunFrames(2);
+        Assert.Equal(text, host.Labels().SingleOrDefault()?.Text ?? "");
         Assert.Equal(text.Length == 0 ? 1 : 0, clicks);
     }
 
@@ -41,10 +41,10 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.pet, 1, 17, "")]
     public void Preview_says_what_unlocks_a_reward_that_is_of_no_use_yet(ResourceType type, int id, int quest, string reason)
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(quest);
         PreviewService.ShowPreview(type, id);
-        host.Seconds(1);
+        host.RunSeconds(1);
         var texts = string.Join(
             '\n', host.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
         Assert.Equal(reason.Length > 0, texts.Contains("Opens at", StringComparison.Ordinal));
@@ -59,7 +59,7 @@ public sealed class PreviewTests : IDisposable
         weapons.OnEarn(id, 99);
         var card = host.Game.Interface.Add(new OwnedCard(weapons, id));
         card.Click();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.IsType<CloseModalButtonUI>(Assert.Single(host.Nodes().OfType<BaseButtonUI>(), button => button != card));
     }
@@ -67,17 +67,17 @@ public sealed class PreviewTests : IDisposable
     [Fact]
     public void Details_of_a_reward_open_above_the_activity_that_shows_it()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(100);
         PlayerService.CampaignService.CheatState(10505);
         _ = PlayerService.IdleRewardService;
         host.Sleep(TimeSpan.FromHours(11));
-        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_idle_rewards));
-        host.Seconds(1);
+        host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_idle_rewards));
+        host.RunSeconds(1);
         host.Click(host.Nodes().OfType<ModuleUiItemReward>().First().Center);
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click(host.Nodes().OfType<CloseModalButtonUI>().Single().Center);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Empty(host.Nodes().OfType<ModalOwnedDetail>());
         Assert.NotNull(UIController.Activities.Find(ActivityType.activity_idle_rewards));
     }
@@ -91,7 +91,7 @@ public sealed class PreviewTests : IDisposable
         var cell = host.Game.Interface.Add(new ModuleUiItemReward());
         cell.PreviewOnClick(ResourceType.hero, hero, isInBattlePass);
         cell.Click();
-        host.Seconds(6);
+        host.RunSeconds(6);
         Assert.Equal(modals, UIController.Modals.Count);
     }
 }

@@ -58,10 +58,10 @@ public sealed class RewardCellTests : IDisposable
         pool.Show(Gold(3));
         pool.Show(Gold(4));
         Assert.Equal(1, pool.Children.Count(static item => item.Active));
-        host.Seconds(0.45);
+        host.RunSeconds(0.45);
         var (first, second) = ((Node)pool.Children[0], (Node)pool.Children[1]);
         Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
-        host.Seconds(4);
+        host.RunSeconds(4);
         Assert.Equal(3, published);
         Assert.Equal("x7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.All(pool.Children, static item => Assert.False(item.Active));

@@ -9,7 +9,7 @@ public sealed class RewardTests : IDisposable
 
     public RewardTests()
     {
-        host.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
+        host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
         WorldMessenger.Sub<ClosePopUpReward>(() => published++);
     }
 
@@ -24,7 +24,7 @@ public sealed class RewardTests : IDisposable
     public void Single_reward_is_shown_as_a_toast_and_several_in_a_modal(int count, bool checkCondition, int modals, int cards)
     {
         UIService.ShowRewards(MakeRewards(count), checkCondition, useActivity: false);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(modals, UIController.Modals.Count);
         Assert.Equal(cards, Shown<ModuleUiItemReward>().Count());
     }
@@ -35,13 +35,13 @@ public sealed class RewardTests : IDisposable
     public void Rewards_scroll_if_there_are_too_many_and_close_with_a_click_anywhere(int count, bool canScroll)
     {
         UIService.ShowRewards(MakeRewards(count));
-        host.Seconds(3);
+        host.RunSeconds(3);
         host.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
-        Assert.Equal(canScroll, Shown<Scroll>().Single().ScrollPosition.Y > 0);
-        host.Seconds(1);
+        Assert.Equal(canScroll, Shown<ScrollView>().Single().ScrollPosition.Y > 0);
+        host.RunSeconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         host.Click(new Vector2(540, 1300));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -49,10 +49,10 @@ public sealed class RewardTests : IDisposable
     public void Closing_the_rewards_publishes_ClosePopUpReward_once()
     {
         UIService.ShowRewards(MakeRewards(3), useActivity: true);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((0, 1, 0), (UIController.Modals.Count, UIController.ModalPreview.Count, published));
         host.Click(new Vector2(540, 1100));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((0, 1), (UIController.ModalPreview.Count, published));
     }
 

@@ -6,13 +6,19 @@ public sealed class ScrollTests : IDisposable
 {
     private readonly TestHost host = new();
     private readonly Engine.Game game;
-    private readonly Scroll scroll;
+    private readonly ScrollView scroll;
     private readonly Node[] items = [.. Enumerable.Range(0, 20).Select(static _ => new Node { Width = 200, Height = 300 })];
 
     public ScrollTests()
     {
         game = host.Game;
-        scroll = new Scroll { Width = 400, Height = 1000, Anchor = Anchor.Middle, Content = new Grid { Columns = 2, Children = items } };
+        scroll = new ScrollView
+        {
+            Width = 400,
+            Height = 1000,
+            Anchor = Anchor.Middle,
+            Content = new Grid { Columns = 2, Children = items },
+        };
         game.Interface.Add(scroll);
     }
 
@@ -25,7 +31,7 @@ public sealed class ScrollTests : IDisposable
         UtilityGame.ScrollToCenter(scroll, items[index], 1, 0.25f);
         for (var i = 0; i < 30; i++)
         {
-            game.Frame(0.01);
+            game.RunFrame(0.01);
         }
 
         Assert.Equal(expected, scroll.ScrollPosition.Y, 1f);
@@ -42,7 +48,7 @@ public sealed class ScrollTests : IDisposable
     public void ScrollTo_brings_an_item_of_a_grid_into_view(int index, float expected)
     {
         scroll.ScrollTo(index < 0 ? new Node() : items[index], items, 2);
-        Assert.Equal(expected, scroll.Goal.Y, 1f);
+        Assert.Equal(expected, scroll.Destination.Y, 1f);
         scroll.ScrollToTop(0);
         Assert.Equal(0, scroll.ScrollPosition.Y);
     }
@@ -73,15 +79,15 @@ public sealed class ScrollTests : IDisposable
         game.Input.Down(new Vector2(100, 250), 1);
         for (var y = 240; y >= 50; y -= 10)
         {
-            game.Frame(0.01);
+            game.RunFrame(0.01);
             game.Input.Move(new Vector2(100, y), 1);
         }
 
-        game.Frame(0.01);
+        game.RunFrame(0.01);
         Assert.True(handle.IsDragging);
         Assert.InRange(scroll.ScrollPosition.Y, 150, 200);
         game.Input.Up(new Vector2(100, 50), 1);
-        game.Frame(0.01);
+        game.RunFrame(0.01);
         Assert.False(handle.IsDragging);
     }
 

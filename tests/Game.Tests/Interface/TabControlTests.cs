@@ -6,7 +6,7 @@ public sealed class TabControlTests
     public void Locked_tab_shows_its_reason_and_opens_only_when_unlocked()
     {
         using var host = new TestHost();
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         Node[] contents = [new(), new(), new()];
         var reason = "Level 100 first";
         var opened = 0;
@@ -14,9 +14,9 @@ public sealed class TabControlTests
             new TabPage("One", contents[0]),
             new TabPage("Two", contents[1]) { LockReason = () => reason, Opened = () => opened++ },
             new TabPage("Three", contents[2])));
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         host.Click("Two");
-        host.Seconds(0.1);
+        host.RunSeconds(0.1);
         Assert.Contains(host.Nodes().OfType<Label>(), label => label.Text == reason);
         Assert.Equal((0, 0, "x--"), (pages.Current, opened, Shown()));
         reason = "";

@@ -10,13 +10,13 @@ public sealed class TouchEffectTests
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() };
         using var host = new PictureHost(options, static _ => { }, 50, 134);
         UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect, playAnimation: false).Forget();
-        host.Frames();
+        host.RunFrames();
         host.Click(new Vector2(100, 200));
         host.Click(new Vector2(300, 400));
         var layer = UIController.ActivitySleepMode.Find<TouchEffect>()!.Parent!;
         Assert.Equal([true, true], layer.Children.Select(static effect => effect.Active));
         Assert.Equal(new Vector2(300, 400), ((Node)layer.Children[1]).ToCanvas(default));
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click(new Vector2(500, 600));
         Assert.Equal([true, false], layer.Children.Select(static effect => effect.Active));
     }

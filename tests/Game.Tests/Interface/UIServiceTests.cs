@@ -5,7 +5,7 @@ public sealed class UIServiceTests : IDisposable
     private readonly RecordingHost host = new();
     private readonly List<string> answers = [];
 
-    public UIServiceTests() => host.Begin("en");
+    public UIServiceTests() => host.StartAsNewPlayer("en");
 
     public void Dispose() => host.Dispose();
 
@@ -15,10 +15,10 @@ public sealed class UIServiceTests : IDisposable
     [InlineData(null, "no")]
     public void Question_calls_one_action_once_after_it_has_closed(string? button, string expected)
     {
-        host.Finish(UIService.OpenModalPopupConfirm(
+        host.RunUntilEnded(UIService.OpenModalPopupConfirm(
             () => answers.Add(UIController.Modals.Count == 0 ? "yes, after closing" : "yes, too early"),
             "Jump?", "Jump", "Stay", () => answers.Add("no")));
-        host.Seconds(1);
+        host.RunSeconds(1);
         for (var i = 0; i < 3; i++)
         {
             if (button is null)
@@ -31,23 +31,23 @@ public sealed class UIServiceTests : IDisposable
             }
         }
 
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal([expected], answers);
     }
 
     [Fact]
     public void Question_without_a_no_button_has_one_button()
     {
-        host.Finish(UIService.OpenModalPopupConfirm(null, "So be it.", haveNoButton: false));
-        Assert.Equal(["Notice", "OK", "So be it."], host.Texts().Select(static label => label.Text).Order());
+        host.RunUntilEnded(UIService.OpenModalPopupConfirm(null, "So be it.", haveNoButton: false));
+        Assert.Equal(["Notice", "OK", "So be it."], host.Labels().Select(static label => label.Text).Order());
     }
 
     [Fact]
     public void Toast_says_that_a_view_could_not_be_created()
     {
         UIService.OpenModalAsync(RecordingHost.Failing).Forget();
-        host.Seconds(0.5);
-        Assert.Equal("This door jams. Try again.", Assert.Single(host.Texts()).Text);
+        host.RunSeconds(0.5);
+        Assert.Equal("This door jams. Try again.", Assert.Single(host.Labels()).Text);
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public sealed class UIServiceTests : IDisposable
     {
         _ = UIService.OpenScreenAsync((ScreenType)RecordingHost.A);
         _ = UIService.CloseScreenAsync();
-        host.Finish(UIService.OpenScreenAsync((ScreenType)RecordingHost.B));
+        host.RunUntilEnded(UIService.OpenScreenAsync((ScreenType)RecordingHost.B));
         Assert.Equal((1, (ScreenType)RecordingHost.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
     }
 
@@ -63,22 +63,22 @@ public sealed class UIServiceTests : IDisposable
     public void Toast_too_soon_after_another_is_dropped()
     {
         UIService.ShowToastNotification("one");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         UIService.ShowToastNotification("two");
-        Assert.Equal("one", Assert.Single(host.Texts()).Text);
-        host.Seconds(1.1);
-        Assert.Empty(host.Texts());
+        Assert.Equal("one", Assert.Single(host.Labels()).Text);
+        host.RunSeconds(1.1);
+        Assert.Empty(host.Labels());
         UIService.ShowToastNotification("three");
-        Assert.Equal("three", Assert.Single(host.Texts()).Text);
+        Assert.Equal("three", Assert.Single(host.Labels()).Text);
     }
 
     [Fact]
     public void Loading_view_closes_after_ten_seconds()
     {
         UIService.OpenLoadingActivity();
-        host.Seconds(9.9);
+        host.RunSeconds(9.9);
         Assert.Equal(1, UIController.ActivitiesNotification.Count);
-        host.Seconds(0.2);
+        host.RunSeconds(0.2);
         Assert.Equal(0, UIController.ActivitiesNotification.Count);
         UIService.OpenLoadingActivity();
         UIService.CloseLoadingActivity();
@@ -92,13 +92,13 @@ public sealed class UIServiceTests : IDisposable
         bar.SetData(0, 0);
         Assert.Equal(0.046f, bar.Value, 3);
         bar.SetData(4, 1);
-        host.Seconds(0.3);
+        host.RunSeconds(0.3);
         var reached = bar.Value;
         bar.SetData(1, 1);
-        host.Frames();
+        host.RunFrames();
         Assert.InRange(reached, 0.4f, 0.9f);
         Assert.Equal(reached, bar.Value, 1);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0.284f, bar.Value, 3);
     }
 }

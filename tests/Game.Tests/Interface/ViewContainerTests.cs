@@ -14,13 +14,13 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Lifecycle_methods_of_modals_are_called_in_order()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.A, args: "hello"));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A, args: "hello"));
         Assert.Equal("1.Initialize(hello) 1.WillPushEnter 1.DidPushEnter", host.Calls);
-        host.Finish(UIController.Modals.Push(RecordingHost.B));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.B));
         Assert.Equal("2.Initialize 1.WillPushExit 2.WillPushEnter 1.DidPushExit 2.DidPushEnter", host.Calls);
-        host.Finish(UIController.Modals.Pop());
+        host.RunUntilEnded(UIController.Modals.Pop());
         Assert.Equal("2.WillPopExit 1.WillPopEnter 2.DidPopExit 1.DidPopEnter 2.Destroyed", host.Calls);
-        host.Finish(UIController.Modals.Pop());
+        host.RunUntilEnded(UIController.Modals.Pop());
         Assert.Equal("1.WillPopExit 1.DidPopExit 1.Destroyed", host.Calls);
         Assert.Empty(UIController.Modals.Children);
     }
@@ -28,11 +28,11 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Covered_screen_is_inactive_until_the_one_above_closes()
     {
-        host.Finish(UIController.Screens.Push((ScreenType)RecordingHost.A));
+        host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.A));
         var first = UIController.Screens.Current!;
-        host.Finish(UIController.Screens.Push((ScreenType)RecordingHost.B));
+        host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.B));
         Assert.False(first.Active);
-        host.Finish(UIController.Screens.Pop());
+        host.RunUntilEnded(UIController.Screens.Pop());
         Assert.True(first is { Active: true, Alpha: 1 });
         Assert.Equal(
             "1.Initialize 2.Initialize 1.WillPushExit 1.DidPushExit 1.WillPopEnter 1.DidPopEnter 2.Destroyed", host.Calls);
@@ -42,8 +42,8 @@ public sealed class ViewContainerTests : IDisposable
     public void Activity_opens_only_once_and_closes_only_after_it_has_appeared()
     {
         var opening = UIController.Activities.Show((ActivityType)RecordingHost.A, args: 1);
-        host.Finish(UIController.Activities.Show((ActivityType)RecordingHost.A, args: 2));
-        host.Finish(UIController.Activities.Hide((ActivityType)RecordingHost.A));
+        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.A, args: 2));
+        host.RunUntilEnded(UIController.Activities.Hide((ActivityType)RecordingHost.A));
         Assert.True(opening.IsCompleted);
         Assert.Equal("1.Initialize(1) 1.WillEnter 1.DidEnter 1.WillExit 1.DidExit 1.Destroyed", host.Calls);
         Assert.Equal(0, UIController.Activities.Count);
@@ -53,10 +53,10 @@ public sealed class ViewContainerTests : IDisposable
     public void Sheets_replace_each_other_and_are_created_once()
     {
         var sheets = host.Game.Interface.Add(new SheetContainer());
-        host.Finish(sheets.Show((SheetType)RecordingHost.A, args: 1));
-        host.Finish(sheets.Show((SheetType)RecordingHost.B));
-        host.Finish(sheets.Show((SheetType)RecordingHost.A, args: 2));
-        host.Finish(sheets.Hide());
+        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.A, args: 1));
+        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.B));
+        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.A, args: 2));
+        host.RunUntilEnded(sheets.Hide());
         Assert.Equal(
             "1.Initialize 1.WillEnter(1) 1.DidEnter(1) " +
             "2.Initialize 1.WillExit 2.WillEnter 1.DidExit 2.DidEnter " +
@@ -72,10 +72,10 @@ public sealed class ViewContainerTests : IDisposable
     public void Transitions_take_real_time_at_any_game_speed(float speed)
     {
         host.Game.Clock.Scale = speed;
-        host.Frames();
-        Assert.InRange(host.Finish(UIController.Modals.Push(RecordingHost.A)), 0.2, 0.3);
+        host.RunFrames();
+        Assert.InRange(host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A)), 0.2, 0.3);
         Assert.True(UIController.Modals.Current!.Children[0] is Node { Alpha: 1, Scale.X: 1 });
-        Assert.InRange(host.Finish(UIController.Modals.Pop()), 0.1, 0.2);
+        Assert.InRange(host.RunUntilEnded(UIController.Modals.Pop()), 0.1, 0.2);
     }
 
     [Fact]
@@ -95,12 +95,12 @@ public sealed class ViewContainerTests : IDisposable
     public void Modals_open_one_after_another()
     {
         _ = UIController.Modals.Push(RecordingHost.A);
-        host.Finish(UIController.Modals.Push(RecordingHost.B));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.B));
         Assert.Equal(0, UIController.Modals.Count);
 
         var second = UIService.OpenModalAsync(RecordingHost.B);
         var third = UIService.OpenModalAsync(RecordingHost.A);
-        host.Finish(third);
+        host.RunUntilEnded(third);
         Assert.True(second.IsCompleted);
         Assert.Equal(3, UIController.Modals.Count);
         Assert.Equal(RecordingHost.A, UIController.Modals.CurrentKey);
@@ -115,14 +115,14 @@ public sealed class ViewContainerTests : IDisposable
         button.Clicked = () => UIService.OpenModalAsync(type).Forget();
         _ = UIController.Modals.Push(RecordingHost.A);
         host.Click(new Vector2(100, 100));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(expected, UIController.Modals.Count);
     }
 
     [Fact]
     public void One_click_can_close_a_modal_and_open_the_next()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
         var button = UIController.Modals.Current!.Add(new Button { Size = 200, Anchor = Anchor.Middle });
         button.Clicked = () =>
         {
@@ -130,29 +130,29 @@ public sealed class ViewContainerTests : IDisposable
             UIService.OpenModalAsync(RecordingHost.B).Forget();
         };
         host.Click(Middle);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((1, RecordingHost.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
     [Fact]
     public void Modal_closes_itself_and_not_the_one_above_it()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
         var modal = UIController.Modals.Current!;
         _ = UIController.Modals.Push(RecordingHost.B);
-        host.Finish(UIService.CloseModalAsync(modal));
+        host.RunUntilEnded(UIService.CloseModalAsync(modal));
         Assert.Equal((1, RecordingHost.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
     [Fact]
     public void Queued_modal_ignores_clicks_beside_it_right_after_opening()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.Queued));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.Queued));
         host.Click(Beside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(RecordingHost.Queued, UIController.Modals.CurrentKey);
         host.Click(Beside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -161,18 +161,18 @@ public sealed class ViewContainerTests : IDisposable
     {
         var clicks = 0;
         host.Game.Interface.Add(new Button { Anchor = Anchor.Fill, Clicked = () => clicks++ }, 0);
-        host.Finish(UIController.Modals.Push(RecordingHost.A, closeWhenClickOnBackdrop: false));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A, closeWhenClickOnBackdrop: false));
         _ = UIController.Modals.Push(RecordingHost.B);
         host.Click(Beside);
         Assert.True(UIController.Modals.IsInTransition);
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click(Middle);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(2, UIController.Modals.Count);
         host.Click(Beside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         host.Click(Beside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((1, RecordingHost.A), (UIController.Modals.Count, UIController.Modals.CurrentKey));
         Assert.Equal(0, clicks);
     }
@@ -180,20 +180,20 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void View_that_cannot_be_created_leaves_its_container_unchanged()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
-        Assert.Throws<ViewException>(() => host.Finish(UIController.Modals.Push(RecordingHost.Failing)));
-        Assert.Throws<ViewException>(() => host.Finish(UIController.Activities.Show((ActivityType)RecordingHost.Failing)));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Modals.Push(RecordingHost.Failing)));
+        Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.Failing)));
         Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, Children.Count: 1 });
         Assert.True(UIController.Activities is { Interactable: true, Count: 0 });
         host.Click(Beside);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
 
     [Fact]
     public void Closed_modal_can_open_the_next_one_even_if_it_then_throws()
     {
-        host.Finish(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
         UIController.Modals.Current!.Name = "first";
         RecordingModal.Closed = static () =>
         {
@@ -202,7 +202,7 @@ public sealed class ViewContainerTests : IDisposable
             throw new InvalidOperationException("Thrown after the next modal was opened.");
         };
         _ = UIController.Modals.Pop();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, CurrentKey: RecordingHost.B });
     }
 }

@@ -19,11 +19,11 @@ public sealed class FullScreenModalTests
                 static _ => Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth()),
                 width, height);
             UIController.Modals.Push(modal).Forget();
-            host.Seconds(1);
+            host.RunSeconds(1);
             var visible = host.Game.Canvas.Visible;
             host.Click(new Vector2(visible.Left + 20, visible.Bottom - 20));
             host.Click(new Vector2(visible.Right - 20, visible.Top + 300));
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Equal((modal, 1), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         }
     }

@@ -11,7 +11,7 @@ public sealed class IdleRewardTests : IDisposable
 
     public IdleRewardTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(120);
         service = PlayerService.IdleRewardService;
     }
@@ -96,14 +96,14 @@ public sealed class IdleRewardTests : IDisposable
     {
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         host.Sleep(TimeSpan.FromHours(3));
-        host.Finish(UI.UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UI.UIService.OpenScreenMainMenuAsync());
         StartPopups.CheckShow(UI.StartPopupType.idle_rewards);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(1800, Math.Round(Gold));
         host.Click("Take even more");
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("Take");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(2700, Math.Round(Gold));
         Assert.Equal(0, UI.UIController.Activities.Count);
     }
@@ -112,11 +112,11 @@ public sealed class IdleRewardTests : IDisposable
     public void Opening_the_modal_too_early_counts_down_and_then_gives_the_rewards()
     {
         host.Sleep(TimeSpan.FromSeconds(297));
-        host.Finish(UI.UIService.OpenModalAsync(UI.ModalType.modal_idle_rewards));
-        host.Seconds(1);
+        host.RunUntilEnded(UI.UIService.OpenModalAsync(UI.ModalType.modal_idle_rewards));
+        host.RunSeconds(1);
         Assert.Equal(0, Gold);
 
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(50, Math.Round(Gold));
     }
 

@@ -18,7 +18,7 @@ public sealed class MineTests : IDisposable
 
     public MineTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(60);
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
@@ -70,7 +70,7 @@ public sealed class MineTests : IDisposable
             Assert.Equal(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET, Mine.OnClaimRecruitHero(HeroGalessa).LogicCode);
             Assert.Equal(3000 - (shift * 300), Crystal);
             device.Now = device.Now.AddHours(8);
-            device.Seconds(2);
+            device.RunSeconds(2);
             Assert.Equal(shift, Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitNumber);
         }
 
@@ -104,7 +104,7 @@ public sealed class MineTests : IDisposable
         TimeService.CheatTime = 400 * 24 * 3600;
         Mine.OnRecruitHero(HeroGalessa);
         TimeService.CheatTime = 0;
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.InRange((Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitTimeFinish - TimeService.CurrentTime).TotalHours, 7.9, 8);
     }
 
@@ -124,10 +124,10 @@ public sealed class MineTests : IDisposable
         Assert.Equal(LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET, Mine.OnMarketItemRefresh().LogicCode);
 
         device.Now = device.Now.Date.AddDays(1).AddHours(-1);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Mine.OnRecruitHero(HeroLampert);
         device.Now = device.Now.AddHours(2);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal(9, Mine.GetMarketItems().Count(static item => !item.IsSold));
         Assert.Equal(MinerHeroRecruitState.recruiting, Mine.GetPlayerHeroRecruit(HeroLampert).HeroRecruitState);
     }
@@ -140,7 +140,7 @@ public sealed class MineTests : IDisposable
         {
             Mine.OnRecruitHero(HeroGalessa);
             device.Now = device.Now.AddHours(8);
-            device.Seconds(2);
+            device.RunSeconds(2);
         }
 
         Assert.Equal(LogicCode.SUCCESS, PlayerService.ShopService.CanPurchase("mine").LogicCode);
@@ -176,19 +176,19 @@ public sealed class MineTests : IDisposable
     {
         var isDone = false;
         WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(() => isDone = true);
-        device.Finish(UIService.ShowActivityHubMainMenu());
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_mine));
+        device.RunUntilEnded(UIService.ShowActivityHubMainMenu());
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mine));
         var view = (ModalMine)UIController.Modals.Current!;
         view.ShowTutorial();
-        device.Seconds(1);
+        device.RunSeconds(1);
         device.Click("Click to go on");
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.True(TutorialHand.IsPointing(view));
         device.Click("Unload");
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal((false, false, 30), (TutorialHand.IsPointing(view), isDone, Crystal));
         device.Click("Click to go on");
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.True(isDone);
     }
 
@@ -197,6 +197,6 @@ public sealed class MineTests : IDisposable
     private void PassMidnight()
     {
         device.Now = device.Now.AddDays(1);
-        device.Seconds(2);
+        device.RunSeconds(2);
     }
 }

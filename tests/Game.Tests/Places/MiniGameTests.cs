@@ -153,10 +153,10 @@ public sealed class MiniGameTests : IDisposable
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () =>
             [new EffectData(EffectType.mini_game_key_limit, extraTorches, CalculationType.add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        device.Seconds(5);
+        device.RunSeconds(5);
         Assert.Equal((32, 30, true), (Service.GetMaxKey(), Torches, Service.IsRegenKey()));
         device.Now = device.Now.AddMinutes(15);
-        device.Seconds(5);
+        device.RunSeconds(5);
         Assert.Equal(31, Torches);
     }
 
@@ -172,21 +172,21 @@ public sealed class MiniGameTests : IDisposable
         var owner = device.Game.Interface.Add(new Box());
         var ore = Money.GetMoney(MoneyType.ore);
         owner.StartCoroutine(Service.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
-        device.Seconds(4);
+        device.RunSeconds(4);
         Assert.Equal((1, true), (report.Floor, floors > 0 && Service.GetFloor() == 1 + floors));
         Assert.Equal(ore + report.Rewards.Single(static item => item.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
             Money.GetMoney(MoneyType.ore));
 
         var torchesBefore = Torches;
         owner.StartCoroutine(Service.AutoOpen(5, () => Torches <= torchesBefore - 2, static () => { }, (floor, _) => report = (floor, [])));
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(Service.GetFloor(), report.Floor);
 
         // With a limit above the number of torches, the run ends with the last torch.
         report = default;
         owner.StartCoroutine(
             Service.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
-        device.Seconds(20);
+        device.RunSeconds(20);
         Assert.Equal(0, Torches);
         Assert.NotEqual(0, report.Floor);
     }
@@ -195,15 +195,15 @@ public sealed class MiniGameTests : IDisposable
     public void A_dragged_tool_opens_webs_and_the_last_reward_leads_to_the_next_floor()
     {
         Money.AddMoney(MoneyType.mini_game_magic_wand, 1);
-        device.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        device.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         var cells = device.Nodes().OfType<Array2DPoint>().ToArray();
         var tools = device.Nodes().OfType<ToggleButtonUI>().ToArray();
 
         // A tool that is dropped outside the board opens nothing. In the corner it opens a row and a column.
         device.Drag(tools[1].Center, new Vector2(540, 300));
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
-        device.Seconds(1);
+        device.RunSeconds(1);
         device.Drag(tools[1].Center, cells[35].Center);
         Assert.Equal(11, cells.Count(static cell => cell.IsOpened));
         Assert.Equal(0, Money.GetMoney(MoneyType.mini_game_magic_wand).GetValueInInteger());
@@ -220,9 +220,9 @@ public sealed class MiniGameTests : IDisposable
 
         device.Click(cells[35].Center);
         Assert.Equal(1, UIController.Modals.Count);
-        Assert.True(device.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
+        Assert.True(device.RunUntil(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
         device.Click(Text(LocalizeConstant.NEXT_FLOOR));
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
         device.Click(cells[14].Center);
         Assert.True(cells[14].IsOpened);
@@ -235,11 +235,11 @@ public sealed class MiniGameTests : IDisposable
     {
         Torches = 100;
         device.Game.Canvas.Fit(width, height);
-        device.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        device.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         UIService.ShowMiniGameRewards(
             [.. Enumerable.Range(1, 5).Select(static amount => new ResourceItem(ResourceType.money, (int)MoneyType.ore, amount))]);
-        device.Seconds(0.5);
+        device.RunSeconds(0.5);
         Assert.All(device.Nodes().OfType<Array2DPoint>().ToArray()[12..18], cell =>
         {
             device.Click(cell.Center);
@@ -252,20 +252,20 @@ public sealed class MiniGameTests : IDisposable
     {
         PlayerService.MembershipService.OnPurchaseMembershipPack();
         Service.SetLevelMiniGame(10);
-        device.Seconds(1);
-        device.Finish(UIService.CloseAllModalsAsync());
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        device.RunSeconds(1);
+        device.RunUntilEnded(UIService.CloseAllModalsAsync());
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         device.Click("Auto");
-        device.Seconds(1);
-        device.Click(device.Texts().Last(static label => label.Text == "Auto climb").Center);
-        device.Seconds(3);
+        device.RunSeconds(1);
+        device.Click(device.Labels().Last(static label => label.Text == "Auto climb").Center);
+        device.RunSeconds(3);
         Assert.Equal(ModalType.modal_mini_game_auto_rewards, UIController.Modals.CurrentKey);
-        Assert.True(Service.GetFloor() > 10 && device.Texts().Any(static label => label.Text == $"Floor {Service.GetFloor()}"));
+        Assert.True(Service.GetFloor() > 10 && device.Labels().Any(static label => label.Text == $"Floor {Service.GetFloor()}"));
 
-        device.Finish(UIService.CloseModalAsync());
+        device.RunUntilEnded(UIService.CloseModalAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, BigNumber.Zero);
         device.Click("Auto");
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(ModalType.modal_not_enough_torch, UIController.Modals.CurrentKey);
     }
 
@@ -273,11 +273,11 @@ public sealed class MiniGameTests : IDisposable
     public void Escape_stops_automatic_opening_and_shows_the_result()
     {
         Torches = 5000;
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         ((ModalMiniGame)UIController.Modals.Current!).PlayAutoTower(5000);
-        device.Seconds(1);
+        device.RunSeconds(1);
         device.Game.Input.Back();
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal((ModalType.modal_mini_game_auto_rewards, 2), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         Assert.InRange(Torches, 4900, 4990);
     }
@@ -298,7 +298,7 @@ public sealed class MiniGameTests : IDisposable
     private TestHost Start(DateTime now)
     {
         var host = new TestHost(folder, now: now);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         _ = Service;
         return host;
     }

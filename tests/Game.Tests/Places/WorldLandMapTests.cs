@@ -25,7 +25,7 @@ public sealed class WorldLandMapTests
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
             },
             width, height);
-        host.Seconds(2);
+        host.RunSeconds(2);
 
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         var mapArea = host.Game.Canvas.Visible;

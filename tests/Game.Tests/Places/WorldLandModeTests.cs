@@ -13,12 +13,12 @@ public sealed class WorldLandModeTests : IDisposable
     public WorldLandModeTests()
     {
         campaign = new CampaignHost(folder);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         PlayerService.QuestService.CheatMainQuest(70);
         UIService.OpenScreenMainMenuAsync().Forget();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
     }
 
     public void Dispose()
@@ -32,11 +32,11 @@ public sealed class WorldLandModeTests : IDisposable
     {
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         map.Find(2)!.Click();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Assert.Null(UIController.Modals.Current);
 
         map.Find(1)!.Click();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
         Click(LocalizeConstant.LAND_SEND);
         Assert.IsType<ModalHeroSelect>(UIController.Modals.Current);
         Click(LocalizeConstant.LAND_SEND);
@@ -45,7 +45,7 @@ public sealed class WorldLandModeTests : IDisposable
         Click(LocalizeConstant.LAND_SEND);
         Assert.Equal(101, PlayerService.WorldLandService.GetPlayerLand(1)!.HeroBinding);
 
-        campaign.Seconds(12);
+        campaign.RunSeconds(12);
         Click(LocalizeConstant.CLAIM);
         Assert.IsType<ModalWorldLandReceiveReward>(UIController.Modals.Current);
         Assert.True(PlayerService.MoneyService.GetMoney(MoneyType.soul) > BigNumber.One);
@@ -56,7 +56,7 @@ public sealed class WorldLandModeTests : IDisposable
     {
         Assert.False(IsHubActive);
         UIService.OnAndroidBackButtonTrigger().Forget();
-        campaign.Seconds(2);
+        campaign.RunSeconds(2);
         Assert.Equal((GameplayMode.campaign, true), (ManagerModeBase.Instance!.GameplayMode, IsHubActive));
         Assert.IsType<ScreenMainMenu>(UIController.Screens.Current);
         Assert.NotEmpty(ManagerModeBase.Instance.AliveEnemies);
@@ -72,7 +72,7 @@ public sealed class WorldLandModeTests : IDisposable
         var text = Text(key);
         All(UIController.Modals.Current!).OfType<Button>()
             .Last(button => button.IsActive && All(button).OfType<Label>().Any(label => label.Text == text)).Click();
-        campaign.Seconds(1);
+        campaign.RunSeconds(1);
     }
 
     private static IEnumerable<SceneObject> All(SceneObject node) => node.Children.SelectMany(All).Prepend(node);

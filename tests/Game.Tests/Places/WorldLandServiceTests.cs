@@ -16,7 +16,7 @@ public sealed class WorldLandServiceTests : IDisposable
 
     public WorldLandServiceTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(70);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
@@ -58,7 +58,7 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnBindingHeroToLand(HeroTidabel, 1);
         var messages = 0;
         WorldMessenger.Sub<LandUpdateIdleSoul>(() => messages++);
-        device.Seconds(31);
+        device.RunSeconds(31);
         Assert.InRange(messages, 6, 7);
     }
 

@@ -61,7 +61,7 @@ public sealed class InvalidSavesTests : IDisposable
             game.Game.Quitting += static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
             game.Wait(() => Device.IsPlaying, 10);
             PlayerService.QuestService.CheatMainQuest(120);
-            CheatTabs.GivePlenty();
+            CheatRows.GivePlenty();
             PlayerService.GearService.Weapons.QuickEquip();
             PlayerService.GearService.Armors.QuickEquip();
             PlayerService.PetService.Pets.QuickEquip();
@@ -88,7 +88,7 @@ public sealed class InvalidSavesTests : IDisposable
         errors.Clear();
         PlayAndOpenAllViews(static game =>
         {
-            Assert.True(game.Until(
+            Assert.True(game.RunUntil(
                 static () => ManagerModeBase.Instance!.AliveEnemies.Values.Any(
                     static enemy => enemy.CharacterStatsBridge.GetCurrentHealthPercent() < 1),
                 20));
@@ -112,16 +112,16 @@ public sealed class InvalidSavesTests : IDisposable
         var level = PlayerService.HeroService.GetHeroLevel(102);
         foreach (var modal in Views.Keys.OfType<ModalType>().Where(static key => Enum.IsDefined(key)))
         {
-            game.Finish(UIController.Modals.Push(modal, playAnimation: false, args: Arguments(modal)));
-            game.Seconds(1.2);
-            game.Finish(UIController.Modals.Clear());
+            game.RunUntilEnded(UIController.Modals.Push(modal, playAnimation: false, args: Arguments(modal)));
+            game.RunSeconds(1.2);
+            game.RunUntilEnded(UIController.Modals.Clear());
         }
 
         foreach (var sheet in Views.Keys.OfType<SheetType>().Where(static key => Enum.IsDefined(key)))
         {
             var container = game.Game.Interface.Add(new SheetContainer());
-            game.Finish(container.Show(sheet, args: Arguments(sheet)));
-            game.Seconds(1.2);
+            game.RunUntilEnded(container.Show(sheet, args: Arguments(sheet)));
+            game.RunSeconds(1.2);
             container.Destroy();
         }
 

@@ -12,7 +12,7 @@ public sealed class NewDayTests : IDisposable
 
     public NewDayTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         _ = SingleBehaviour.Of<TimeUpdateService>();
         UseLimits();
     }
@@ -27,10 +27,10 @@ public sealed class NewDayTests : IDisposable
     [Fact]
     public void Limits_are_reset_at_midnight_and_after_choosing_a_save_of_the_day_before()
     {
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((1, 1), Used);
         device.Sleep(TimeService.GetTimeRemainEndOfDay);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((0, 0), Used);
 
         UseLimits();
@@ -51,15 +51,15 @@ public sealed class NewDayTests : IDisposable
     {
         device.Sleep(TimeSpan.FromHours(8));
         TimeService.CheatTime = hours * 3600;
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((0, 0), Used);
         UseLimits();
 
         TimeService.CheatTime = 0;
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((1, 1), Used);
         device.Sleep(TimeService.GetTimeRemainEndOfDay);
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((0, 0), Used);
     }
 

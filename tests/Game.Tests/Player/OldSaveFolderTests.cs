@@ -46,7 +46,7 @@ public sealed class OldSaveFolderTests : IDisposable
 
             saves.IsStart = true;
             PlayerService.MoneyService.AddMoney(MoneyType.gem, 1);
-            device.Pass(61);
+            device.RunWithSaving(61);
             Assert.False(saves.IsConflicted);
         }
     }

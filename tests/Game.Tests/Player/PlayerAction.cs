@@ -131,7 +131,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
         return type.Name switch
         {
             nameof(Int32) when parameter.Name!.StartsWith("hero", StringComparison.Ordinal) => random.Next(101, 113),
-            nameof(Int32) when parameter.Name.Contains("equire") => Pick(Gifts.Select(static gift => (object)gift.Require)),
+            nameof(Int32) when parameter.Name.Contains("equire") => Pick(Gifts.Select(static gift => (object)gift.RequiredCount)),
             nameof(Int32) => random.Next(1, random.Next(3) switch { 0 => 8, 1 => 40, _ => 200 }),
             nameof(Int64) => Pick(PlayerService.RingService.GetAllRings().Select(static ring => (object)ring.Id)),
             nameof(GameplayMode) => Pick(DungeonKind.All.Select(static dungeon => (object)dungeon.Mode)),

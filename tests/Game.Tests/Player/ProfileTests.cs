@@ -42,7 +42,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("zh-Hant", "玫瑰")]
     public void Shortest_valid_name_has_the_length_that_the_texts_mention(string language, string name)
     {
-        host.Begin(language);
+        host.StartAsNewPlayer(language);
         foreach (var key in (string[])[LocalizeConstant.NAME_LENGTH, "logic_code_133"])
         {
             Assert.Equal($"{name.Length}", Texts.Text(key).First(char.IsDigit).ToString());
@@ -59,12 +59,12 @@ public sealed class ProfileTests : IDisposable
 
         Rename(1000, "Hoa Hồng Gai");
         host.Click("#cancel");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Empty(results);
 
         Rename(1000, "Hoa Hồng Gai");
         host.Click("#ok");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(["0", "Hoa Hồng Gai has 200"], results);
     }
 
@@ -84,6 +84,6 @@ public sealed class ProfileTests : IDisposable
     {
         Profile.OnRename(
             new BigNumber(UnitType.normal, price), name, ["RuDe"], result => results.Add($"{result.LogicCode}"));
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 }

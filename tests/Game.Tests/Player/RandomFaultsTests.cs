@@ -51,7 +51,7 @@ public sealed class RandomFaultsTests : IDisposable
             }
 
             device.Now = start.AddDays(2);
-            device.Seconds(2);
+            device.RunSeconds(2);
             CheckTimedFeatures();
         }
         catch (Exception error) when (error is not OperationCanceledException)
@@ -112,7 +112,7 @@ public sealed class RandomFaultsTests : IDisposable
     private void SetClock()
     {
         device!.Now = device.Now.AddDays(random.Next(-400, 400));
-        device.Seconds(2);
+        device.RunSeconds(2);
         PlayerService.DiaryService.FirstInitEvent();
         PlayerService.BattlePassService.OnEnterBattlePassCalculate();
     }
@@ -132,14 +132,14 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Earn() => Progress.Earn(++lastItem);
 
-    private void Pass(int seconds) => device!.Pass(seconds);
+    private void Pass(int seconds) => device!.RunWithSaving(seconds);
 
     private void RejectWritesForAnHour()
     {
         var isConflicted = Saves.IsConflicted;
         device!.Platform.Faults.FailWrites = true;
         Earn();
-        device.PassHour(Saves);
+        device.RunHourWithSaving(Saves);
         device.Platform.Faults.FailWrites = false;
 
         // A player with only one device and all files must never be asked to choose between two saves.

@@ -15,7 +15,7 @@ public sealed class RewardGrantTests : IDisposable
 
     public RewardGrantTests()
     {
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         device.Wait(PlayerService.InitializeServices());
         PlayerService.QuestService.CheatMainQuest(150);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);

@@ -36,12 +36,12 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one"))
         {
             Gold = 500;
-            device.Pass(2);
+            device.RunWithSaving(2);
             PlayerService.MoneyService.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, 200), SpendSource.none, "");
             PlayerService.TutorialService.SetPlayStoryGame();
-            device.Pass(1);
+            device.RunWithSaving(1);
             CopyAfterCrash("one", "early");
-            device.Pass(2);
+            device.RunWithSaving(2);
             CopyAfterCrash("one", "late");
         }
 
@@ -65,9 +65,9 @@ public sealed class SavesTests : IDisposable
             new SaveLoadService<Faulty>("faulty").SaveData(new Faulty());
             var obstacle = Directory.CreateDirectory(Path.Combine(folder, "one", "player_moneys.save.group"));
             Gold = 5;
-            device.Pass(4);
+            device.RunWithSaving(4);
             obstacle.Delete();
-            device.Pass(4);
+            device.RunWithSaving(4);
             CopyAfterCrash("one", "killed");
         }
 
@@ -88,7 +88,7 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.SUCCESS, Bind(device));
             Gold = 7;
             PlayerService.TutorialService.SetPlayStoryGame();
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         using (var device = Start("two"))
@@ -98,7 +98,7 @@ public sealed class SavesTests : IDisposable
             Gold = 101;
             Gold = 100;
             Saves.ForceSaveAll(ignoreIsCheating: true);
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         // A player who has not chosen is asked again at the next start.
@@ -148,7 +148,7 @@ public sealed class SavesTests : IDisposable
             device.Platform.Faults.FailAfter = 3;
             Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
             device.Platform.Faults.FailAfter = null;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         using (Start("two", LogicCode.DATA_CONFLICTED))
@@ -173,7 +173,7 @@ public sealed class SavesTests : IDisposable
         PlayerService.RouletteService.CheatNewDay();
         device.Platform.Faults.FailReads = false;
         device.Platform.Faults.Delay = default;
-        device.Pass(SecondsToCloudSave);
+        device.RunWithSaving(SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
 
         // A collection that was created in the meantime is saved as well.
@@ -190,13 +190,13 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         using (var device = Start("one", haveInternet: false))
         {
             Gold = 8;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
             Saves.ForceSaveAll(true);
         }
 
@@ -213,14 +213,14 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one", setFaults: static faults => faults.FailWrites = true))
         {
             Gold = 8;
-            device.PassHour(Saves);
+            device.RunHourWithSaving(Saves);
             Assert.Equal((false, true), (Saves.IsConflicted, Saves.IsCloudFailing));
         }
 
         using (var device = Start("one"))
         {
             Assert.True(Saves.IsCloudFailing);
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
             Assert.Equal(8, GoldInCloud(device));
             Assert.False(Saves.IsCloudFailing);
         }
@@ -239,7 +239,7 @@ public sealed class SavesTests : IDisposable
             Assert.False(Saves.IsCloudNewer);
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
 
             // Only the last stamp of each device is kept, however often it has saved.
             Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.DeviceStamps.Count);
@@ -250,10 +250,10 @@ public sealed class SavesTests : IDisposable
             // Even a few seconds without the cloud count as progress, as they are enough to claim idle rewards and gifts.
             using var device = Start("one", haveInternet: false);
             device.Platform.Faults.Offline = true;
-            device.Pass(4);
+            device.RunWithSaving(4);
             for (; hours > 0; hours--)
             {
-                device.PassHour(Saves);
+                device.RunHourWithSaving(Saves);
             }
         }
 
@@ -278,17 +278,17 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         using (var device = Start("one", LogicCode.DATA_CONFLICTED, days: 5))
         {
-            device.Pass(4);
+            device.RunWithSaving(4);
             foreach (var (isLocal, days) in new[] { (true, 0), (false, 2) })
             {
                 var side = device.Game.Interface.Add(new SelectDataElement(isLocal, static _ => { }));
                 var played = $"{device.Now.AddDays(days - 5).ToLocalTime():d}\n";
-                Assert.Contains(device.Texts(), label => label.Text.StartsWith(played, StringComparison.Ordinal));
+                Assert.Contains(device.Labels(), label => label.Text.StartsWith(played, StringComparison.Ordinal));
                 side.Destroy();
             }
         }
@@ -314,12 +314,12 @@ public sealed class SavesTests : IDisposable
     {
         PlayOnOne();
         using var device = Start("one");
-        device.Pass(SecondsToCloudSave);
+        device.RunWithSaving(SecondsToCloudSave);
         Gold = 8;
         device.Platform.Faults.FailWrites = true;
-        device.Pass(SecondsToCloudSave);
+        device.RunWithSaving(SecondsToCloudSave);
         device.Platform.Faults.FailWrites = false;
-        device.Pass(2 * SecondsToCloudSave);
+        device.RunWithSaving(2 * SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
     }
 
@@ -344,7 +344,7 @@ public sealed class SavesTests : IDisposable
         {
             Assert.Equal(0, Gold);
             Gold = 1;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         using (Start("one", LogicCode.DATA_CONFLICTED))
@@ -381,7 +381,7 @@ public sealed class SavesTests : IDisposable
         {
             Assert.True(Saves.IsCloudUnreadable);
             device.Game.Interface.Add(new SelectDataElement(isLocal: false, static _ => { }));
-            Assert.Single(device.Texts(), static label => label.Text == "?");
+            Assert.Single(device.Labels(), static label => label.Text == "?");
             Assert.Equal(LogicCode.FAILED, device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true)).LogicCode);
         }
 
@@ -391,7 +391,7 @@ public sealed class SavesTests : IDisposable
             using var device = Start("one");
             Assert.Equal((start, true), (Gold, HasPlayedStory));
             Gold++;
-            device.Pass(2 * SecondsToCloudSave);
+            device.RunWithSaving(2 * SecondsToCloudSave);
             Assert.False(Saves.IsConflicted);
         }
 
@@ -408,7 +408,7 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one"))
         {
             Gold = 8;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
             Assert.True(Saves.IsConflicted);
             Assert.Equal(LogicCode.ACCOUNT_NEEDS_NEWER_GAME, device.Wait(Saves.PrepareChoice()));
         }
@@ -441,7 +441,7 @@ public sealed class SavesTests : IDisposable
         for (var start = 0; start < 2; start++)
         {
             using var device = Start("one", code);
-            device.Pass(4);
+            device.RunWithSaving(4);
             Gold = 1;
             Saves.ForceSaveAll(ignoreIsCheating: true);
         }
@@ -458,13 +458,13 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one"))
         {
             Gold = 9;
-            device.Pass(4);
+            device.RunWithSaving(4);
             CopyAfterCrash("one", "killed");
         }
 
         using (var device = Start("killed"))
         {
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
             Assert.Equal(9, GoldInCloud(device));
         }
     }
@@ -477,7 +477,7 @@ public sealed class SavesTests : IDisposable
     {
         PlayOnOne();
         using var device = Start("one");
-        device.Pass(SecondsToCloudSave);
+        device.RunWithSaving(SecondsToCloudSave);
         Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
         Gold = 8;
         if (isSavedAtOnce)
@@ -486,7 +486,7 @@ public sealed class SavesTests : IDisposable
             device.Wait(Saves.ForceSaveAll(true));
         }
 
-        device.Pass(SecondsToCloudSave);
+        device.RunWithSaving(SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
         var story = Firebase.GetDocument("player_tutorials", Firebase.GetPlayerId());
         Assert.Equal(CloudAnswer.Found, device.Wait(story.Get()).Answer);
@@ -505,12 +505,12 @@ public sealed class SavesTests : IDisposable
             Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
             device.Platform.Faults.FailWrites = false;
             Gold = 8;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
             Assert.Equal(8, GoldInCloud(device));
 
             Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
             Gold = 9;
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
             Saves.ForceSaveAll(true);
             Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_moneys", player).Get()).Answer);
         }
@@ -543,7 +543,7 @@ public sealed class SavesTests : IDisposable
         // On a busy machine the cloud may answer too late for the first upload.
         for (var round = 0; round < 5 && GoldInCloud(device) != 7; round++)
         {
-            device.Pass(SecondsToCloudSave);
+            device.RunWithSaving(SecondsToCloudSave);
         }
 
         Assert.Equal(7, GoldInCloud(device));

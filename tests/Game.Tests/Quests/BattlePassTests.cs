@@ -37,9 +37,9 @@ public sealed class BattlePassTests : IDisposable
         Pass.CheatPremium();
         Pass.OnClaimBattlePassReward(2, isPremium: true);
         device.Now = device.Now.Date.AddDays(30).AddSeconds(-2);
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(7, Pass.GetLevel());
-        device.Seconds(4);
+        device.RunSeconds(4);
         Assert.Equal((1, false, 102), (Pass.GetLevel(), Pass.IsUnlockPremium(), Pass.GetCurrentHeroShow()));
         Assert.Equal(BattlePassRewardState.locked, Pass.GetRewardState(2, isPremium: true));
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29.9, 30);
@@ -54,7 +54,7 @@ public sealed class BattlePassTests : IDisposable
         var newSeasons = 0;
         WorldMessenger.Sub<BpNewSeason>(() => newSeasons++);
         device.Now = device.Now.AddDays(31);
-        device.Seconds(3);
+        device.RunSeconds(3);
         Assert.Equal((LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES, false, 0),
             (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, newSeasons));
 
@@ -183,7 +183,7 @@ public sealed class BattlePassTests : IDisposable
         PassMidnights(10);
         var timeLeft = Pass.GetRemainTimeToEndSeason();
         TimeService.CheatTime = 31 * 24 * 3600;
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal((1, false), (Pass.GetLevel(), Pass.IsUnlockPremium()));
 
         // What is bought under the wrong date counts for the next season.
@@ -199,7 +199,7 @@ public sealed class BattlePassTests : IDisposable
         }
         else
         {
-            device.Seconds(2);
+            device.RunSeconds(2);
         }
 
         Assert.Equal((7, true, 104), (Pass.GetLevel(), Pass.IsUnlockPremium(), Pass.GetCurrentHeroShow()));
@@ -235,6 +235,6 @@ public sealed class BattlePassTests : IDisposable
     private void PassMidnights(int days)
     {
         device.Now = device.Now.AddDays(days);
-        device.Seconds(2);
+        device.RunSeconds(2);
     }
 }

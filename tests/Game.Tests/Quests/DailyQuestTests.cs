@@ -58,10 +58,10 @@ public sealed class DailyQuestTests : IDisposable
         Daily.GetDailyQuests().ForEach(static quest => quest.ToQuestState(QuestState.done_not_claim));
         var old = Daily.GetDailyQuests()[0];
         device.Now = device.Now.Date.AddDays(1).AddSeconds(-2);
-        device.Pass(1);
+        device.RunWithSaving(1);
         Assert.Same(old, Daily.GetDailyQuests()[0]);
         device.Now = device.Now.AddSeconds(5);
-        device.Pass(2);
+        device.RunWithSaving(2);
         Assert.All(Daily.GetDailyQuests(), static quest => Assert.Equal(QuestState.doing, quest.QuestState));
         Assert.Null(old.BaseQuest);
 

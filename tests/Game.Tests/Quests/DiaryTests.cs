@@ -47,7 +47,7 @@ public sealed class DiaryTests : IDisposable
         Assert.All(Diary.GetDayIndexs(), static day => Diary.ClaimQuest(day));
         Assert.Equal(Diary.GetDayIndexs().Sum(static day => Diary.GetQuestInDay(day).Count), Diary.GetQuestCompleted());
         Assert.False(Diary.IsCompleted);
-        Assert.All(Diary.BonusRewards, static gift => Diary.ClaimBonusReward(gift.Require));
+        Assert.All(Diary.BonusRewards, static gift => Diary.ClaimBonusReward(gift.RequiredCount));
         Assert.True(Diary.IsCompleted);
         device.Now = device.Now.AddDays(31);
         Diary.FirstInitEvent();

@@ -123,7 +123,7 @@ public sealed class QuestTablesTests : IDisposable
     {
         var byQuest = unlocks.Rows
             .Where(static row => row.Conditions is [{ UnlockCondition: UnlockConditionType.quest }])
-            .Select(static row => (Quest: row.Conditions[0].ConditionValue, IsAnnounced: row.UnlockedContent))
+            .Select(static row => (Quest: row.Conditions[0].ConditionValue, IsAnnounced: row.IsPresented))
             .ToArray();
         Assert.Equal(byQuest.Select(static row => row.Quest).Order(), byQuest.Select(static row => row.Quest));
 

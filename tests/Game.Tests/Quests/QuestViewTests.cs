@@ -10,8 +10,8 @@ public sealed class QuestViewTests : IDisposable
     public QuestViewTests()
     {
         PlayerService.QuestService.CheatMainQuest(41);
-        host.Finish(PlayerService.InitializeServices());
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(PlayerService.InitializeServices());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
     }
 
     public void Dispose() => host.Dispose();
@@ -20,14 +20,14 @@ public sealed class QuestViewTests : IDisposable
     public void The_battle_pass_opens_when_unlocked_and_closes_at_the_end_of_its_season()
     {
         PlayerService.QuestService.CheatMainQuest(42);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(ModalType.modal_preview_hero_battle_pass, UIController.Modals.CurrentKey);
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.CloseModalAsync());
         Assert.Equal(ModalType.modal_battle_pass, UIController.Modals.CurrentKey);
 
         PlayerService.BattlePassService.CheatLevelBp(5);
         host.Now = host.Now.Date.AddDays(30).AddSeconds(-1);
-        host.Seconds(4);
+        host.RunSeconds(4);
         Assert.Equal(0, UIController.Modals.Count);
         Assert.Equal(1, PlayerService.BattlePassService.GetLevel());
     }
@@ -35,7 +35,7 @@ public sealed class QuestViewTests : IDisposable
     [Fact]
     public void At_midnight_the_open_diary_moves_from_the_current_day_to_the_new_one()
     {
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_diary));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_diary));
         var days = host.Nodes().OfType<DiaryDayButtonController>().Single();
         Assert.Equal(0, days.OpenDay);
         days.OpenTab(1);
@@ -62,6 +62,6 @@ public sealed class QuestViewTests : IDisposable
     private void PassMidnights(int days = 1)
     {
         host.Now = host.Now.Date.AddDays(days);
-        host.Seconds(2);
+        host.RunSeconds(2);
     }
 }

@@ -31,12 +31,12 @@ public sealed class RouletteTests : IDisposable
                 Service.SpinByAd(static _ => Assert.Fail("Too soon."));
                 Assert.Equal(ShowNotificationType.none, RedDot);
                 host.Sleep(TimeSpan.FromMinutes(30));
-                host.Seconds(2);
+                host.RunSeconds(2);
             }
 
             Assert.Equal((0, ShowNotificationType.none), (Service.SpinLeft, RedDot));
             host.Sleep(TimeService.GetTimeRemainEndOfDay);
-            host.Seconds(2);
+            host.RunSeconds(2);
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class RouletteTests : IDisposable
     {
         using var host = StartGame();
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Service.SpinByAd(static _ => { });
         Assert.Equal((4, true), (Service.SpinLeft, Service.CanSpinFree));
         Assert.InRange(Service.Spin(), 0, 7);
@@ -76,18 +76,18 @@ public sealed class RouletteTests : IDisposable
     public void The_prize_is_given_at_once_but_shown_only_when_the_wheel_stops()
     {
         using var host = StartGame();
-        host.Finish(UIService.ShowActivityHubMainMenu());
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
+        host.RunUntilEnded(UIService.ShowActivityHubMainMenu());
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_roulette));
         for (var spin = 0; spin < 6; spin++)
         {
             var before = GetMoney();
             var gems = ReadGemsInHeader(host);
             host.Click("Free spin");
-            host.Seconds(2);
+            host.RunSeconds(2);
             var won = Enumerable.Range(0, 8).Single(slot => IsWon(slot, before));
             Assert.Equal(gems, ReadGemsInHeader(host));
 
-            host.Seconds(3);
+            host.RunSeconds(3);
             var prizes = host.Nodes().OfType<ItemSpinWheel>().ToList();
             Assert.Equal(prizes[won], prizes.MinBy(static prize => prize.Center.Y));
             Assert.Equal(Gems.ToString(), ReadGemsInHeader(host));
@@ -98,9 +98,9 @@ public sealed class RouletteTests : IDisposable
         // Players who close the modal while the wheel turns get their prize all the same.
         var moneyBefore = GetMoney();
         host.Click("Free spin");
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.CloseModalAsync());
         Assert.Contains(Enumerable.Range(0, 8), slot => IsWon(slot, moneyBefore));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(Gems.ToString(), ReadGemsInHeader(host));
     }
 
@@ -108,15 +108,15 @@ public sealed class RouletteTests : IDisposable
     public void Closing_the_roulette_just_before_the_wheel_stops_causes_no_error()
     {
         using var host = StartGame();
-        host.Finish(UIService.ShowActivityHubMainMenu());
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_roulette));
+        host.RunUntilEnded(UIService.ShowActivityHubMainMenu());
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_roulette));
         var errors = new List<string>();
         Action<LogLevel, string> collect = (level, text) => errors.AddRange(level == LogLevel.Error ? [text] : []);
         Log.Written += collect;
         host.Click("Free spin");
-        host.Seconds(3.8);
+        host.RunSeconds(3.8);
         UIService.CloseModal();
-        host.Seconds(2);
+        host.RunSeconds(2);
         Log.Written -= collect;
         Assert.Empty(errors);
     }
@@ -136,7 +136,7 @@ public sealed class RouletteTests : IDisposable
     private TestHost StartGame(string name = "device")
     {
         var host = new TestHost(folder, name);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(60);
         host.Wait(PlayerService.InitializeServices());
         SingleBehaviour.Of<NotificationService>().InitData();

@@ -17,7 +17,7 @@ public sealed class SevenDayLoginTests : IDisposable
         using var host = StartGame(29);
         Assert.False(PlayerService.SevenDayLoginService.CanCheckIn());
         PlayerService.QuestService.CheatMainQuest(30);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(["Day 1", "Day 2"], Days(host).Take(2));
 
         host.Click("Claim");
@@ -27,7 +27,7 @@ public sealed class SevenDayLoginTests : IDisposable
 
         // At midnight the player is on the main screen.
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.NotEmpty(Days(host));
         Close(host);
         Assert.Equal(1, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn);
@@ -40,7 +40,7 @@ public sealed class SevenDayLoginTests : IDisposable
         for (var visit = 0; visit < 9; visit++)
         {
             using var host = new TestHost(folder, now: new DateTime(2026, 5, 4 + (3 * visit), 23, 59, 0, DateTimeKind.Utc));
-            host.Begin("en");
+            host.StartAsNewPlayer("en");
             PlayerService.QuestService.CheatMainQuest(40);
             var service = PlayerService.SevenDayLoginService;
             Assert.Equal(visit < 7, service.CanCheckIn());
@@ -74,17 +74,17 @@ public sealed class SevenDayLoginTests : IDisposable
     private static void Close(TestHost host)
     {
         host.Nodes().OfType<CloseActionButtonUI>().Single().Click();
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     private TestHost StartGame(int quest)
     {
         var host = new TestHost(folder);
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(quest);
         host.Wait(PlayerService.InitializeServices());
-        host.Finish(UIService.OpenScreenMainMenuAsync());
-        host.Seconds(1);
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+        host.RunSeconds(1);
         return host;
     }
 }

@@ -13,10 +13,10 @@ public sealed class AdsTests : IDisposable
 
     public AdsTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         Ads.InitializeAdSdk();
         Ads.Initialize();
-        host.Frames(3);
+        host.RunFrames(3);
         WorldMessenger.Sub<WatchAdSucceed>(watched => events.Add($"{watched.PlacementId} {Ads.GetAdCount()}"));
     }
 
@@ -30,12 +30,12 @@ public sealed class AdsTests : IDisposable
     public void An_ad_pauses_the_battle_and_gives_its_reward_once()
     {
         Watch();
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal(0, Speed);
         Assert.True(host.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
 
         // The ad ends by itself, even if the player has gone away.
-        host.Seconds(RunningAd.Length + 5);
+        host.RunSeconds(RunningAd.RewardSeconds + 5);
         Assert.Equal(["booster 1", "True"], events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
     }
@@ -44,16 +44,16 @@ public sealed class AdsTests : IDisposable
     public void Leaving_an_ad_early_gives_no_reward_and_allows_another_ad()
     {
         Watch();
-        host.Seconds(1);
-        host.Finish(UIService.OnAndroidBackButtonTrigger());
-        host.Seconds(1);
+        host.RunSeconds(1);
+        host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
+        host.RunSeconds(1);
         Assert.Empty(events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
 
         Watch();
-        host.Seconds(RunningAd.Length + 1);
-        host.Finish(UIService.OnAndroidBackButtonTrigger());
-        host.Seconds(1);
+        host.RunSeconds(RunningAd.RewardSeconds + 1);
+        host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
+        host.RunSeconds(1);
         Assert.Equal(["booster 1", "True"], events);
     }
 
@@ -62,13 +62,13 @@ public sealed class AdsTests : IDisposable
     {
         PlatformServices.Current.Faults.BrokenAds = true;
         Watch();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(["False"], events);
         Assert.Equal(1, Speed);
 
         // An ad that was left too early does not count for the limit of the day.
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (events.Count, PlayerService.RouletteService.Ads.Left));
     }
 
@@ -77,9 +77,9 @@ public sealed class AdsTests : IDisposable
     {
         PlatformServices.Current.AdScreen = new NeverClosingAdScreen();
         Watch();
-        host.Seconds(100);
+        host.RunSeconds(100);
         Assert.Equal(0, Speed);
-        host.Seconds(100);
+        host.RunSeconds(100);
         Assert.Equal(1, Speed);
     }
 
@@ -90,7 +90,7 @@ public sealed class AdsTests : IDisposable
         foreach (var clockError in (double[])[400, -800, 400])
         {
             host.Sleep(TimeSpan.FromDays(clockError));
-            host.Seconds(2);
+            host.RunSeconds(2);
             Assert.Equal(clockError < 0 || host.Now.Year == 2026, Ads.CanActiveRemoveAd());
         }
 
@@ -114,9 +114,9 @@ public sealed class AdsTests : IDisposable
         try
         {
             Watch();
-            host.Seconds(1);
-            host.Finish(UIService.OnAndroidBackButtonTrigger());
-            host.Seconds(220);
+            host.RunSeconds(1);
+            host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
+            host.RunSeconds(220);
         }
         finally
         {
@@ -133,7 +133,7 @@ public sealed class AdsTests : IDisposable
     {
         Ads.OnWatchAdsX2SpeedSuccess();
         var fullTime = Ads.GetX2SpeedTimeRemain();
-        host.Seconds(100);
+        host.RunSeconds(100);
         Assert.InRange(fullTime - Ads.GetX2SpeedTimeRemain(), 98, 101);
         Assert.Equal(2, Speed);
 
@@ -143,14 +143,14 @@ public sealed class AdsTests : IDisposable
             Assert.Equal(1, Speed);
             Watch();
             var left = Ads.GetX2SpeedTimeRemain();
-            host.Seconds(RunningAd.Length);
+            host.RunSeconds(RunningAd.RewardSeconds);
             Assert.Equal((0, left), (Speed, Ads.GetX2SpeedTimeRemain()));
-            host.Seconds(5);
+            host.RunSeconds(5);
             Assert.Equal(1, Speed);
         }
 
         Assert.Equal(2, Speed);
-        host.Seconds(fullTime);
+        host.RunSeconds(fullTime);
         Assert.Equal((0, 1), (Ads.GetX2SpeedTimeRemain(), Speed));
     }
 
@@ -168,7 +168,7 @@ public sealed class AdsTests : IDisposable
 
         // The rest of the double speed from an ad comes back when the days without ads are over.
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(2, Speed);
         Assert.False(Ads.CanActiveRemoveAd());
     }
@@ -196,28 +196,28 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void A_clicked_chest_gives_its_reward_even_if_another_chest_appears()
     {
-        host.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
+        host.RunUntilEnded(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
         SendChest(MoneyType.gem, 20);
-        host.Seconds(3);
+        host.RunSeconds(3);
         host.Click(host.Nodes().OfType<MovableChest>().Single().Center);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         SendChest(MoneyType.gold, 700);
         host.Click("Watch and open");
-        host.Seconds(RunningAd.Length + 5);
+        host.RunSeconds(RunningAd.RewardSeconds + 5);
         Assert.Equal(
             (20, 0), (PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
             PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInInteger()));
 
         // Only the chest with the gold is still there.
         Assert.Single(host.Nodes().OfType<MovableChest>());
-        host.Seconds(60);
+        host.RunSeconds(60);
         Assert.Empty(host.Nodes().OfType<MovableChest>());
 
         // A chest that appears shortly before another one disappears has to stay.
         SendChest(MoneyType.gem, 20);
-        host.Seconds(36.3);
+        host.RunSeconds(36.3);
         SendChest(MoneyType.gold, 700);
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Single(host.Nodes().OfType<MovableChest>());
     }
 
@@ -225,17 +225,17 @@ public sealed class AdsTests : IDisposable
     public void A_chest_gives_its_reward_only_once_while_it_fades_out()
     {
         Ads.OnAddNewRemoveAd(-1);
-        host.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
+        host.RunUntilEnded(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
         SendChest(MoneyType.gem, 20);
-        host.Seconds(3);
+        host.RunSeconds(3);
         var chest = host.Nodes().OfType<MovableChest>().Single();
         host.Click(chest.Center);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         host.Click("Open");
-        host.Frames(5);
+        host.RunFrames(5);
         Assert.Single(host.Nodes().OfType<MovableChest>());
         host.Click(chest.Center);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         Assert.Equal((0, 20), (UIController.Modals.Count, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger()));
     }
 
@@ -249,11 +249,11 @@ public sealed class AdsTests : IDisposable
             Ads.OpenMovableChest(chest.Reward, static _ => { });
         });
         Ads.OnAddNewRemoveAd(-1);
-        host.Seconds(2 * 3600);
+        host.RunSeconds(2 * 3600);
         var chestsPerDay = chests;
         Assert.InRange(chestsPerDay, 1, 11);
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2 * 3600);
+        host.RunSeconds(2 * 3600);
         Assert.Equal(2 * chestsPerDay, chests);
     }
 

@@ -15,7 +15,7 @@ public sealed class GachaTests : IDisposable
 
     public GachaTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         service = PlayerService.GachaService;
         PlayerService.QuestService.CheatMainQuest(100);
     }
@@ -152,7 +152,7 @@ public sealed class GachaTests : IDisposable
         service.GachaByAds(GachaType.pet);
         Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal((LogicCode.SUCCESS, 35), (Code(), service.GetNumberOfGachaAd(GachaType.pet)));
 
         int Code() => service.GetAds(GachaType.pet).Check().LogicCode;

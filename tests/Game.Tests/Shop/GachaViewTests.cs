@@ -13,13 +13,13 @@ public sealed class GachaViewTests : IDisposable
 
     public GachaViewTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         service = PlayerService.GachaService;
         PlayerService.QuestService.CheatMainQuest(100);
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 3100);
         sheets = host.Game.Interface.Add(new SheetContainer(), 0);
-        host.Finish(sheets.Show(SheetType.sheet_summon, playAnimation: false));
-        host.Frames(3);
+        host.RunUntilEnded(sheets.Show(SheetType.sheet_summon, playAnimation: false));
+        host.RunFrames(3);
     }
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
@@ -34,7 +34,7 @@ public sealed class GachaViewTests : IDisposable
         var button = FindPremiumButton().Center;
         host.Click(button);
         host.Click(button);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal((2800, 35), (Gems, service.GetNumberOfGacha(GachaType.gear)));
         Assert.Equal(35, host.Nodes().Count(static node => node is GachaRewardUI { Visible: true }));
     }
@@ -52,12 +52,12 @@ public sealed class GachaViewTests : IDisposable
             }
         };
         host.Click("Auto summon");
-        host.Seconds(20);
+        host.RunSeconds(20);
         Assert.Equal((100, 350), (Gems, service.GetNumberOfGacha(GachaType.gear)));
         Assert.Equal(9, volumes.Count);
         Assert.Equal(1, volumes[0]);
         Assert.All(volumes.Skip(1), static volume => Assert.InRange(volume, 0.1f, 0.7f));
-        Assert.Contains(host.Texts(), static label => label.Text == "Auto summon");
+        Assert.Contains(host.Labels(), static label => label.Text == "Auto summon");
     }
 
     [Fact]
@@ -65,15 +65,15 @@ public sealed class GachaViewTests : IDisposable
     {
         SummonPremium();
         host.Click("Auto summon");
-        host.Seconds(0.2);
+        host.RunSeconds(0.2);
         host.Click("Stop");
-        host.Seconds(5);
+        host.RunSeconds(5);
         Assert.Equal(2500, Gems);
 
         host.Click("Auto summon");
-        host.Seconds(0.2);
-        host.Finish(UIService.OnAndroidBackButtonTrigger());
-        host.Seconds(5);
+        host.RunSeconds(0.2);
+        host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
+        host.RunSeconds(5);
         Assert.Null(CurrentModal);
         Assert.Equal((2200, 105), (Gems, service.GetNumberOfGacha(GachaType.gear)));
         var (weapons, armors) = (PlayerService.GearService.Weapons, PlayerService.GearService.Armors);
@@ -85,11 +85,11 @@ public sealed class GachaViewTests : IDisposable
     {
         Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
         host.Click("Summon 10");
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.IsType<ModalGachaAdConfirm>(CurrentModal);
         Assert.Equal(0, service.GetNumberOfGacha(GachaType.pet));
         host.Click("Summon 10");
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.IsType<ModalGachaShowReward>(CurrentModal);
         Assert.Equal((3100, 10, 1), (Gems, service.GetNumberOfGacha(GachaType.pet), UIController.Modals.Count));
     }
@@ -99,17 +99,17 @@ public sealed class GachaViewTests : IDisposable
     {
         var sheet = (SheetSummon)sheets.ActiveSheet!;
         sheets.EnterAgain((int)GachaType.pet);
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.True(TutorialHand.IsPointing(sheet));
-        host.Seconds(2.5);
+        host.RunSeconds(2.5);
         Assert.False(TutorialHand.IsPointing(sheet));
 
         sheet.ExecuteTutorial(GachaType.gear);
-        host.Seconds(0.5);
+        host.RunSeconds(0.5);
         var hand = host.Nodes().OfType<TutorialHand>().Single();
         var handY = hand.Center.Y;
         sheets.EnterAgain((int)GachaType.pet);
-        host.Seconds(5);
+        host.RunSeconds(5);
         Assert.True(TutorialHand.IsPointing(sheet));
         Assert.Equal(handY, hand.Center.Y, 40f);
         sheet.HideTutorialHand();
@@ -122,7 +122,7 @@ public sealed class GachaViewTests : IDisposable
     private void SummonPremium()
     {
         host.Click(FindPremiumButton().Center);
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.IsType<ModalGachaShowReward>(CurrentModal);
     }
 }

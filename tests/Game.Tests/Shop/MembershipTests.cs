@@ -7,7 +7,7 @@ public sealed class MembershipTests : IDisposable
 {
     private readonly TestHost host = new();
 
-    public MembershipTests() => host.Begin("en");
+    public MembershipTests() => host.StartAsNewPlayer("en");
 
     private static MembershipService Service => PlayerService.MembershipService;
 
@@ -48,11 +48,11 @@ public sealed class MembershipTests : IDisposable
     {
         Buy();
         host.Sleep(TimeSpan.FromDays(400));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Buy();
         Assert.Equal(LogicCode.SUCCESS, Service.OnClaimDailyBonus().LogicCode);
         host.Sleep(TimeSpan.FromDays(-400));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(60, Service.GetTimeRemain().TotalDays, 0.01);
         Assert.False(Service.CanClaimDailyBonus());
         host.Sleep(TimeSpan.FromDays(1));
@@ -64,12 +64,12 @@ public sealed class MembershipTests : IDisposable
     {
         var before = Gems;
         Buy();
-        host.Seconds(1);
+        host.RunSeconds(1);
         UIService.CloseModal();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(ModalType.modal_membership_daily_bonus, UIController.Modals.CurrentKey);
         UIService.CloseModal();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(before + 150, Gems);
     }
 
@@ -83,11 +83,11 @@ public sealed class MembershipTests : IDisposable
         {
             // The view stays open at midnight: first into the next day, then beyond the end of the membership.
             UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus).Forget();
-            host.Seconds(1);
+            host.RunSeconds(1);
             host.Sleep(TimeSpan.FromDays(1));
             Assert.Equal(day == 1, Service.IsInActiveTime());
             host.Click("Claim");
-            host.Seconds(1);
+            host.RunSeconds(1);
             Assert.Equal((before + (day * 150), day == 1), (Gems, Service.CanClaimDailyBonus()));
         }
     }
@@ -96,13 +96,13 @@ public sealed class MembershipTests : IDisposable
     public void Members_only_features_show_a_crown_to_other_players()
     {
         PlayerService.QuestService.CheatMainQuest(110);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         var crown = Assert.Single(host.Nodes().OfType<MembersOnlyIcon>());
         Assert.Equal(1, crown.Alpha);
         Buy();
-        host.Seconds(1);
+        host.RunSeconds(1);
         UIService.CloseModal();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, crown.Alpha);
     }
 
@@ -110,20 +110,21 @@ public sealed class MembershipTests : IDisposable
     public void The_membership_modal_updates_the_days_left()
     {
         Service.CheatDays(2);
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_membership));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_membership));
         for (var daysLeft = 2; daysLeft > 0; daysLeft--)
         {
-            Assert.Contains(host.Texts(), label => label.Text.StartsWith($"Days of membership left: {daysLeft}", StringComparison.Ordinal));
+            Assert.Contains(
+                host.Labels(), label => label.Text.StartsWith($"Days of membership left: {daysLeft}", StringComparison.Ordinal));
 
             // In steps of a few hours, as membership does not end at midnight.
             for (var part = 0; part < 4; part++)
             {
                 host.Sleep(TimeSpan.FromHours(6));
-                host.Seconds(2);
+                host.RunSeconds(2);
             }
         }
 
-        Assert.DoesNotContain(host.Texts(), static label => label.Text.StartsWith("Days of", StringComparison.Ordinal));
+        Assert.DoesNotContain(host.Labels(), static label => label.Text.StartsWith("Days of", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -137,7 +138,7 @@ public sealed class MembershipTests : IDisposable
         var button = new SideButtonUI(SideButtons.All.Single(static button => button.Place == SideButtonPlace.membership));
         host.Game.Interface.Add(button);
         button.Refresh();
-        Assert.Contains(host.Texts(), label => label.Text == caption);
+        Assert.Contains(host.Labels(), label => label.Text == caption);
     }
 
     private static void Buy() => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("membership"));

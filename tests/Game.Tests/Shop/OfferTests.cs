@@ -10,7 +10,7 @@ public sealed class OfferTests : IDisposable
 {
     private readonly TestHost host = new();
 
-    public OfferTests() => host.Begin("en");
+    public OfferTests() => host.StartAsNewPlayer("en");
 
     private static ShopService Shop => PlayerService.ShopService;
 
@@ -23,13 +23,13 @@ public sealed class OfferTests : IDisposable
     public void After_the_first_purchase_a_view_opens_and_gives_a_hero_on_closing(string product)
     {
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(0, UIController.Activities.Count);
-        host.Seconds(3);
+        host.RunSeconds(3);
         while (UIController.Modals.Count > 0)
         {
             UIService.CloseModal();
-            host.Seconds(1);
+            host.RunSeconds(1);
         }
 
         host.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
@@ -43,7 +43,7 @@ public sealed class OfferTests : IDisposable
     {
         var sheets = host.Game.Interface.Add(new SheetContainer());
         sheets.Show(SheetType.sheet_shop_bundles, playAnimation: false, 6).Forget();
-        host.Seconds(2);
+        host.RunSeconds(2);
         var card = host.Nodes().OfType<ShopBundlePackElement>().Single(static card => card.PackId == 6);
         Assert.Equal(sheets.Center.X, card.Center.X, 1f);
     }
@@ -59,7 +59,7 @@ public sealed class OfferTests : IDisposable
         canvas.Fit(width, height);
         var view = ActivityType.activity_christmas_pack_suggest;
         UIController.Activities.Show(view, playAnimation: false, Views.Make(view).Samples[0].Arguments).Forget();
-        host.Seconds(1);
+        host.RunSeconds(1);
         var cards = host.Nodes().OfType<ShopBundlePackElement>().ToArray();
         Assert.Equal(3, cards.Length);
         var (first, last) = (cards[0].ToCanvas(default), cards[2].ToCanvas(cards[2].Extent));
@@ -79,10 +79,10 @@ public sealed class OfferTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(60);
         host.Game.Interface.Add(new SheetContainer())
             .Show(SheetType.sheet_shop, playAnimation: false, new GoToShopMessage(SheetType.sheet_shop_special, 4)).Forget();
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Contains("$4.99", ReadTexts());
         Assert.True(Shop.OnPurchaseShopSpecialPack("remove_ads"));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.DoesNotContain("No ads", ReadTexts());
         Assert.Contains("Membership", ReadTexts());
     }
@@ -91,14 +91,14 @@ public sealed class OfferTests : IDisposable
     public void Sold_out_daily_packs_return_at_midnight_in_the_open_sheet()
     {
         host.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
-        host.Seconds(1);
+        host.RunSeconds(1);
         var prices = ReadTexts().Count(static text => text == "$0.99");
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(prices - 1, ReadTexts().Count(static text => text == "$0.99"));
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal(prices, ReadTexts().Count(static text => text == "$0.99"));
     }
 
@@ -112,11 +112,11 @@ public sealed class OfferTests : IDisposable
     public void The_modal_for_something_that_ran_out_closes_when_the_player_buys_it(ModalType modal, string product, params object[] money)
     {
         _ = PlayerService.DungeonService;
-        host.Finish(UIService.OpenModalAsync(modal, args: money));
+        host.RunUntilEnded(UIService.OpenModalAsync(modal, args: money));
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        host.Seconds(1);
+        host.RunSeconds(1);
         Assert.Equal(ModalType.modal_show_rewards, UIController.Modals.CurrentKey);
-        host.Finish(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.CloseModalAsync());
         Assert.Equal(0, UIController.Modals.Count);
     }
 
@@ -130,11 +130,11 @@ public sealed class OfferTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(118);
         var name = Text(Shop.GetPack(product)!.PackData!.PackName);
-        host.Finish(UIService.OpenModalAsync(modal, args: args));
+        host.RunUntilEnded(UIService.OpenModalAsync(modal, args: args));
         Assert.Contains(name, ReadTexts());
         UIService.CloseAllModals();
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
-        host.Finish(UIService.OpenModalAsync(modal, args: args));
+        host.RunUntilEnded(UIService.OpenModalAsync(modal, args: args));
         Assert.DoesNotContain(name, ReadTexts());
     }
 
@@ -146,13 +146,13 @@ public sealed class OfferTests : IDisposable
             PlayerService.MiniGameService.Ads.Count();
         }
 
-        host.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));
         Assert.Contains("Sold out", ReadTexts());
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.DoesNotContain("Sold out", ReadTexts());
         host.Click("Watch");
-        host.Seconds(1);
+        host.RunSeconds(1);
     }
 
     [Fact]
@@ -169,11 +169,11 @@ public sealed class OfferTests : IDisposable
                 shownDots.Add(message.ShowNotificationType);
             }
         });
-        host.Frames(1);
+        host.RunFrames(1);
         Shop.OnPurchaseShopLimitedPack("daily_gift");
-        host.Frames(1);
+        host.RunFrames(1);
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], shownDots);
     }
 
@@ -183,8 +183,8 @@ public sealed class OfferTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(19);
         Singleton.Of<UnlockFeature.UnlockFeatureService>();
         Singleton.Of<FirstPurchase.FirstPurchaseService>();
-        host.Finish(UIService.OpenScreenMainMenuAsync());
-        host.Seconds(1);
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+        host.RunSeconds(1);
         Assert.NotEqual(ActivityType.activity_first_purchase, UIController.Activities.CurrentKey);
         PlayerService.QuestService.CheatMainQuest(20);
         host.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
@@ -199,8 +199,8 @@ public sealed class OfferTests : IDisposable
     {
         var sample = Views.Make(offer).Samples[0];
         sample.Prepare?.Invoke();
-        host.Finish(UIController.Activities.Show(offer, args: sample.Arguments));
-        host.Seconds(1);
+        host.RunUntilEnded(UIController.Activities.Show(offer, args: sample.Arguments));
+        host.RunSeconds(1);
         Assert.NotNull(host.Game.Interface.FindTouched(new Vector2(900, 1880))?.FindUp<Activity>());
     }
 
@@ -209,11 +209,11 @@ public sealed class OfferTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(60);
         host.Sleep(TimeSpan.FromDays(2));
-        host.Finish(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
-        host.Seconds(1);
+        host.RunUntilEnded(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
+        host.RunSeconds(1);
         Assert.Contains("It stays for 30 min, and rests when you rest.", ReadTexts());
         Assert.True(Shop.GetSurpriseGiftPackRemainTime() > 0);
     }
 
-    private string[] ReadTexts() => [.. host.Texts().Select(static label => label.Text)];
+    private string[] ReadTexts() => [.. host.Labels().Select(static label => label.Text)];
 }

@@ -31,7 +31,7 @@ public sealed class ShopTests : IDisposable
 
     private readonly TestHost host = new();
 
-    public ShopTests() => host.Begin("en");
+    public ShopTests() => host.StartAsNewPlayer("en");
 
     private static ShopService Shop => PlayerService.ShopService;
 
@@ -76,13 +76,13 @@ public sealed class ShopTests : IDisposable
         Shop.OnPurchaseShopLimitedPack(weekly.GameProductId);
         Assert.Equal((LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
         host.Sleep(TimeSpan.FromDays(1));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
         Assert.Equal(
             (0.5, 5.5),
             (Math.Round(Shop.GetRemainTimeToDailyRefresh().TotalDays, 2), Math.Round(Shop.GetRemainTimeToWeeklyRefresh().TotalDays, 2)));
         host.Sleep(TimeSpan.FromDays(6));
-        host.Seconds(2);
+        host.RunSeconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SUCCESS), Codes());
         Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopGemPack(daily.GameProductId).LogicCode);
 
@@ -94,7 +94,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void The_hero_pack_gives_the_chosen_hero_and_then_offers_the_next_one()
     {
-        var heroes = Tables.HeroIdInHeroPacks;
+        var heroes = Tables.HeroPackHeroIds;
         Shop.SelectHeroInHeroPack(heroes[1]);
         var pack = Tables.BundlePacks.First(static pack => pack.PackType == PackType.hero);
         Assert.Contains(pack.GetRewards(), reward => reward.ResourceType == ResourceType.hero && reward.ResourceId == heroes[1]);
@@ -109,7 +109,7 @@ public sealed class ShopTests : IDisposable
     public void Random_items_of_a_pack_are_shown_to_the_player()
     {
         Assert.True(Shop.OnPurchaseShopBundles("bundle_mythic"));
-        host.Seconds(1);
+        host.RunSeconds(1);
         var shownPictures = host.Nodes().OfType<Picture>().Select(static picture => picture.Key).ToHashSet();
         string[] receivedPictures =
         [
@@ -132,7 +132,7 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(Products(PackType.remove_ad));
         Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopSpecialPack("remove_ads_30").LogicCode);
 
-        foreach (var hero in Tables.HeroIdInHeroPacks)
+        foreach (var hero in Tables.HeroPackHeroIds)
         {
             Assert.Equal(["bundle_hero"], Products(PackType.hero));
             Shop.OnPurchaseShopBundles("bundle_hero");

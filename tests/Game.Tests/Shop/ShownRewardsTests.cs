@@ -21,7 +21,7 @@ public sealed class ShownRewardsTests : IDisposable
 
     public ShownRewardsTests()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         host.Wait(PlayerService.InitializeServices());
         PlayerService.QuestService.CheatMainQuest(150);
         PlayerService.BattlePassService.OnEnterBattlePassCalculate();
@@ -79,7 +79,7 @@ public sealed class ShownRewardsTests : IDisposable
         {
             Check($"day {day + 1}", [week.GetDays()[day].Reward], () => Assert.NotEmpty(week.CheckIn()));
             host.Sleep(TimeSpan.FromDays(1));
-            host.Seconds(1);
+            host.RunSeconds(1);
         }
 
         Assert.Empty(missing);

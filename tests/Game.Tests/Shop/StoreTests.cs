@@ -77,7 +77,7 @@ public sealed class StoreTests : IDisposable
     public void A_payment_that_cannot_be_saved_costs_and_delivers_nothing()
     {
         using var device = Start("one", isPurseEndless: false);
-        device.Pass(4);
+        device.RunWithSaving(4);
         device.Game.Storage.Flush();
         var journal = Path.Combine(folder, "one", "journal");
         File.Delete(journal);
@@ -195,7 +195,7 @@ public sealed class StoreTests : IDisposable
             Assert.Equal((500, 30, 1), Owned);
 
             // The product is delivered and saved, but the payment is not confirmed yet.
-            device.Pass(3);
+            device.RunWithSaving(3);
             CopyAfterCrash("paid", "unconfirmed");
             using var storage = new Engine.Storage(Path.Combine(folder, "unconfirmed"));
             storage.Write("store", ledger);
@@ -204,7 +204,7 @@ public sealed class StoreTests : IDisposable
         foreach (var name in (string[])["paid", "unconfirmed"])
         {
             using var device = Start(name);
-            device.Pass(3);
+            device.RunWithSaving(3);
             Assert.Equal((500, 30, 1), Owned);
             Buy(device, Product);
             Assert.Equal((1000, 60, 2), Owned);
@@ -224,7 +224,7 @@ public sealed class StoreTests : IDisposable
         PlayerService.PaymentService.SetDelivered("a");
         Buy(device, Product);
         Store.StartDelivering();
-        device.Pass(3);
+        device.RunWithSaving(3);
         Assert.Equal((500, 30, 1), Owned);
     }
 
@@ -239,7 +239,7 @@ public sealed class StoreTests : IDisposable
         }
 
         using var after = Start("one");
-        after.Pass(3);
+        after.RunWithSaving(3);
         Assert.Equal((500, 30, 1), Owned);
     }
 
@@ -265,7 +265,7 @@ public sealed class StoreTests : IDisposable
 
         using (var device = Start("one"))
         {
-            device.Pass(3);
+            device.RunWithSaving(3);
             Assert.Equal((300, 0, 1), Owned);
         }
 
@@ -292,7 +292,7 @@ public sealed class StoreTests : IDisposable
         using var after = Start("shown", canDeliver: false);
         Assert.Equal((500, 30, 1), Owned);
         Store.StartDelivering();
-        after.Pass(3);
+        after.RunWithSaving(3);
         Assert.Equal((500, 30, 1), Owned);
     }
 
@@ -311,7 +311,7 @@ public sealed class StoreTests : IDisposable
         }
 
         using var after = Start("one");
-        after.Pass(3);
+        after.RunWithSaving(3);
         Assert.Equal((500, 30, 1), Owned);
     }
 
@@ -380,15 +380,15 @@ public sealed class StoreTests : IDisposable
     public void The_view_of_a_sale_closes_when_the_sale_ends()
     {
         using var device = Start("one");
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         device.Now = new DateTime(2026, 12, 31, 23, 59, 0, DateTimeKind.Utc);
         device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
         var packs = PlayerService.ShopService.GetSalePacks(isChristmas: true);
         UIService.OpenActivityAsync(ActivityType.activity_christmas_pack_suggest, args: packs).Forget();
-        device.Seconds(2);
+        device.RunSeconds(2);
         Assert.Equal(packs.Count, device.Nodes().OfType<ShopBundlePackElement>().Count());
         device.Sleep(packs[0].PackData!.GetEndTime() - TimeService.CurrentTime);
-        device.Seconds(3);
+        device.RunSeconds(3);
         Assert.Equal(0, UIController.Activities.Count);
     }
 
@@ -398,19 +398,19 @@ public sealed class StoreTests : IDisposable
     public void The_store_dialog_closes_when_the_product_is_no_longer_for_sale(string product)
     {
         using var device = Start("one", isBuying: null);
-        device.Begin("en");
+        device.StartAsNewPlayer("en");
         device.Now = new DateTime(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
         device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
         PlayerService.QuestService.CheatMainQuest(60);
         Assert.True(PlayerService.BattlePassService.IsOffered);
         Array.ForEach([.. Enumerable.Range(101, 8)], PlayerService.HeroService.OnEarnNewHero);
         Store.PurchasePack(product);
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(ActivityType.store_confirm, UIController.SystemViews.CurrentKey);
         device.Sleep(TimeSpan.FromDays(31));
-        device.Seconds(1);
+        device.RunSeconds(1);
         Assert.Equal(0, UIController.SystemViews.Count);
-        Assert.Contains(device.Texts(), static label => label.Text == "This is not for sale right now.");
+        Assert.Contains(device.Labels(), static label => label.Text == "This is not for sale right now.");
     }
 
     /// <summary>
@@ -437,7 +437,7 @@ public sealed class StoreTests : IDisposable
         Store.PurchasePack(product);
 
         // Time for three writes: the store's ledger, the player's data, and the ledger again.
-        device.Pass(3);
+        device.RunWithSaving(3);
     }
 
     private TestHost Start(

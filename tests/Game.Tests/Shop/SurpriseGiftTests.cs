@@ -14,7 +14,7 @@ public sealed class SurpriseGiftTests : IDisposable
     {
         PlayerService.QuestService.CheatMainQuest(120);
         var isOffered = SideButtons.All.Single(static button => button.Place == SideButtonPlace.surprise_gift).IsOffered!;
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         Assert.False(isOffered());
         host.Sleep(TimeSpan.FromDays(2));
         Assert.True(isOffered());
@@ -23,13 +23,13 @@ public sealed class SurpriseGiftTests : IDisposable
         Assert.Equal(0, shop.GetSurpriseGiftPackRemainTime());
         shop.CheckActiveSurpriseGift();
         Assert.True(isOffered());
-        host.Seconds(10);
+        host.RunSeconds(10);
         host.Game.Pause();
-        host.Seconds(3000);
+        host.RunSeconds(3000);
         host.Game.Resume();
-        host.Seconds(1000);
+        host.RunSeconds(1000);
         Assert.InRange(shop.GetSurpriseGiftPackRemainTime(), 780, 800);
-        host.Seconds(805);
+        host.RunSeconds(805);
         shop.CheckActiveSurpriseGift();
         Assert.False(isOffered());
 
@@ -42,19 +42,19 @@ public sealed class SurpriseGiftTests : IDisposable
     [Fact]
     public void The_surprise_gift_does_not_start_in_a_dungeon()
     {
-        host.Begin("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(120);
         _ = SingleBehaviour.Of<TimeUpdateService>();
         var (shop, modes) = (PlayerService.ShopService, Singleton.Of<GameplayModeController>());
         host.Wait(modes.InitializeActive());
-        host.Finish(UIService.OpenScreenMainMenuAsync());
+        host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         host.Wait(modes.OpenGameplayModeAsync(GameplayMode.ring_dungeon));
         host.Sleep(TimeSpan.FromDays(2));
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.Equal(0, shop.GetSurpriseGiftPackRemainTime());
         host.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
-        host.Seconds(3);
+        host.RunSeconds(3);
         Assert.True(shop.GetSurpriseGiftPackRemainTime() > 0);
     }
 }

@@ -36,20 +36,20 @@ internal sealed class Device : TestHost
         UIController.Screens.CurrentKey == ScreenType.screen_main_menu && UIController.Activities.Count == 0;
 
     /// <summary>Whether a text is visible now.</summary>
-    public bool Shows(string text) => Texts().Any(label => label.Text == text);
+    public bool Shows(string text) => Labels().Any(label => label.Text == text);
 
     /// <summary>Waits until a text is visible, and clicks it.</summary>
     public void Press(string text)
     {
         Wait(() => Shows(text));
-        Seconds(0.4);
+        RunSeconds(0.4);
         Click(text);
-        Seconds(0.4);
+        RunSeconds(0.4);
     }
 
     public void Back()
     {
         Game.Input.Back();
-        Seconds(0.4);
+        RunSeconds(0.4);
     }
 }

@@ -73,7 +73,7 @@ public sealed class SplashArtTests
             UIController.Activities.Find(ActivityType.activity_splash_art)!.Alpha = alpha;
         }
 
-        host.Frames(2);
+        host.RunFrames(2);
         using var image = host.Draw();
         return SKBitmap.FromImage(image);
     }

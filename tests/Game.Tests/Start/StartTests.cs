@@ -57,7 +57,7 @@ public sealed class StartTests : IDisposable
         var quests = PlayerService.QuestService;
         while (quests.GetCurrentMainQuestId() < 20 && device.Game.Clock.RealTime < 60 * 60)
         {
-            device.Seconds(1);
+            device.RunSeconds(1);
             newcomer.Act();
         }
 
@@ -134,7 +134,7 @@ public sealed class StartTests : IDisposable
     {
         PlayAndBind("home", 3);
         using var device = new Device(folder, "home", Faults[fault]);
-        device.Until(() => Device.IsPlaying, 10);
+        device.RunUntil(() => Device.IsPlaying, 10);
         Assert.Equal(3, Gems);
     }
 
@@ -183,7 +183,7 @@ public sealed class StartTests : IDisposable
             device.Wait(() => Device.IsPlaying);
             Assert.Equal(4, Gems);
             device.Platform.Faults.FailWrites = false;
-            device.Pass(61);
+            device.RunWithSaving(61);
             device.Press("Cloud");
             device.Press("OK");
             device.Press("OK");
@@ -201,7 +201,7 @@ public sealed class StartTests : IDisposable
         using var other = new OtherDevice(Path.Combine(folder, "cloud"), PlatformServices.Current.Accounts.CurrentUser!.UserId);
         other.Play(1);
         UIService.OpenModalAsync(ModalType.modal_setting);
-        device.Pass(70);
+        device.RunWithSaving(70);
         Assert.True(Singleton.Of<PlayerSaveLoadService>().IsConflicted);
         Assert.False(device.Shows("Which progress?"));
 
@@ -209,7 +209,7 @@ public sealed class StartTests : IDisposable
         var modes = Singleton.Of<GameplayModeController>();
         device.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
         UIService.CloseAllModals();
-        device.Pass(5);
+        device.RunWithSaving(5);
         Assert.False(device.Shows("Which progress?"));
 
         device.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));

@@ -20,7 +20,7 @@ public sealed class StoryTests : IDisposable
         var times = new List<double>();
         for (StoryPageUnit[] before = []; times.Count < 7; before = ShownPictures)
         {
-            Assert.True(host.Until(() => ShownPictures.Except(before).Any(), 10));
+            Assert.True(host.RunUntil(() => ShownPictures.Except(before).Any(), 10));
             times.Add(Math.Round(host.Game.Clock.Time, 1));
         }
 
@@ -28,9 +28,9 @@ public sealed class StoryTests : IDisposable
         Assert.Equal([0, 3.5, 7, 11.5, 15, 19.5, 23], times.Select(time => Math.Round(time - first, 1)));
         Assert.False(PlayerService.TutorialService.IsPlayStoryGame());
 
-        Assert.True(host.Until(PlayerService.TutorialService.IsPlayStoryGame, 10));
+        Assert.True(host.RunUntil(PlayerService.TutorialService.IsPlayStoryGame, 10));
         Assert.Equal(26.5, host.Game.Clock.Time - first, 0.1);
-        Assert.True(host.Until(() => !IsOpen, 5));
+        Assert.True(host.RunUntil(() => !IsOpen, 5));
         Assert.NotNull(ManagerModeBase.Instance);
     }
 
@@ -38,7 +38,7 @@ public sealed class StoryTests : IDisposable
     public void Each_click_skips_to_the_next_picture_or_page()
     {
         Open();
-        host.Seconds(0.2);
+        host.RunSeconds(0.2);
         var shown = new List<int>();
         for (var taps = 0; !PlayerService.TutorialService.IsPlayStoryGame(); taps++)
         {
@@ -50,7 +50,7 @@ public sealed class StoryTests : IDisposable
 
         // Another click does not start a second battle.
         Click();
-        Assert.True(host.Until(() => !IsOpen, 5));
+        Assert.True(host.RunUntil(() => !IsOpen, 5));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class StoryTests : IDisposable
         Click();
         Click();
         Click();
-        host.Seconds(30);
+        host.RunSeconds(30);
         Assert.Equal(3, ShownPictures.Length);
     }
 
@@ -84,13 +84,13 @@ public sealed class StoryTests : IDisposable
 
     private void Open()
     {
-        host.Begin("en");
-        host.Finish(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
     }
 
     private void Click()
     {
         host.Click(new Vector2(540, 1000));
-        host.Seconds(0.2);
+        host.RunSeconds(0.2);
     }
 }

@@ -66,7 +66,7 @@ internal sealed class CampaignSession : IDisposable
             return;
         }
 
-        await Views.Begin(new PlayerSetup(arguments));
+        await Views.StartGame(new PlayerSetup(arguments));
         await UIService.OpenScreenMainMenuAsync();
     }
 

@@ -81,7 +81,7 @@ internal sealed class DaySimulation
     private void Play(TimeSpan time)
     {
         player.IsPresent = true;
-        host.Seconds(time.TotalSeconds);
+        host.RunSeconds(time.TotalSeconds);
         player.IsPresent = false;
     }
 
@@ -91,7 +91,7 @@ internal sealed class DaySimulation
         {
             var before = defeatedEnemies;
             var wasStuck = IsStuck();
-            host.Seconds(Math.Min(SecondsPerMinute, (end - host.Now).TotalSeconds));
+            host.RunSeconds(Math.Min(SecondsPerMinute, (end - host.Now).TotalSeconds));
             if (((wasStuck && IsStuck()) || minutes >= MaxSimulatedMinutes) && !CountsWaves())
             {
                 EstimateFights(end, defeatedEnemies - before);

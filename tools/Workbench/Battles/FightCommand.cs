@@ -45,17 +45,17 @@ public sealed class FightCommand : ICommand
             host.Game.World.Camera.Reframe(800, 1, 0);
         }
 
-        host.Seconds(arguments.Number("after", 0));
+        host.RunSeconds(arguments.Number("after", 0));
         if (arguments.Option("skills") is not null)
         {
             // Waits until one of these skills is cast.
             var isCast = false;
             MessengerExtension.Sub(MessageId.skill_active, _ => isCast = true);
-            host.Until(() => isCast);
+            host.RunUntil(() => isCast);
         }
         else if (arguments.Option("own") is not null)
         {
-            host.Until(static () => ManagerModeBase.Instance?.Player?.CharacterStateController.CurrentState is PlayerSkillState);
+            host.RunUntil(static () => ManagerModeBase.Instance?.Player?.CharacterStateController.CurrentState is PlayerSkillState);
         }
 
         if (arguments.Option("reach") is not null && ManagerModeBase.Instance?.Player is { CharacterBehaviour: PlayerBehaviour hero })
@@ -74,7 +74,7 @@ public sealed class FightCommand : ICommand
             using var frame = host.Draw();
             var target = SKRect.Create(i % columns * width, i / columns * height, width - 4, height - 4);
             strip.Canvas.DrawImage(frame, area, target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            host.Seconds(arguments.Number("seconds", 4) / (double)count);
+            host.RunSeconds(arguments.Number("seconds", 4) / (double)count);
         }
 
         strip.Save(arguments[0]);

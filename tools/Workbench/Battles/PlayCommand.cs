@@ -80,8 +80,8 @@ public sealed class PlayCommand : ICommand
         var minutes = arguments.Number("minutes", 10);
         for (var minute = 1; minute <= minutes; minute++)
         {
-            session.Host.Seconds(60);
-            fights.Print(minute, [.. quests.TakeNews(), .. checks.SelectMany(static check => check.TakeErrors())], isJson);
+            session.Host.RunSeconds(60);
+            fights.Print(minute, [.. quests.TakeMessages(), .. checks.SelectMany(static check => check.TakeErrors())], isJson);
         }
 
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -103,7 +103,7 @@ public sealed class PlayCommand : ICommand
             (ManagerModeBase.Instance!.Player!.CharacterStatsBridge.IsDead() ? ref deaths : ref timeouts)++);
         for (var hour = 1; hour <= hours; hour++)
         {
-            host.Seconds(3600);
+            host.RunSeconds(3600);
             Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  " +
                 $"{deaths} deaths  {timeouts} timeouts");
         }
@@ -142,7 +142,7 @@ public sealed class PlayCommand : ICommand
                         $"{PlayerService.QuestService.GetCurrentMainQuestId(),3}  " +
                         $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  " +
                         $"{fights.TakeFightTimes()}  " +
-                        $"{PowerReport.Describe(day)}  {string.Join(' ', quests.TakeNews())}");
+                        $"{PowerReport.Describe(day)}  {string.Join(' ', quests.TakeMessages())}");
                 }
 
                 if (hour == DaySimulation.DailyOpenTime.TotalHours && (day % DaysBetweenSaves == 0 || day == days) &&

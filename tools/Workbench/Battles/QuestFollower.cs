@@ -55,7 +55,7 @@ internal sealed class QuestFollower
     /// <summary>
     /// Returns the features that were unlocked and the quests that took too long since the last call.
     /// </summary>
-    public string[] TakeNews()
+    public string[] TakeMessages()
     {
         string[] taken = [.. messages];
         messages.Clear();

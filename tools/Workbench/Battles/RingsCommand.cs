@@ -32,7 +32,7 @@ public sealed class RingsCommand : ICommand
     {
         using var session = new CampaignSession(arguments, static (options, program) => new HeadlessHost(options, program));
         host = session.Host;
-        host.Seconds(2);
+        host.RunSeconds(2);
         if (arguments.Option("member") is not null)
         {
             PlayerService.MembershipService.CheatDays(365);
@@ -96,9 +96,9 @@ public sealed class RingsCommand : ICommand
             SetBonus(middle);
             PlayerService.CampaignService.CheatState(stage);
             WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-            host.Seconds(1);
+            host.RunSeconds(1);
             hasWon = null;
-            host.Until(() => hasWon is not null, 90);
+            host.RunUntil(() => hasWon is not null, 90);
             (low, high) = hasWon == true ? (low, middle) : (middle, high);
         }
 
@@ -112,7 +112,7 @@ public sealed class RingsCommand : ICommand
         dungeons.CheatSelectedDungeonLevel(GameplayMode.ring_dungeon, level);
         dungeons.OnEnterRingDungeon(PointsForRarity, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
-        host.Until(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose });
+        host.RunUntil(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose });
         var (mode, startTime) = ((ManagerModeDungeonRing)ManagerModeBase.Instance!, host.Game.Clock.Time);
         while (mode.Step != RingDungeonStep.result)
         {
@@ -123,15 +123,15 @@ public sealed class RingsCommand : ICommand
             }
 
             mode.ChooseCard(ChooseCard(run, prefersRarity));
-            host.Until(() => mode.Step is RingDungeonStep.fight or RingDungeonStep.rest);
-            host.Until(() => mode.Step is RingDungeonStep.choose or RingDungeonStep.result, 120);
+            host.RunUntil(() => mode.Step is RingDungeonStep.fight or RingDungeonStep.rest);
+            host.RunUntil(() => mode.Step is RingDungeonStep.choose or RingDungeonStep.result, 120);
         }
 
-        var finished = mode.Finished!;
+        var finished = mode.FinishedRun!;
         PlayerService.RingService.DismantleRing(finished.RingCreating.Id);
         var seconds = host.Game.Clock.Time - startTime;
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        host.Seconds(1);
+        host.RunSeconds(1);
         return (mode.Result, finished.CurrentFloor, seconds, finished.RingCreating.Rarity);
     }
 

@@ -44,7 +44,7 @@ internal sealed partial class StaleDataCheck : StateCheck
     {
         foreach (var collection in Singleton.Of<SavedCollections>().All)
         {
-            if (collection.Device is not { } data)
+            if (collection.DeviceData is not { } data)
             {
                 continue;
             }

@@ -24,7 +24,7 @@ internal sealed partial class Habits
 
         // All dungeons but the ring dungeon, which has a habit of its own.
         private readonly DungeonKind[] kinds =
-            [.. DungeonKind.All.Where(static kind => PlayerService.DungeonService.Config.GetRun(kind.Mode) is not null)];
+            [.. DungeonKind.All.Where(static kind => PlayerService.DungeonService.Config.GetDungeon(kind.Mode) is not null)];
 
         public DungeonPlayer() => WorldMessenger.Sub<DungeonClearMessage>(won => startedLevels.Remove(won.Mode));
 

@@ -61,7 +61,7 @@ internal sealed partial class Habits
 
         foreach (var gift in fruitEvent.BonusRewards)
         {
-            fruitEvent.ClaimBonusReward(gift.Require);
+            fruitEvent.ClaimBonusReward(gift.RequiredCount);
         }
     }
 }

@@ -70,7 +70,8 @@ internal sealed partial class Habits
         PointBoard[] boards = MasteryService.IsAscensionUnlocked ? [mastery.Mastery, mastery.Ascension] : [mastery.Mastery];
         foreach (var board in boards)
         {
-            while (board.Nodes.Nodes.Where(node => board.CanLearn(node.Id)).MinBy(node => board.Nodes.GetLevel(node.Id)) is { } lowest)
+            while (board.NodeBoard.Nodes.Where(node => board.CanLearn(node.Id))
+                       .MinBy(node => board.NodeBoard.GetLevel(node.Id)) is { } lowest)
             {
                 board.Learn(lowest.Id);
             }

@@ -15,7 +15,7 @@ internal sealed partial class Habits
 
         foreach (var gift in diary.BonusRewards)
         {
-            diary.ClaimBonusReward(gift.Require);
+            diary.ClaimBonusReward(gift.RequiredCount);
         }
     });
 

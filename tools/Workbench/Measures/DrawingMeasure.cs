@@ -82,7 +82,7 @@ internal static class DrawingMeasure
             Console.WriteLine(
                 $"  {Parts} parts {target}: {times[Frames / 2]:0.0} ms per frame, at best {times[0]:0.0}, " +
                 $"{allocated / Frames} bytes allocated, " +
-                $"{pictures.Atlas.Count} atlases of {pictures.Atlas.Bytes / 1e6:0} MB");
+                $"{pictures.Atlas.PageCount} atlases of {pictures.Atlas.Bytes / 1e6:0} MB");
         }
 
         cache.Delete(true);

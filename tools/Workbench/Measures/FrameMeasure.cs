@@ -37,7 +37,7 @@ internal static class FrameMeasure
     }
 
     /// <summary>Starts the measure command in a new process with a window, and returns its output.</summary>
-    public static string OpenWindow(params string[] arguments)
+    public static string RunInWindow(params string[] arguments)
     {
         string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", .. arguments];
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" &&
@@ -59,7 +59,7 @@ internal static class FrameMeasure
         }
     }
 
-    private static FrameResults Start(string folder) => FrameResults.FromJson(OpenWindow("--window", folder).Split('\n')[^1]);
+    private static FrameResults Start(string folder) => FrameResults.FromJson(RunInWindow("--window", folder).Split('\n')[^1]);
 
     private static string Format(FrameResults[] runs, Func<FrameResults, double> value) => string.Create(
         CultureInfo.InvariantCulture, $"{runs.Select(value).Order().ElementAt(Runs / 2)} (at best {runs.Min(value)})");

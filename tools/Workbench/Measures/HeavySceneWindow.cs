@@ -17,7 +17,7 @@ internal sealed class HeavySceneWindow
     private double startTime;
 
     /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
-    public static double MainThread(Process process)
+    public static double GetMainThreadTime(Process process)
     {
         // The main thread is the first one of a process.
         process.Refresh();
@@ -25,7 +25,7 @@ internal sealed class HeavySceneWindow
     }
 
     /// <summary>Hides the window.</summary>
-    public static unsafe void Hide()
+    public static unsafe void HideWindow()
     {
         using var windows = SDL_GetWindows();
         SDL_HideWindow(windows![0]);
@@ -40,7 +40,7 @@ internal sealed class HeavySceneWindow
 
         WindowHost.Run(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() },
-            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, Shown = AddFrame },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, FrameShown = AddFrame },
             game =>
             {
                 HeavyScene.Fill(game);
@@ -57,14 +57,14 @@ internal sealed class HeavySceneWindow
     private async Task Measure(Game game)
     {
         await GameTask.Until(() => times.Count >= WarmUpFrames);
-        var mainThreadTime = MainThread(self);
+        var mainThreadTime = GetMainThreadTime(self);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         await GameTask.Until(() => times.Count >= WarmUpFrames + Frames);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        mainThreadTime = MainThread(self) - mainThreadTime;
+        mainThreadTime = GetMainThreadTime(self) - mainThreadTime;
         var memory = self.PeakWorkingSet64 >> 20;
 
-        Hide();
+        HideWindow();
         await GameTask.Delay(1, realTime: true);
         self.Refresh();
         var hiddenTime = self.TotalProcessorTime;

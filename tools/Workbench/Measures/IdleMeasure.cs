@@ -14,13 +14,13 @@ internal static class IdleMeasure
     {
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
         PrepareCommand.Write(folder, arguments);
-        Console.WriteLine(FrameMeasure.OpenWindow("--idle", folder,
+        Console.WriteLine(FrameMeasure.RunInWindow("--idle", folder,
             "--size", arguments.Option("size") ?? "546x972", "--seconds", arguments.Option("seconds") ?? "60"));
         Directory.Delete(folder, true);
     }
 
     /// <summary>Opens the window with a player's progress, and measures each state for some seconds.</summary>
-    public static void Watch(string folder, Arguments arguments)
+    public static void MeasureInWindow(string folder, Arguments arguments)
     {
         var size = arguments.Size("size")!.Value;
         using (var storage = new Storage(folder))
@@ -31,7 +31,7 @@ internal static class IdleMeasure
         var frames = 0;
         WindowHost.Run(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
-            new WindowOptions { Title = "Workbench", Icon = "title/icon", Shown = _ => frames++ },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", FrameShown = _ => frames++ },
             game =>
             {
                 SingleBehaviour.Of<Initialize>().StartGame();
@@ -49,7 +49,7 @@ internal static class IdleMeasure
         await Measure("sheet open");
         SingleBehaviour.Of<SleepMode.SleepModeManager>().EnterSleepMode();
         await Measure("sleep mode");
-        HeavySceneWindow.Hide();
+        HeavySceneWindow.HideWindow();
         await Measure("hidden window");
         game.Quit();
 
@@ -57,12 +57,12 @@ internal static class IdleMeasure
         {
             await WaitAndCloseViews(game, WarmUpSeconds);
             using var process = Process.GetCurrentProcess();
-            var (work, main, shown) = (process.TotalProcessorTime, HeavySceneWindow.MainThread(process), frames());
+            var (work, main, shown) = (process.TotalProcessorTime, HeavySceneWindow.GetMainThreadTime(process), frames());
             await WaitAndCloseViews(game, seconds);
             process.Refresh();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"  {state,-16} {(process.TotalProcessorTime - work).TotalSeconds / seconds:0.00} cores, of which the main thread takes " +
-                $"{(HeavySceneWindow.MainThread(process) - main) / seconds / 1000:0.00}, " +
+                $"{(HeavySceneWindow.GetMainThreadTime(process) - main) / seconds / 1000:0.00}, " +
                 $"for {(frames() - shown) / seconds} frames per second"));
         }
     }
@@ -72,7 +72,7 @@ internal static class IdleMeasure
     {
         for (var end = game.Clock.RealTime + seconds; game.Clock.RealTime < end;)
         {
-            await MemoryMeasure.CloseAll();
+            await MemoryMeasure.CloseAllViews();
             await GameTask.Delay(0.2, realTime: true);
         }
     }

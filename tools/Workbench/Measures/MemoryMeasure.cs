@@ -16,12 +16,12 @@ internal static class MemoryMeasure
     {
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
         PrepareCommand.Write(folder, arguments);
-        Console.WriteLine(FrameMeasure.OpenWindow("--tour", folder));
+        Console.WriteLine(FrameMeasure.RunInWindow("--tour", folder));
         Directory.Delete(folder, true);
     }
 
     /// <summary>Opens the window with a player's progress, and then every view.</summary>
-    public static void Tour(string folder) => WindowHost.Run(
+    public static void OpenEveryView(string folder) => WindowHost.Run(
         new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
         new WindowOptions { Title = "Workbench", Icon = "title/icon" },
         static game =>
@@ -31,7 +31,7 @@ internal static class MemoryMeasure
         });
 
     /// <summary>Closes all modals and activities, such as those that have opened by themselves.</summary>
-    public static async Task CloseAll()
+    public static async Task CloseAllViews()
     {
         while (UIController.Modals.Count > 0 || UIController.Activities.Count > 0)
         {
@@ -53,11 +53,11 @@ internal static class MemoryMeasure
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
         PlayerService.SettingService.ChangeAutoSleep(false);
         await Wait(10);
-        await CloseAll();
+        await CloseAllViews();
         await PrintMemory("after the start");
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
-            await CloseAll();
+            await CloseAllViews();
             Views.FindMenuAction(sheet)?.Invoke();
             await Wait(0.7);
         }
@@ -67,7 +67,7 @@ internal static class MemoryMeasure
         {
             UIController.Modals.Push(modal, args: GameViews.Make(modal).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
             await Wait(0.7);
-            await CloseAll();
+            await CloseAllViews();
         }
 
         await PrintMemory("all modals opened");

@@ -48,16 +48,16 @@ internal static class MenuMeasure
     private static void Measure(HeadlessHost host, FramePainter painter, SKCanvas canvas, string view)
     {
         // Closes the modals that have opened by themselves.
-        host.Seconds(WarmUpSeconds);
+        host.RunSeconds(WarmUpSeconds);
         UIService.CloseAllModals();
-        host.Seconds(1);
+        host.RunSeconds(1);
         painter.Draw(canvas, null);
 
         using var process = Process.GetCurrentProcess();
-        var mainThreadTime = HeavySceneWindow.MainThread(process);
+        var mainThreadTime = HeavySceneWindow.GetMainThreadTime(process);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
-        host.Frames(Frames);
-        mainThreadTime = HeavySceneWindow.MainThread(process) - mainThreadTime;
+        host.RunFrames(Frames);
+        mainThreadTime = HeavySceneWindow.GetMainThreadTime(process) - mainThreadTime;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         var drawingBytes = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < DrawnFrames; frame++)

@@ -14,9 +14,9 @@ internal static class SceneMeasure
         try
         {
             using var host = new HeadlessHost(new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find() }, Fill);
-            host.Seconds(600);
+            host.RunSeconds(600);
             var start = Stopwatch.GetTimestamp();
-            host.Seconds(1800);
+            host.RunSeconds(1800);
             Console.WriteLine($"  {1800 / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times as fast as real time");
         }
         finally

@@ -78,7 +78,7 @@ public sealed class FiguresSample : Node
         hero = AddFigure($"heroes/hero_{id}", x);
         hero.HasTrail = true;
         hero.Figure.EventRaised += (_, name) => ShowHit(name);
-        Game.World.Camera.Ahead = 0.4f;
+        Game.World.Camera.LookAhead = 0.4f;
         Game.World.Camera.Follow(hero.Object);
         EffectVisual.Show(hero.Object, "effects/level_up", Vector2.Zero);
     }

@@ -34,7 +34,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
     {
         Children =
         [
-            new WindowArea { Fill = Palette.Back },
+            new WindowArea { Fill = Palette.WindowBackground },
             new Column
             {
                 Padding = (48, 120),

@@ -11,8 +11,8 @@ public sealed class ToolkitSample : Box
     {
         Children =
         [
-            new WindowArea { Fill = Palette.Back },
-            new Scroll
+            new WindowArea { Fill = Palette.WindowBackground },
+            new ScrollView
             {
                 Content = new Column
                 {
@@ -67,7 +67,7 @@ public sealed class ToolkitSample : Box
         Gap = 20,
         Children =
         [
-            new TextInput { Hint = "What is your name?", Limit = 16 },
+            new TextInput { Hint = "What is your name?", MaxLength = 16 },
             new Slider { Value = 0.4f },
             new Row { Gap = 20, Children = [new Toggle(true), new Toggle()] },
             new Label("While <color=#FFD35A>Ember Hail</color> is in use, every 8 s a spark jumps to three enemies.")
@@ -78,18 +78,18 @@ public sealed class ToolkitSample : Box
         ],
     };
 
-    private static Scroll MakeList() => new()
+    private static ScrollView MakeList() => new()
     {
         Grow = 1,
         Fill = Palette.Inset,
-        Corner = 24,
+        CornerRadius = 24,
         Padding = 14,
         Content = new RecyclingList<Row>(
             static () => new Row
             {
                 Height = 64,
                 Fill = Palette.Row,
-                Corner = 16,
+                CornerRadius = 16,
                 Padding = (20, 0),
                 Children = [new Label(TextStyle.Strong) { Grow = 1 }, new NumberLabel()],
             },

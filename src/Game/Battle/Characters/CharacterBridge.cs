@@ -127,11 +127,11 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         }
         else
         {
-            CharacterBehaviour.CalculateAction(Clock.Step);
+            CharacterBehaviour.CalculateAction(Clock.StepSeconds);
         }
 
-        CharacterStateController.Step(Clock.Step);
-        CharacterEffectBridge.Step(Clock.Step);
+        CharacterStateController.Step(Clock.StepSeconds);
+        CharacterEffectBridge.Step(Clock.StepSeconds);
     }
 
     protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawnCharacter).AddTo(this);

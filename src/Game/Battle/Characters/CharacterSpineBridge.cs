@@ -89,7 +89,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     protected void EnsurePlaying(string motion)
     {
         Figure.Speed = 1;
-        if (!Figure.Shows(motion))
+        if (!Figure.IsShowing(motion))
         {
             Figure.Play(motion);
         }
@@ -108,7 +108,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     {
         foreach (var cue in cues)
         {
-            if (cue.Event == name && (cue.Motion.Length == 0 || Figure.Shows(cue.Motion)))
+            if (cue.Event == name && (cue.Motion.Length == 0 || Figure.IsShowing(cue.Motion)))
             {
                 ShowCue(cue);
             }
@@ -121,7 +121,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     {
         var offset = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
         var position = cue.Slot.Length > 0 ? visual.SlotPosition(cue.Slot) : Object.WorldPosition;
-        position += (cue.Slot.Length > 0 ? offset : offset + Figure.Shift) * Object.Scale / Figure.UnitsPerWorldUnit;
+        position += (cue.Slot.Length > 0 ? offset : offset + Figure.PoseOffset) * Object.Scale / Figure.UnitsPerWorldUnit;
         var effect = GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, position, cue.Size);
         if (cue.Seconds > 0 && effect is not null)
         {

@@ -52,7 +52,7 @@ public sealed class HitSounds
     }
 
     /// <summary>Returns a random pitch, so that repeated sounds differ. Chimes and skills keep their pitch.</summary>
-    public static float Pitch(string family) =>
+    public static float GetPitch(string family) =>
         family == AudioConstant.CHIME || family.StartsWith("skill_", StringComparison.Ordinal)
             ? 1
             : 0.94f + (0.12f * Game.Current.VisualRandom.NextSingle());

@@ -15,7 +15,7 @@ public static class HitSparks
     {
         var sparks = new SceneObject("sparks")
         {
-            Components = [new ParticleVisual(SparkStyle, SparkCount) { Burst = SparkCount, Layer = WorldLayer.Front }],
+            Components = [new ParticleVisual(SparkStyle, SparkCount) { BurstCount = SparkCount, Layer = WorldLayer.Front }],
         };
         return new SceneObject(GameplayConstant.SPARKS)
         {

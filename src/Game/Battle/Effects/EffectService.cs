@@ -24,7 +24,7 @@ public sealed class EffectService
     {
         effects = Gather();
         WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
-        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, SubscriberPriority.Bonuses);
+        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, SubscriberPriority.BonusSums);
     }
 
     public List<EffectData> GetEffectData(EffectType type) => [.. effects[type]];

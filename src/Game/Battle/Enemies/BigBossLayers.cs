@@ -12,7 +12,7 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
     private static readonly string[] EyeSlots = ["eye", "eye2"];
     private static readonly SKColor EyeTrailColor = new(0xFFFFB648);
 
-    private readonly FigurePartVisual frontArm = new(visual.Figure, ArmPart) { Layer = WorldLayer.Front, On = false };
+    private readonly FigurePartVisual frontArm = new(visual.Figure, ArmPart) { Layer = WorldLayer.Front, IsOn = false };
     private readonly SceneObject[] eyeTrails =
     [
         .. EyeSlots.Select(static eye => new SceneObject(eye)
@@ -52,8 +52,8 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 
     private void UpdateLayers(CharacterStateType state)
     {
-        frontArm.On = CharacterBridge.IsBigBoss && state is not (CharacterStateType.Spawn or CharacterStateType.Die);
-        if (!frontArm.On)
+        frontArm.IsOn = CharacterBridge.IsBigBoss && state is not (CharacterStateType.Spawn or CharacterStateType.Die);
+        if (!frontArm.IsOn)
         {
             ShowEyeTrails(false);
         }

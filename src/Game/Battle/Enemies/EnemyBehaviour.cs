@@ -33,7 +33,7 @@ public class EnemyBehaviour : CharacterBehaviour
         CharacterBridge.CharacterStateController.FirstState =
             CharacterBridge.IsBigBoss ? CharacterStateType.Spawn : CharacterStateType.Appear;
         Object.Scale = new Vector2(IsBoss ? BossSize : 1);
-        Object.Get<UiHealthBar>()?.On = true;
+        Object.Get<UiHealthBar>()?.IsOn = true;
         SetAttackDistance(
             PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
     }

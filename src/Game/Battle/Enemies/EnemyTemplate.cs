@@ -22,7 +22,7 @@ public static class EnemyTemplate
         var resources = Singleton.Of<LoadResourceService>();
         var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
         var visual = new FigureVisual($"enemies/{key}");
-        var body = HitArea.OfBody(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
+        var body = HitArea.CreateForBody(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
         var (damage, behaviour) = CreateParts(enemyType);
         return new SceneObject(key)
         {
@@ -30,7 +30,7 @@ public static class EnemyTemplate
             [
                 visual,
                 body,
-                HitArea.OfOutline(visual.Figure.RestBounds.Width / Figure.UnitsPerWorldUnit),
+                HitArea.CreateForOutline(visual.Figure.RestBounds.Width / Figure.UnitsPerWorldUnit),
                 new CharacterBridge
                 {
                     CharacterType = CharacterType.Enemy,

@@ -10,7 +10,7 @@ public sealed class FixedColliderAnimation(FigureVisual target) : Component, IPh
     public required Collider Box { get; init; }
 
     void IPhysicsStep.PhysicsStep() =>
-        Box.Center = Box.Center with { X = offsetX + (target.Figure.Shift.X / Figure.UnitsPerWorldUnit) };
+        Box.Center = Box.Center with { X = offsetX + (target.Figure.PoseOffset.X / Figure.UnitsPerWorldUnit) };
 
     protected override void Created() => offsetX = Box.Center.X;
 }

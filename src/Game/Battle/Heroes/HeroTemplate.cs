@@ -28,7 +28,7 @@ public static class HeroTemplate
             Components =
             [
                 visual,
-                HitArea.OfBody(new Vector2(1, 2.4f)),
+                HitArea.CreateForBody(new Vector2(1, 2.4f)),
                 new CharacterBridge { CharacterType = CharacterType.Player, HeroId = heroId },
                 heroId == 110
                     ? new Player110SpineBridge(visual, config.GetCues(key))

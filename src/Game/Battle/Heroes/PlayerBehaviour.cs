@@ -89,7 +89,7 @@ public class PlayerBehaviour : CharacterBehaviour
 
     // The tables contain the hero's speeds in units per 50 seconds.
     public override float GetBaseMoveSpeed() =>
-        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.hero, BaseStats.MoveSpeed * Clock.Step);
+        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.hero, BaseStats.MoveSpeed * Clock.StepSeconds);
 
     protected override void Created()
     {
@@ -102,7 +102,7 @@ public class PlayerBehaviour : CharacterBehaviour
         SetAttackDistance(
             PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.hero, BaseStats.AttackDistance));
         DashDistance = Config.Common.DashDistance;
-        DashSpeed = Config.Common.DashSpeed * Clock.Step;
+        DashSpeed = Config.Common.DashSpeed * Clock.StepSeconds;
     }
 
     private void UpdateFocus()

@@ -13,11 +13,11 @@ public sealed class BattleConfigData : IConfigData<BattleConfigData>
 
     private BattleConfigData(Content content)
     {
-        heroes = content.Table("hero_attacks").Read(HeroAttackCsv.Read).ToDictionary(static hero => hero.Id);
-        pets = content.Table("pet_attacks").Read(PetAttackCsv.Read).ToDictionary(static pet => pet.Id);
-        bullets = content.Table("bullets").Read(BulletCsv.Read).ToDictionary(static bullet => bullet.Id);
-        blasts = content.Table("blasts").Read(BlastCsv.Read).ToDictionary(static blast => blast.Id);
-        cues = content.Table("battle_cues").Read(BattleCueCsv.Read).ToLookup(static cue => cue.Fighter);
+        heroes = content.ReadTable("hero_attacks").Read(HeroAttackCsv.Read).ToDictionary(static hero => hero.Id);
+        pets = content.ReadTable("pet_attacks").Read(PetAttackCsv.Read).ToDictionary(static pet => pet.Id);
+        bullets = content.ReadTable("bullets").Read(BulletCsv.Read).ToDictionary(static bullet => bullet.Id);
+        blasts = content.ReadTable("blasts").Read(BlastCsv.Read).ToDictionary(static blast => blast.Id);
+        cues = content.ReadTable("battle_cues").Read(BattleCueCsv.Read).ToLookup(static cue => cue.Fighter);
     }
 
     public static BattleConfigData Load(Content content) => new(content);

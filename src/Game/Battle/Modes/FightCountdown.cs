@@ -8,10 +8,10 @@ public sealed class FightCountdown
     private float leftWhenStopped;
 
     /// <summary>The time limit in seconds.</summary>
-    public float Total { get; private set; }
+    public float TotalSeconds { get; private set; }
 
     /// <summary>The remaining seconds. They stay the same after <see cref="Stop"/>.</summary>
-    public float Left => timer.IsRunning ? Math.Max(0, (float)(endTime - Game.Current.Clock.Time)) : leftWhenStopped;
+    public float SecondsLeft => timer.IsRunning ? Math.Max(0, (float)(endTime - Game.Current.Clock.Time)) : leftWhenStopped;
 
     /// <summary>Whether the countdown is running, which means that the fight isn't decided yet.</summary>
     public bool IsRunning => timer.IsRunning;
@@ -23,7 +23,7 @@ public sealed class FightCountdown
     public void Start(Component owner, float seconds, Action onFinish)
     {
         timer.Stop();
-        Total = seconds;
+        TotalSeconds = seconds;
         leftWhenStopped = 0;
         endTime = Game.Current.Clock.Time + seconds;
         timer = owner.After(seconds, onFinish);
@@ -31,7 +31,7 @@ public sealed class FightCountdown
 
     public void Stop()
     {
-        leftWhenStopped = Left;
+        leftWhenStopped = SecondsLeft;
         timer.Stop();
     }
 }

@@ -7,7 +7,7 @@ namespace PlayerData;
 public sealed partial class GameModes : Registry<GameMode>
 {
     /// <summary>The keys of all registered modes.</summary>
-    public static IReadOnlyList<GameplayMode> Known =>
+    public static IReadOnlyList<GameplayMode> Keys =>
         [.. Singleton.Of<GameModes>().Entries.Select(static mode => mode.GameplayMode).Order()];
 
     /// <summary>Registers a builder for the scene of each mode.</summary>

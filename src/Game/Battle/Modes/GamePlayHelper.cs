@@ -55,7 +55,7 @@ public static class GamePlayHelper
     /// <param name="hit">The hit that it deals to each fighter in its area.</param>
     /// <param name="center">The position of its centre.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer, for drawing.</param>
-    public static void Blast(string blast, DamageTransfer hit, Vector2 center, float depth) =>
+    public static void CreateExplosion(string blast, DamageTransfer hit, Vector2 center, float depth) =>
         Spawn<ExplosionObject>(blast, center, depth).SetDamageTransfer(hit);
 
     /// <summary>Spawns the object that plays one cast of a skill, or returns null if there is no such skill.</summary>
@@ -140,7 +140,7 @@ public static class GamePlayHelper
     {
         if (IsDrawn && family.Length > 0)
         {
-            Game.Current.Sound.PlaySound(Singleton.Of<HitSounds>().PickRandom(family), HitSounds.Pitch(family));
+            Game.Current.Sound.PlaySound(Singleton.Of<HitSounds>().PickRandom(family), HitSounds.GetPitch(family));
         }
     }
 

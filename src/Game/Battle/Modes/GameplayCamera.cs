@@ -46,7 +46,7 @@ public static class GameplayCamera
     public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? CloseSmoothness : NormalSmoothness;
 
     /// <summary>Shifts the view ahead of the hero, by a share of half its width.</summary>
-    public static void LookAhead(float share) => Camera.Ahead = share;
+    public static void LookAhead(float share) => Camera.LookAhead = share;
 
     /// <summary>Centers the view on the hero, or lets it look ahead again.</summary>
     public static void CenterOnHero(bool isCentered) => Camera.LooksAhead = !isCentered;
@@ -66,7 +66,7 @@ public static class GameplayCamera
     /// <summary>Keeps a boss in view, too, until it is gone. Modes that look ahead have it in view anyway.</summary>
     public static void WatchBoss(SceneObject boss)
     {
-        if (Camera.Ahead == 0)
+        if (Camera.LookAhead == 0)
         {
             Camera.Follow(boss, BossWeight, 1);
         }

@@ -3,13 +3,13 @@ using Gameplay;
 
 namespace PlayerData;
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Mode { get; } = new(CheatTabType.mode, "Mode", static row =>
+    public CheatRowDefinition Mode { get; } = new(CheatRowType.mode, "Mode", static row =>
     {
-        var mode = row.Choice(GameModes.Known);
-        var level = row.Number("dungeon level");
-        row.Button("Go", () =>
+        var mode = row.AddChoice(GameModes.Keys);
+        var level = row.AddNumber("dungeon level");
+        row.AddButton("Go", () =>
         {
             if (!level.IsEmpty)
             {

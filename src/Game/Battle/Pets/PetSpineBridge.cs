@@ -22,7 +22,7 @@ public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : C
     public override void PlayIdle()
     {
         var motion = isRunning ? "run" : "idle";
-        if (Figure.Shows(AttackMotion))
+        if (Figure.IsShowing(AttackMotion))
         {
             Figure.Queue(motion);
         }

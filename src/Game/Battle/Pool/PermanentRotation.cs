@@ -6,7 +6,7 @@ public sealed class PermanentRotation : Component, IUpdate
     private const float Tolerance = 1e-5f;
 
     /// <summary>The rotation in the world, in degrees clockwise.</summary>
-    public float EulerPermanent { get; init; }
+    public float WorldRotation { get; init; }
 
     public void Update()
     {
@@ -16,9 +16,9 @@ public sealed class PermanentRotation : Component, IUpdate
             parentRotation += parent.Rotation;
         }
 
-        if (MathF.Abs(Object.Rotation + parentRotation - EulerPermanent) >= Tolerance)
+        if (MathF.Abs(Object.Rotation + parentRotation - WorldRotation) >= Tolerance)
         {
-            Object.Rotation = EulerPermanent - parentRotation;
+            Object.Rotation = WorldRotation - parentRotation;
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Utils;
 public sealed class ScreenEdgeCollider : Component
 {
     /// <summary>Thickness of the walls in units of the world.</summary>
-    public float ColThickness { get; init; } = 4;
+    public float Thickness { get; init; } = 4;
 
     protected override void Started()
     {
@@ -12,11 +12,11 @@ public sealed class ScreenEdgeCollider : Component
         var topLeft = Game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
         var bottomRight = Game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
         var view = bottomRight - topLeft;
-        var distance = (view + new Vector2(ColThickness)) / 2;
-        Build("Top", new Vector2(0, -distance.Y), view with { Y = ColThickness });
-        Build("Bottom", new Vector2(0, distance.Y), view with { Y = ColThickness });
-        Build("Right", new Vector2(distance.X, 0), view with { X = ColThickness });
-        Build("Left", new Vector2(-distance.X, 0), view with { X = ColThickness });
+        var distance = (view + new Vector2(Thickness)) / 2;
+        Build("Top", new Vector2(0, -distance.Y), view with { Y = Thickness });
+        Build("Bottom", new Vector2(0, distance.Y), view with { Y = Thickness });
+        Build("Right", new Vector2(distance.X, 0), view with { X = Thickness });
+        Build("Left", new Vector2(-distance.X, 0), view with { X = Thickness });
 
         void Build(string edge, Vector2 offset, Vector2 size)
         {

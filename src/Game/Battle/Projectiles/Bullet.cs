@@ -58,16 +58,16 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
             return;
         }
 
-        Object.Position += (velocity + new Vector2(0, gravity * Clock.Step / 2)) * Clock.Step;
-        Object.Depth += depthSpeed * Clock.Step;
-        velocity.Y += gravity * Clock.Step;
+        Object.Position += (velocity + new Vector2(0, gravity * Clock.StepSeconds / 2)) * Clock.StepSeconds;
+        Object.Depth += depthSpeed * Clock.StepSeconds;
+        velocity.Y += gravity * Clock.StepSeconds;
         Rotate();
         if (Explodes)
         {
             if (Clock.Time >= arrivalTime)
             {
                 GameplayCamera.Shake(kind.Shake);
-                GamePlayHelper.Blast(kind.Blast, hit, targetPosition, Object.Depth);
+                GamePlayHelper.CreateExplosion(kind.Blast, hit, targetPosition, Object.Depth);
                 DeSpawn();
             }
 
@@ -104,9 +104,9 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     {
         if (visuals.Length > 1)
         {
-            visual.On = false;
+            visual.IsOn = false;
             visual = visuals[Game.VisualRandom.Next(visuals.Length)];
-            visual.On = true;
+            visual.IsOn = true;
         }
     }
 
@@ -178,7 +178,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     {
         if (kind.Spin != 0)
         {
-            Object.Rotation += kind.Spin * MathF.Sign(velocity.X) * Clock.Step;
+            Object.Rotation += kind.Spin * MathF.Sign(velocity.X) * Clock.StepSeconds;
         }
         else
         {

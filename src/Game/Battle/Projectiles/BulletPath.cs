@@ -28,14 +28,14 @@ public readonly record struct BulletPath(BulletPathType Type, float Value)
     /// <param name="speed">Speed in units of the world per second.</param>
     public (float Seconds, float Gravity) GetFlight(Vector2 offset, float speed)
     {
-        var seconds = MathF.Max(MathF.Abs(offset.X) / speed, Clock.Step);
+        var seconds = MathF.Max(MathF.Abs(offset.X) / speed, Clock.StepSeconds);
         var rise = (MathF.Abs(offset.X) * MathF.Tan(Value * (MathF.PI / 180))) + offset.Y;
         return Type switch
         {
             BulletPathType.thrown => (seconds, Value),
             BulletPathType.arc => (seconds, 8 * Value / (seconds * seconds)),
-            BulletPathType.lob when rise > 0 => (MathF.Max(MathF.Sqrt(2 * rise / Gravity), Clock.Step), Gravity),
-            _ => (MathF.Max(offset.Length() / speed, Clock.Step), 0),
+            BulletPathType.lob when rise > 0 => (MathF.Max(MathF.Sqrt(2 * rise / Gravity), Clock.StepSeconds), Gravity),
+            _ => (MathF.Max(offset.Length() / speed, Clock.StepSeconds), 0),
         };
     }
 }

@@ -16,10 +16,10 @@ public static class BulletTemplate
             return null;
         }
 
-        EffectVisual[] visuals = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
+        EffectVisual[] visuals = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { IsOn = i == 0 })];
 
         // A projectile that explodes at its target position hits nothing on the way there, so it needs no collider.
-        Component[] hitDetection = kind.Blast.Length > 0 ? [] : [HitArea.OfProjectile(radius: 0.2f), new DamageDetector()];
+        Component[] hitDetection = kind.Blast.Length > 0 ? [] : [HitArea.CreateForProjectile(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),

@@ -12,17 +12,17 @@ public static class HitArea
     private const float AreaAttackHeight = 12;
 
     /// <summary>The body of a fighter, from the ground up. Projectiles hit it.</summary>
-    public static Collider OfBody(Vector2 size) => CreateForFighter(size, BodyLayer, ProjectileLayer);
+    public static Collider CreateForBody(Vector2 size) => CreateForFighter(size, BodyLayer, ProjectileLayer);
 
     /// <summary>The width of a fighter with arms, wings and weapons. Attacks on an area hit it.</summary>
-    public static Collider OfOutline(float width) => CreateForFighter(new Vector2(width, 1), OutlineLayer, AreaAttackLayer);
+    public static Collider CreateForOutline(float width) => CreateForFighter(new Vector2(width, 1), OutlineLayer, AreaAttackLayer);
 
     /// <summary>The hit area of a projectile. Its object also needs a <see cref="DamageDetector"/>.</summary>
-    public static Collider OfProjectile(float radius) =>
+    public static Collider CreateForProjectile(float radius) =>
         new CircleCollider { Radius = radius, Layer = ProjectileLayer, Mask = BodyLayer };
 
     /// <summary>The hit area of an attack on the road. Its object also needs a <see cref="DamageDetector"/>.</summary>
-    public static Collider OfAreaAttack(float width) =>
+    public static Collider CreateForAreaAttack(float width) =>
         new BoxCollider { Size = new Vector2(width, AreaAttackHeight), Layer = AreaAttackLayer, Mask = OutlineLayer };
 
     private static BoxCollider CreateForFighter(Vector2 size, uint layer, uint mask) =>

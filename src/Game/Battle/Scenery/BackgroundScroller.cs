@@ -4,7 +4,7 @@ namespace Utils;
 public sealed class BackgroundScroller : Component, IUpdate
 {
     /// <summary>The layer to scroll. By default the first layer of the scenery on the same object.</summary>
-    public SceneryLayer? Img { get; set; }
+    public SceneryLayer? Layer { get; set; }
 
     /// <summary>The speed to the right, in widths of the layer per second.</summary>
     public float SpeedX { get; init; }
@@ -14,13 +14,13 @@ public sealed class BackgroundScroller : Component, IUpdate
 
     public void Update()
     {
-        if (Img is not null)
+        if (Layer is not null)
         {
             // The horizontal offset wraps around, so that it stays small and precise.
-            var drift = Img.Drift + (new Vector2(SpeedX, SpeedY) * Clock.Delta);
-            Img.Drift = drift with { X = drift.X - MathF.Floor(drift.X) };
+            var drift = Layer.Drift + (new Vector2(SpeedX, SpeedY) * Clock.Delta);
+            Layer.Drift = drift with { X = drift.X - MathF.Floor(drift.X) };
         }
     }
 
-    protected override void Started() => Img ??= Object.Get<Scenery>()?.Layers.FirstOrDefault();
+    protected override void Started() => Layer ??= Object.Get<Scenery>()?.Layers.FirstOrDefault();
 }

@@ -38,7 +38,7 @@ public sealed class SceneryAnimation : Component
             var speed = layer.Name == CloudLayerName && !layer.HasRoof ? new Vector2(CloudSpeed, 0) : layer.DriftSpeed;
             if (speed != Vector2.Zero)
             {
-                Add(new BackgroundScroller { Img = layer, SpeedX = speed.X, SpeedY = speed.Y });
+                Add(new BackgroundScroller { Layer = layer, SpeedX = speed.X, SpeedY = speed.Y });
             }
         }
 

@@ -12,8 +12,8 @@ public static class BlastTemplate
             return null;
         }
 
-        var area = HitArea.OfAreaAttack(kind.Width);
-        area.On = false;
+        var area = HitArea.CreateForAreaAttack(kind.Width);
+        area.IsOn = false;
         return new SceneObject($"blast_{id}") { Components = [area, new DamageDetector(), new ExplosionObject(kind)] };
     }
 }

@@ -18,7 +18,7 @@ public sealed class DamageArea : SceneObject
         Position = new Vector2(ahead, 0);
         var detector = new DamageDetector();
         detector.OnEnterActionEvent += onHit;
-        Components = [HitArea.OfAreaAttack(width), detector, new DisableMe { LifeTime = seconds }];
+        Components = [HitArea.CreateForAreaAttack(width), detector, new DisableMe { LifeTime = seconds }];
     }
 
     public void Open()

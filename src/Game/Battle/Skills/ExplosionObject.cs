@@ -39,13 +39,13 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
 
     protected override void Disabled()
     {
-        area.On = hasShaken = false;
+        area.IsOn = hasShaken = false;
         hit = default;
     }
 
     private void Explode()
     {
-        area.On = true;
+        area.IsOn = true;
         GamePlayHelper.PlaySound(kind.Sound);
         GamePlayHelper.LeaveStain(kind.Stain, Object.Position.X, Object.Depth);
         After(AreaDuration, DeSpawn);

@@ -18,7 +18,7 @@ public sealed class Skill101() : SkillBase(101)
         base.EnterStatus();
     }
 
-    protected override void SetInterval() => SetRate();
+    protected override void SetInterval() => SetIntervalFromRate();
 
     protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
 

@@ -32,6 +32,6 @@ public sealed class Skill106() : SkillBase(106)
         var enemy = NearbyEnemy;
         var position = enemy?.Object.Position ??
             Owner.Object.Position + new Vector2(Owner.CharacterBehaviour.AttackDistance, 0);
-        GamePlayHelper.Blast("blast_skill_106", LoadDamage(target: null), position, (enemy ?? Owner).Object.Depth);
+        GamePlayHelper.CreateExplosion("blast_skill_106", LoadDamage(target: null), position, (enemy ?? Owner).Object.Depth);
     }
 }

@@ -35,7 +35,7 @@ public sealed class Skill113() : SkillBase(113)
         }
 
         explosionCount++;
-        GamePlayHelper.Blast("blast_skill_113", LoadDamage(), Object.Position - Vector2.UnitY, Object.Depth);
+        GamePlayHelper.CreateExplosion("blast_skill_113", LoadDamage(), Object.Position - Vector2.UnitY, Object.Depth);
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }
 

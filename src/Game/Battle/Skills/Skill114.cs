@@ -36,7 +36,7 @@ public sealed class Skill114() : SkillBase(114)
 
     protected override bool IsReady() => EnemyInRange is not null;
 
-    protected override void SetInterval() => SetRate();
+    protected override void SetInterval() => SetIntervalFromRate();
 
     protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
 

@@ -8,7 +8,7 @@ public sealed class Skill115() : SkillBase(115)
     public override void EnterStatus()
     {
         var enemy = EnemyInRange;
-        GamePlayHelper.Blast(
+        GamePlayHelper.CreateExplosion(
             "blast_skill_115", LoadDamage(),
             enemy?.Object.Position ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange, (enemy ?? Owner).Object.Depth);
         base.EnterStatus();

@@ -24,7 +24,7 @@ public sealed class Skill119 : SkillBase
 
     private void Explode()
     {
-        GamePlayHelper.Blast("blast_skill_119", LoadDamage(), Object.Position, Owner.Object.Depth);
+        GamePlayHelper.CreateExplosion("blast_skill_119", LoadDamage(), Object.Position, Owner.Object.Depth);
         TriggerEffectForSelf();
     }
 }

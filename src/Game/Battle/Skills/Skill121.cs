@@ -38,7 +38,7 @@ public sealed class Skill121 : SkillBase
 
     protected override bool IsReady() => EnemyInRange is not null;
 
-    protected override void SetInterval() => SetRate();
+    protected override void SetInterval() => SetIntervalFromRate();
 
     protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position, dt, FollowDelay);
 

@@ -44,10 +44,10 @@ public abstract class SkillBase : Component, IPhysicsStep
     public bool StatusExited { get; private set; }
 
     /// <summary>The hero who casts the skill, or null if there is no hero.</summary>
-    public CharacterBridge? OwnedCharacterBridge { get; private set; }
+    public CharacterBridge? OwnerOrNull { get; private set; }
 
     /// <summary>The hero who casts the skill. Only use it during a cast.</summary>
-    protected CharacterBridge Owner => OwnedCharacterBridge!;
+    protected CharacterBridge Owner => OwnerOrNull!;
 
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
     protected int Facing => Owner.CharacterSpineBridge.Figure.FacesLeft ? -1 : 1;
@@ -70,10 +70,10 @@ public abstract class SkillBase : Component, IPhysicsStep
     {
         if (!IsRunning)
         {
-            OwnedCharacterBridge = ManagerModeBase.Instance?.Player;
+            OwnerOrNull = ManagerModeBase.Instance?.Player;
         }
 
-        return OwnedCharacterBridge is { IsEnabled: true } owner && !owner.CharacterStatsBridge.IsDead() &&
+        return OwnerOrNull is { IsEnabled: true } owner && !owner.CharacterStatsBridge.IsDead() &&
             owner.CharacterStateController.CurrentState.CharacterStateType != CharacterStateType.Appear && IsReady();
     }
 
@@ -118,9 +118,9 @@ public abstract class SkillBase : Component, IPhysicsStep
             return;
         }
 
-        castTimer.Advance(Clock.Step);
-        UpdateStatus(Clock.Step);
-        if (castTimer.AdvanceInterval(Clock.Step))
+        castTimer.Advance(Clock.StepSeconds);
+        UpdateStatus(Clock.StepSeconds);
+        if (castTimer.AdvanceInterval(Clock.StepSeconds))
         {
             SetInterval();
             OnIntervalTrigger();
@@ -174,7 +174,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected virtual void PublishExit() => MessengerExtension.Pub(MessageId.skill_exit, SkillId);
 
     /// <summary>Sets the next interval for skills whose table value is a rate per second, not a duration.</summary>
-    protected void SetRate() => castTimer.IntervalDuration = 1 / SkillData.SkillInterval;
+    protected void SetIntervalFromRate() => castTimer.IntervalDuration = 1 / SkillData.SkillInterval;
 
     protected void TriggerEffectForSelf() => SkillData.TriggerEffectForSelf(Owner);
 
@@ -244,8 +244,8 @@ public abstract class SkillBase : Component, IPhysicsStep
             return;
         }
 
-        OwnedCharacterBridge = mode.Player;
-        if (OwnedCharacterBridge is null)
+        OwnerOrNull = mode.Player;
+        if (OwnerOrNull is null)
         {
             ExitStatus();
         }

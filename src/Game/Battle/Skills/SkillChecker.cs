@@ -18,7 +18,7 @@ public sealed class SkillChecker
     }
 
     /// <summary>Whether the cast is over and the cooldown counts down.</summary>
-    public bool CanCount { get; set; }
+    public bool IsCoolingDown { get; set; }
 
     /// <summary>The remaining seconds of the cooldown; 0 or less once the skill is ready.</summary>
     public float RemainTime { get; set; }
@@ -26,15 +26,15 @@ public sealed class SkillChecker
     public bool IsReady => RemainTime <= 0;
 
     /// <summary>The remaining share of the cast, from 1 to 0.</summary>
-    public float ActiveShare => CanCount ? 0 : activeTime > 0 ? Math.Max(0, activeTimeLeft / activeTime) : 1;
+    public float ActiveShare => IsCoolingDown ? 0 : activeTime > 0 ? Math.Max(0, activeTimeLeft / activeTime) : 1;
 
     /// <summary>The remaining share of the cooldown, from 1 to 0.</summary>
-    public float CooldownShare => CanCount && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
+    public float CooldownShare => IsCoolingDown && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
 
     /// <summary>Advances the time. Returns false when this object is no longer needed.</summary>
-    public bool Count(float dt)
+    public bool Advance(float dt)
     {
-        if (!CanCount)
+        if (!IsCoolingDown)
         {
             activeTimeLeft -= dt;
             return true;

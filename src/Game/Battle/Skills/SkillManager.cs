@@ -39,7 +39,7 @@ public sealed class SkillManager : Component, IPhysicsStep
             UpdateAutoSkill();
         }
 
-        UpdateCoolDown(Clock.Step);
+        UpdateCoolDown(Clock.StepSeconds);
     }
 
     protected override void Created()
@@ -68,7 +68,7 @@ public sealed class SkillManager : Component, IPhysicsStep
     {
         foreach (var (skill, checker) in skillCooldown)
         {
-            if (!checker.Count(dt))
+            if (!checker.Advance(dt))
             {
                 finishedCooldowns.Add(skill);
             }
@@ -87,7 +87,7 @@ public sealed class SkillManager : Component, IPhysicsStep
     {
         if (GetChecker(skillId) is { } checker)
         {
-            checker.CanCount = true;
+            checker.IsCoolingDown = true;
         }
     }
 

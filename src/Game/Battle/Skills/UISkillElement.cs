@@ -11,7 +11,7 @@ public sealed class UISkillElement : BaseButtonUI
     private const float SlotSize = 112;
     private const float CooldownInset = 9;
     private const float BorderWidth = 5;
-    private const float CornerRadius = 16;
+    private const float IconCornerRadius = 16;
     private const float PopTime = 0.1f;
     private static readonly SKColor CooldownShade = Palette.Ink.WithAlpha(0x80);
     private static readonly SKColor CastingColor = new(0xFFFFE27A);
@@ -63,8 +63,8 @@ public sealed class UISkillElement : BaseButtonUI
         {
             var area = Area;
             area.Inflate(BorderWidth, BorderWidth);
-            painter.Fill(area, BorderColor, CornerRadius + (2 * BorderWidth));
-            painter.PushClip(area, CornerRadius + (2 * BorderWidth));
+            painter.Fill(area, BorderColor, IconCornerRadius + (2 * BorderWidth));
+            painter.PushClip(area, IconCornerRadius + (2 * BorderWidth));
             painter.FillSector(new Vector2(area.MidX, area.MidY), SlotSize, from: 0, 360 * checker.ActiveShare, CastingColor);
             painter.PopClip();
         }
@@ -83,7 +83,7 @@ public sealed class UISkillElement : BaseButtonUI
         var area = Area;
         area.Inflate(-CooldownInset, -CooldownInset);
         var middle = new Vector2(area.MidX, area.MidY);
-        painter.PushClip(area, CornerRadius);
+        painter.PushClip(area, IconCornerRadius);
         painter.FillSector(middle, SlotSize, 360 * (1 - checker.CooldownShare), 360 * checker.CooldownShare, CooldownShade);
         painter.PopClip();
         if (checker.CooldownShare > 0)

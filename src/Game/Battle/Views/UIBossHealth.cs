@@ -57,7 +57,7 @@ public sealed class UIBossHealth : Column
         foreach (var id in healthShares.Keys)
         {
             // A single boss needs no second health bar above its head.
-            enemies.GetValueOrDefault(id)?.Object.Get<UiHealthBar>()?.On = healthShares.Count > 1;
+            enemies.GetValueOrDefault(id)?.Object.Get<UiHealthBar>()?.IsOn = healthShares.Count > 1;
         }
     }
 

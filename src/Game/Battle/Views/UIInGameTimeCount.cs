@@ -19,15 +19,15 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
     public void Update()
     {
-        Visible = ManagerModeBase.Instance is { Countdown.Total: > 0 };
+        Visible = ManagerModeBase.Instance is { Countdown.TotalSeconds: > 0 };
         if (!Visible)
         {
             return;
         }
 
         var countdown = ManagerModeBase.Instance!.Countdown;
-        timeFill.Value = countdown.Left / countdown.Total;
-        if ((int)MathF.Ceiling(countdown.Left) is var secondsLeft && secondsLeft != shownSeconds)
+        timeFill.Value = countdown.SecondsLeft / countdown.TotalSeconds;
+        if ((int)MathF.Ceiling(countdown.SecondsLeft) is var secondsLeft && secondsLeft != shownSeconds)
         {
             seconds.Set(Text(LocalizeConstant.SECONDS_X, shownSeconds = secondsLeft));
         }

@@ -14,7 +14,7 @@ public sealed class ActivityCampaignLose : Activity
     private const float ShowTime = 10;
 
     private static readonly TextStyle Heading = TextStyle.Strong with { Size = 38 };
-    private static readonly SKColor ShadeColor = Palette.Night.WithAlpha(0xB3);
+    private static readonly SKColor ShadeColor = Palette.Backdrop.WithAlpha(0xB3);
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 

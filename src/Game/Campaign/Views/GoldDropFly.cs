@@ -25,7 +25,7 @@ public sealed class GoldDropFly : Picture
     }
 
     /// <summary>The gold that the counter adds when the coin arrives.</summary>
-    public BigNumber GoldContain { get; private set; }
+    public BigNumber GoldAmount { get; private set; }
 
     /// <summary>Whether this is the last coin of its enemy, which is the only one with a sound.</summary>
     public bool IsLast { get; set; }
@@ -37,7 +37,7 @@ public sealed class GoldDropFly : Picture
     /// <param name="firstTime">The seconds until it lies on the ground.</param>
     public void InitData(BigNumber goldEarn, Vector2 from, Vector2 firstTarget, Vector2 targetPosition, float firstTime)
     {
-        GoldContain = goldEarn;
+        GoldAmount = goldEarn;
         (start, groundPosition, goal) = (from, firstTarget, targetPosition);
         groundTime = firstTime;
         age = 0;

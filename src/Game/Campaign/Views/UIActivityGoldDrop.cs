@@ -106,6 +106,6 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
     private void OnArrive(GoldDropFly coin)
     {
         coin.Visible = false;
-        counter!.RemoveFlyingAmount(coin.GoldContain);
+        counter!.RemoveFlyingAmount(coin.GoldAmount);
     }
 }

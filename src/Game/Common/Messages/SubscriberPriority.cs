@@ -4,16 +4,16 @@ namespace PubSub;
 public static class SubscriberPriority
 {
     /// <summary>The schedules of events are updated, which other services depend on.</summary>
-    public const int Schedules = 109;
+    public const int EventSchedules = 109;
 
     /// <summary>Services read new data, such as another save or another day.</summary>
-    public const int Data = 99;
+    public const int NewData = 99;
 
     /// <summary>Services update the values that they derive from that data.</summary>
-    public const int Derived = 98;
+    public const int DerivedValues = 98;
 
     /// <summary>All bonuses are summed up.</summary>
-    public const int Bonuses = 97;
+    public const int BonusSums = 97;
 
     /// <summary>Everything that depends on money and bonuses is updated.</summary>
     public const int AfterBonuses = 96;

@@ -4,7 +4,7 @@ namespace Utils;
 public static class RandomExtension
 {
     /// <summary>Picks a random item. The chance of each is proportional to its weight; those of weight 0 are never picked.</summary>
-    public static T Draw<T>(this Random random, IReadOnlyList<T> items, Func<T, float> weightOf)
+    public static T PickWeighted<T>(this Random random, IReadOnlyList<T> items, Func<T, float> weightOf)
     {
         var remainder = random.NextSingle() * items.Sum(weightOf);
         foreach (var item in items)

@@ -14,7 +14,7 @@ public static class UtilityGame
     /// <param name="target">A node anywhere inside the content of the view.</param>
     /// <param name="axis">0 scrolls horizontally, 1 vertically.</param>
     /// <param name="duration">Seconds; 0 jumps.</param>
-    public static void ScrollToCenter(Scroll scrollRect, Node target, int axis, float duration)
+    public static void ScrollToCenter(ScrollView scrollRect, Node target, int axis, float duration)
     {
         Game.Current.Interface.UpdateLayout();
         var box = TransformBoundsTo(target, scrollRect);

@@ -20,7 +20,7 @@ public static class LocalizeService
     {
         await Tables.Load(Game.Current.Content);
         Tables.SelectedLocale =
-            Tables.Match(GetLanguageSelected()) ?? Tables.Match(CultureInfo.CurrentUICulture.Name) ?? new Locale(English);
+            Tables.FindBestLocale(GetLanguageSelected()) ?? Tables.FindBestLocale(CultureInfo.CurrentUICulture.Name) ?? new Locale(English);
     }
 
     /// <summary>Returns the text of a key with its placeholders filled in, or # and the key if there is none.</summary>

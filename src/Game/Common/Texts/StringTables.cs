@@ -37,7 +37,7 @@ internal sealed class StringTables
     /// Returns the available language that fits a culture best: the culture itself, else one of its parents, else any
     /// with the same language code.
     /// </summary>
-    public Locale? Match(string code)
+    public Locale? FindBestLocale(string code)
     {
         CultureInfo culture;
         try
@@ -91,7 +91,7 @@ internal sealed class StringTables
     {
         try
         {
-            return new Table(content.Text(name));
+            return new Table(content.ReadTextTable(name));
         }
         catch (Exception error)
         {

@@ -103,14 +103,14 @@ public static class TextKeys
             ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails)
                 .SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })
             : [],
-        .. ForRange(1, ActivityStartGame.Tips, LocalizeConstant.LOADING_TIP_X),
+        .. ForRange(1, ActivityStartGame.TipCount, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>().SpecialPacks
             .Where(static pack => pack.PackType != PackType.remove_ad)
             .Select(static pack => MakeKey(LocalizeConstant.ABOUT_PACK_X, pack.PackType)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().PremiumPacks
-            .SelectMany(static pack => ForRange(0, BattlePassIAPDetailCsv.LineCount - 1, pack.PackDes + "_{0}")),
+            .SelectMany(static pack => ForRange(0, BattlePassIAPDetailCsv.LineCount - 1, pack.DescriptionKeyPrefix + "_{0}")),
         .. ForNumbersOf<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),
         .. ForNumbersOf<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
         .. ForRange(1, 3, "story_1_{0}"),
@@ -123,9 +123,9 @@ public static class TextKeys
     ];
 
     /// <summary>Returns the keys whose text is missing in a language.</summary>
-    public static IEnumerable<(string Language, string Key)> Missing(Game game)
+    public static IEnumerable<(string Language, string Key)> FindMissing(Game game)
     {
-        var tables = game.Content.Texts().ToArray();
+        var tables = game.Content.ReadTextTables().ToArray();
         var existingTexts = tables
             .SelectMany(static table => table.Rows, static (table, row) => (table.Languages, row))
             .SelectMany(static text => text.Languages.Where((_, i) => text.row.Texts[i].Length > 0),

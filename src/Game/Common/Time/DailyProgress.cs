@@ -16,7 +16,7 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
     public T Today { get; private set; } = new();
 
     /// <summary>The progress of the current day and of those that are kept.</summary>
-    public IEnumerable<T> All => keptDays.Select(static day => day.Progress).Prepend(Today);
+    public IEnumerable<T> AllDays => keptDays.Select(static day => day.Progress).Prepend(Today);
 
     /// <summary>
     /// Switches to the current day or week, a kept one or a new one. Returns false if nothing changes.

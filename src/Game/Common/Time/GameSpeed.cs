@@ -6,7 +6,7 @@ public sealed class GameSpeed
     private readonly List<Change> changes = [];
 
     /// <summary>The speed without temporary changes: 1, or more while the player has double speed.</summary>
-    public float Normal
+    public float BaseSpeed
     {
         get;
         set
@@ -29,7 +29,7 @@ public sealed class GameSpeed
     }
 
     private void Apply() =>
-        Game.Current.Clock.Scale = changes.Aggregate(Normal, static (speed, change) => speed * change.Factor);
+        Game.Current.Clock.Scale = changes.Aggregate(BaseSpeed, static (speed, change) => speed * change.Factor);
 
     private sealed class Change(GameSpeed speed, float factor) : IDisposable
     {

@@ -2,16 +2,16 @@ using Cheat;
 
 namespace PlayerData;
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Clock { get; } = new(CheatTabType.clock, "Clock", static row =>
+    public CheatRowDefinition Clock { get; } = new(CheatRowType.clock, "Clock", static row =>
     {
         // Stops some seconds before midnight, so that the developer can watch the new day begin.
         const double SecondsBefore = 5;
-        var seconds = row.Number("seconds");
-        row.Button("Add", () => Add(seconds.Real));
-        row.Button("To midnight", static () => Add(TimeService.GetTimeRemainEndOfDay.TotalSeconds - SecondsBefore));
-        row.Button("A week", static () => Add(7 * TimeConstant.SECONDS_OF_ONE_DAY));
+        var seconds = row.AddNumber("seconds");
+        row.AddButton("Add", () => Add(seconds.DecimalValue));
+        row.AddButton("To midnight", static () => Add(TimeService.GetTimeRemainEndOfDay.TotalSeconds - SecondsBefore));
+        row.AddButton("A week", static () => Add(7 * TimeConstant.SECONDS_OF_ONE_DAY));
 
         static void Add(double seconds)
         {

@@ -61,7 +61,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     /// <summary>Reports the result of the run to analytics.</summary>
     protected abstract void Report(BattleEndResultEnum battleResult, DungeonTrackingBattleEndMemo memo);
 
-    protected IReadOnlyList<DungeonEnemies> GetEnemies(int level) => Dungeons.Config.GetEnemies(GameplayMode, level);
+    protected IReadOnlyList<EnemyGroup> GetEnemies(int level) => Dungeons.Config.GetEnemies(GameplayMode, level);
 
     protected override Task OnPlayerDead()
     {

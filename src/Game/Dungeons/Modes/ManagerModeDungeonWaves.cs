@@ -20,12 +20,12 @@ public abstract class ManagerModeDungeonWaves<TScope> : ManagerModeDungeon<TScop
     protected override async Task OnAllEnemyDead()
     {
         currentWave++;
-        if (DungeonKind.Of(GameplayMode).WaveChange is { } waveChange)
+        if (DungeonKind.Of(GameplayMode).WaveChangeMessage is { } waveChange)
         {
             MessengerExtension.Pub(waveChange, currentWave);
         }
 
-        if (currentWave < Dungeons.Config.GetRun(GameplayMode)!.Waves)
+        if (currentWave < Dungeons.Config.GetDungeon(GameplayMode)!.Waves)
         {
             PlayerPassStage();
             await DelayTime(TimeBetweenWaves);

@@ -22,20 +22,20 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
 
     private DungeonRingConfigData(Content content)
     {
-        (DungeonTime, RestTime, numberUpAttack, numberUpHealth) = content.Table("ring_dungeon").Read(static row => (
+        (DungeonTime, RestTime, numberUpAttack, numberUpHealth) = content.ReadTable("ring_dungeon").Read(static row => (
             row["seconds"].Float, row["rest"].Float, row["attack"].Double, row["health"].Double))[0];
-        rarities = content.Table("ring_dungeon_rarities").Read(RingDungeonRarityConfigCsv.Read);
-        options = content.Table("ring_dungeon_cards").Read(RingOptionConfigCsv.Read);
-        fights = content.Table("ring_dungeon_fights").Read(DungeonRingModeDetailCsv.Read);
-        sharesByEnemyNumber = content.Table("ring_dungeon_foes").Read(static row => (
+        rarities = content.ReadTable("ring_dungeon_rarities").Read(RingDungeonRarityConfigCsv.Read);
+        options = content.ReadTable("ring_dungeon_cards").Read(RingOptionConfigCsv.Read);
+        fights = content.ReadTable("ring_dungeon_fights").Read(DungeonRingModeDetailCsv.Read);
+        sharesByEnemyNumber = content.ReadTable("ring_dungeon_foes").Read(static row => (
             Number: row.Key("foes").Int, Share: (row["health"].Double, row["attack"].Double)))
             .ToDictionary(static row => row.Number, static row => row.Share);
-        enemyStatsByLevel = content.Table("dungeon_ring").Read(static row => (
+        enemyStatsByLevel = content.ReadTable("dungeon_ring").Read(static row => (
             Level: row.Level("level"), Enemy: (row["attack"].Value(BigNumber.Parse), row["health"].Value(BigNumber.Parse))).Enemy);
-        heroPoints = content.Table("ring_dungeon_heroes").Read(static row => (
+        heroPoints = content.ReadTable("ring_dungeon_heroes").Read(static row => (
             Rarity: row.Key("rarity").Enum<HeroRarityType>(), Points: row["points"].Int))
             .ToDictionary(static row => row.Rarity, static row => row.Points);
-        PointBonus = content.Table("ring_dungeon_points").Read(RingBonusValue.Read);
+        PointBonus = content.ReadTable("ring_dungeon_points").Read(RingBonusValue.Read);
     }
 
     /// <summary>The time limit of a floor in seconds.</summary>
@@ -59,8 +59,8 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     /// <param name="canHaveRarity">Whether the card may raise the rarity of the ring.</param>
     public RingDungeonCardData GetRandomRingDungeonCard(int level, bool canHaveRarity)
     {
-        var rarity = Random.Draw(rarities, static row => row.Rate);
-        var option = Random.Draw(
+        var rarity = Random.PickWeighted(rarities, static row => row.Rate);
+        var option = Random.PickWeighted(
             options, row => canHaveRarity || row.Effect.EffectType != EffectType.ring_rarity_up ? row.Rate : 0);
         var effect = option.Effect.AtLevel(level, option.EnhanceValue);
         return new RingDungeonCardData
@@ -68,7 +68,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
             CardType = option.Type,
             CardEffectRarity = rarity.Rarity,
             CardEffect = new EffectDataSave { Effect = effect with { EffectValue = effect.EffectValue * rarity.Factor } },
-            CardModeId = Random.Draw(fights, fight => fight.Difficulty == rarity.Difficulty ? 1 : 0).Id,
+            CardModeId = Random.PickWeighted(fights, fight => fight.Difficulty == rarity.Difficulty ? 1 : 0).Id,
         };
     }
 

@@ -61,7 +61,7 @@ public sealed partial class DungeonService
     }
 
     /// <summary>Returns success if a run can begin or continue, or else the reason why not.</summary>
-    public ResultCode GetRingDungeonEntry() => new ResultCode().WithLogicCode(
+    public ResultCode CheckRingDungeonEntry() => new ResultCode().WithLogicCode(
         RingRun is not null ? LogicCode.SUCCESS
         : !CanEnterDungeon(GameplayMode.ring_dungeon) ? LogicCode.NOT_ENOUGH_RESOURCES
         : PlayerService.RingService.IsRingReachedMaxNumber() ? LogicCode.RING_OVER_MAX_NUMBER
@@ -72,7 +72,7 @@ public sealed partial class DungeonService
     /// <param name="isSweep">Whether each floor is won without a fight.</param>
     public ResultCode OnEnterRingDungeon(int heroPoint, bool isSweep)
     {
-        var entry = GetRingDungeonEntry();
+        var entry = CheckRingDungeonEntry();
         if (RingRun is not null || entry.LogicCode != LogicCode.SUCCESS)
         {
             return entry;

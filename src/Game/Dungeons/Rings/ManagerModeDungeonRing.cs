@@ -20,7 +20,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     public RingDungeonStep Step { get; private set; }
 
     /// <summary>The finished run with its ring, or null while the run continues.</summary>
-    public PlayerDungeonRing? Finished { get; private set; }
+    public PlayerDungeonRing? FinishedRun { get; private set; }
 
     /// <summary>How the run ended.</summary>
     public RingBattleResult Result { get; private set; }
@@ -174,13 +174,13 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     {
         if (Dungeons.OnWinRingDungeonFloor() is { } finished)
         {
-            (Finished, Result) = (finished, RingBattleResult.clear);
+            (FinishedRun, Result) = (finished, RingBattleResult.clear);
         }
     }
 
     private void ContinueRun()
     {
-        if (Finished is null)
+        if (FinishedRun is null)
         {
             BeginStep(RingDungeonStep.choose);
         }
@@ -195,7 +195,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     {
         if (Dungeons.OnGetOutOfRingDungeon() is { } finished)
         {
-            (Finished, Result) = (finished, result);
+            (FinishedRun, Result) = (finished, result);
         }
     }
 

@@ -9,17 +9,17 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
 {
     private readonly Dictionary<GameplayMode, (DungeonCsv Dungeon, IReadOnlyList<DungeonLevelCsv> Levels)> dungeons;
 
-    private DungeonConfigData(Content content) => dungeons = content.Table("dungeons").Read(DungeonCsv.Read).ToDictionary(
+    private DungeonConfigData(Content content) => dungeons = content.ReadTable("dungeons").Read(DungeonCsv.Read).ToDictionary(
         static dungeon => dungeon.Mode,
-        dungeon => (dungeon, content.Table($"dungeon_{DungeonKind.Of(dungeon.Mode).Name}").Read(DungeonLevelCsv.Read)));
+        dungeon => (dungeon, content.ReadTable($"dungeon_{DungeonKind.Of(dungeon.Mode).Name}").Read(DungeonLevelCsv.Read)));
 
     public static DungeonConfigData Load(Content content) => new(content);
 
     /// <summary>Returns the general numbers of a dungeon, or null for the ring dungeon.</summary>
-    public DungeonCsv? GetRun(GameplayMode mode) => dungeons.TryGetValue(mode, out var entry) ? entry.Dungeon : null;
+    public DungeonCsv? GetDungeon(GameplayMode mode) => dungeons.TryGetValue(mode, out var entry) ? entry.Dungeon : null;
 
     /// <summary>Returns the enemies of each wave, in groups.</summary>
-    public IReadOnlyList<DungeonEnemies> GetEnemies(GameplayMode mode, int level)
+    public IReadOnlyList<EnemyGroup> GetEnemies(GameplayMode mode, int level)
     {
         var (dungeon, row, levelsBeyond) = Find(mode, level);
         return levelsBeyond == 0

@@ -8,19 +8,19 @@ namespace Gameplay.Dungeon;
 /// <param name="Enemies">The enemies of each wave, in groups.</param>
 /// <param name="Rewards">The rewards of a win. Only the first of them grows after the last row.</param>
 public sealed record DungeonLevelCsv(
-    int Level, IReadOnlyList<DungeonEnemies> Enemies, IReadOnlyList<ResourceItem> Rewards)
+    int Level, IReadOnlyList<EnemyGroup> Enemies, IReadOnlyList<ResourceItem> Rewards)
 {
     public static DungeonLevelCsv Read(TableRow row) => new(
-        row.Level("level"), row["enemies"].List(DungeonEnemies.Read), row["rewards"].List(ResourceItem.Read));
+        row.Level("level"), row["enemies"].List(EnemyGroup.Read), row["rewards"].List(ResourceItem.Read));
 }
 
 /// <summary>A group of enemies that are all the same.</summary>
-public readonly record struct DungeonEnemies(int EnemyNumber, EnemySpawn Enemy)
+public readonly record struct EnemyGroup(int EnemyNumber, EnemySpawn Enemy)
 {
     /// <summary>
     /// Reads kind, number, attack and health, and whether they are bosses: e_relic_dungeon:1:6:42:TRUE.
     /// </summary>
-    public static DungeonEnemies Read(TableCell cell) => new(
+    public static EnemyGroup Read(TableCell cell) => new(
         cell[1].Int,
         new EnemySpawn(cell[0].Enum<EnemyType>(), cell[2].Value(BigNumber.Parse), cell[3].Value(BigNumber.Parse))
         {

@@ -38,7 +38,7 @@ public sealed class DungeonPicture : Box
             {
                 Anchor = Anchor.Fill,
                 Margin = BorderWidth,
-                Corner = 34,
+                CornerRadius = 34,
                 Clips = true,
                 Children =
                 [

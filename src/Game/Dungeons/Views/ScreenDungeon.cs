@@ -27,13 +27,13 @@ public sealed class ScreenDungeon : Screen
         levelTxt.Text = kind.Mode == GameplayMode.trait_dungeon
             ? Text(LocalizeConstant.LEVEL_X, 1)
             : $"{Text($"{kind.Mode}")} {PlayerService.DungeonService.GetSelectedDungeonLevel(kind.Mode)}";
-        stageLoadingBar.Active = kind.WaveChange is not null;
+        stageLoadingBar.Active = kind.WaveChangeMessage is not null;
         stageLoadingBar.SetWave(0, 0);
         return new BattleFrame(
             static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign),
         [
             levelTxt, stageLoadingBar,
-            .. kind.WaveChange is null ? [new UIBossHealth(hasName: false)] : Array.Empty<Node>(),
+            .. kind.WaveChangeMessage is null ? [new UIBossHealth(hasName: false)] : Array.Empty<Node>(),
             new UIInGameTimeCount(),
         ]);
     }
@@ -41,7 +41,7 @@ public sealed class ScreenDungeon : Screen
     protected override void Created()
     {
         var kind = DungeonKind.Of(this);
-        if (kind.WaveChange is { } waveChange)
+        if (kind.WaveChangeMessage is { } waveChange)
         {
             MessengerExtension.Sub(this, waveChange, wavesWon => stageLoadingBar.SetWave((int)wavesWon, StepTime));
         }

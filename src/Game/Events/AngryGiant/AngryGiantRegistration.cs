@@ -26,7 +26,7 @@ public sealed partial class EventEntrances
         EventType.event_angry_giant, FeatureType.event_angry_giant, NotificationType.event_angry_giant,
         static () => new ResultCode().WithLogicCode(LogicCode.SUCCESS))
     {
-        Clicked = static () => EventAngryGiantService.Enter(),
+        CustomOpen = static () => EventAngryGiantService.Enter(),
     };
 }
 
@@ -62,7 +62,7 @@ public sealed partial class ResourceKinds
     public ResourceKind Trophy { get; } = new(ResourceType.money, (int)MoneyType.trophy)
     {
         Picture = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
-        Explanation = Named<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        Explanation = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
         Receive = static reward =>
             PlayerService.EventService.EventAngryGiantService.AddTrophy(reward.ResourceBigNumber.GetValueInInteger()),
     };
@@ -75,20 +75,20 @@ public sealed partial class ResourceKinds
     ];
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab AngryGiant { get; } = new(CheatTabType.angry_giant, "Angry Giant", static row =>
+    public CheatRowDefinition AngryGiant { get; } = new(CheatRowType.angry_giant, "Angry Giant", static row =>
     {
-        var rank = row.Choice<EventAngryGiantRankType>();
-        var level = row.Number("level", "Invalid level");
-        row.Button("Set", () => Service.CheatSetRankAndLevel(rank.Value, level.Value));
-        row.Button("New bots", static () => Service.CheatReRollBotTrophy());
+        var rank = row.AddChoice<EventAngryGiantRankType>();
+        var level = row.AddNumber("level", "Invalid level");
+        row.AddButton("Set", () => Service.CheatSetRankAndLevel(rank.Value, level.Value));
+        row.AddButton("New bots", static () => Service.CheatReRollBotTrophy());
     });
 
-    public CheatTab AngryGiantTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Angry Giant trophies", static row =>
+    public CheatRowDefinition AngryGiantTrophies { get; } = new(CheatRowType.angry_giant_trophies, "Angry Giant trophies", static row =>
     {
-        var trophies = row.Number("trophies", "Invalid trophy");
-        row.Button("Set", () => Service.CheatSetTrophy(trophies.Value));
+        var trophies = row.AddNumber("trophies", "Invalid trophy");
+        row.AddButton("Set", () => Service.CheatSetTrophy(trophies.Value));
     });
 
     private static EventAngryGiantService Service => PlayerService.EventService.EventAngryGiantService;

@@ -9,11 +9,11 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
 
     private EventAngryGiantConfigData(Content content)
     {
-        Config = content.Table("league").Read(EventAngryGiantConfigCsv.Read)[0];
-        levels = content.Table("league_levels").Read(AngryGiantBattleLevelCsv.Read).ToLookup(static row => row.RankType);
-        positions = content.Table("league_places").Read(AngryGiantRankPositionCsv.Read).ToLookup(static row => row.RankType);
-        bots = content.Table("league_ranks").Read(AngryGiantRankPlayerCsv.Read);
-        ShopRewards = content.Table("league_shop").Read(AngryGiantShopRewardCsv.Read);
+        Config = content.ReadTable("league").Read(EventAngryGiantConfigCsv.Read)[0];
+        levels = content.ReadTable("league_levels").Read(AngryGiantBattleLevelCsv.Read).ToLookup(static row => row.RankType);
+        positions = content.ReadTable("league_places").Read(AngryGiantRankPositionCsv.Read).ToLookup(static row => row.RankType);
+        bots = content.ReadTable("league_ranks").Read(AngryGiantRankPlayerCsv.Read);
+        ShopRewards = content.ReadTable("league_shop").Read(AngryGiantShopRewardCsv.Read);
     }
 
     public EventAngryGiantConfigCsv Config { get; }

@@ -292,7 +292,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return Buy(item.ItemSelling, item.CandyCost, $"{item.ItemSelling.ResourceType}-{item.ItemSelling.ResourceId}");
         }
 
-        return Code(code);
+        return MakeResult(code);
     }
 
     /// <summary>Buys the hero of the shop for candy.</summary>
@@ -306,7 +306,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return Buy(new ResourceItem(ResourceType.hero, Config.HeroId, 1), Config.HeroCost, $"{Config.HeroId}");
         }
 
-        return Code(code);
+        return MakeResult(code);
     }
 
     /// <summary>
@@ -417,7 +417,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         Collection.ShopDailyItems.Clear();
         for (var slot = 0; slot < SHOP_DAILY_ITEM_NUMBER; slot++)
         {
-            var row = Game.Current.Random.Draw(data.ShopRewards, static row => row.Rate);
+            var row = Game.Current.Random.PickWeighted(data.ShopRewards, static row => row.Rate);
             Collection.ShopDailyItems.Add(new PlayerEventAngryGiantShopItem
             {
                 ItemSlot = slot,

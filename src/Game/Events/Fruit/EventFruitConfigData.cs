@@ -13,14 +13,14 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
 
     private EventFruitConfigData(Content content)
     {
-        fruits = content.Table("event_fruits")
+        fruits = content.ReadTable("event_fruits")
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Fruit: new FruitCsv(
                 row.Level("id"), row["weight"].Float, row["rewards"].List(ResourceItem.Read))))
             .ToLookup(static row => row.Event, static row => row.Fruit);
-        summonsRequired = content.Table("event_fruit_picks")
+        summonsRequired = content.ReadTable("event_fruit_picks")
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Level: row.Level("level"), row["summons"].Int))
             .ToLookup(static row => row.Event, static row => row.Int);
-        gifts = content.Table("event_fruit_gifts")
+        gifts = content.ReadTable("event_fruit_gifts")
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Gift: BonusReward.Read(row)))
             .ToLookup(static row => row.Event, static row => row.Gift);
     }

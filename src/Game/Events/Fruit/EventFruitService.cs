@@ -60,7 +60,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
     /// </summary>
     public bool CanShowNotification() => IsOpen() &&
         (!Collection.Today.FirstShowEvent || CanGetFruit() == PickFruitStage.CanPick ||
-            BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
+            BonusRewards.Any(gift => CanClaimBonusReward(gift.RequiredCount)));
 
     /// <summary>Records that the player has looked at the event today.</summary>
     public void FirstShowEvent()
@@ -83,7 +83,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
             return [];
         }
 
-        var fruit = Game.Current.Random.Draw(
+        var fruit = Game.Current.Random.PickWeighted(
             [.. fruits.Where(fruit => !Collection.Today.FruitClaimIds.Contains(fruit.Id))], static fruit => fruit.Weight);
         Collection.Today.SlotFruitClaimIds.Add(slotId);
         Collection.Today.FruitClaimIds.Add(fruit.Id);
@@ -99,7 +99,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         }
 
         Collection.BonusRewards.Add(summonRequired);
-        return GiveRewards(BonusRewards.First(gift => gift.Require == summonRequired).Rewards, summonRequired);
+        return GiveRewards(BonusRewards.First(gift => gift.RequiredCount == summonRequired).Rewards, summonRequired);
     }
 
     private void OnSummon(GachaMessage message)

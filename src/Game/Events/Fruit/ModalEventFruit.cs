@@ -81,7 +81,7 @@ public abstract class ModalEventFruit : Modal
             timeRemainUI,
             new Box
             {
-                Corner = 34,
+                CornerRadius = 34,
                 Clips = true,
                 Fill = Palette.Inset,
                 Children =

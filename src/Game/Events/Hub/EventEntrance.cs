@@ -21,12 +21,12 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     public bool IsHiddenWhileClosed { get; init; }
 
     /// <summary>Opens the event in place of the usual check and view. Returns whether it has opened.</summary>
-    public Func<bool>? Clicked { get; init; }
+    public Func<bool>? CustomOpen { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>
     public void Enter()
     {
-        if (Clicked?.Invoke() ?? Open())
+        if (CustomOpen?.Invoke() ?? Open())
         {
             FirebaseButtonClickTracker.LogEventButton($"{type}");
         }

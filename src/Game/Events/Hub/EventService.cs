@@ -18,8 +18,8 @@ public sealed class EventService
     public EventService()
     {
         // The schedules have to be up to date before the events themselves handle the new day.
-        WorldMessenger.Sub<NewDayMessage>(UpdateSeasons, SubscriberPriority.Schedules);
-        WorldMessenger.Sub<ClockSetBackMessage>(UpdateSeasons, SubscriberPriority.Schedules);
+        WorldMessenger.Sub<NewDayMessage>(UpdateSeasons, SubscriberPriority.EventSchedules);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateSeasons, SubscriberPriority.EventSchedules);
     }
 
     public EventAngryGiantService EventAngryGiantService => Singleton.Of<EventAngryGiantService>();

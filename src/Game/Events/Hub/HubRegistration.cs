@@ -34,14 +34,14 @@ public sealed partial class SideButtons
     };
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Events { get; } = new(CheatTabType.events, "Events", static row =>
+    public CheatRowDefinition Events { get; } = new(CheatRowType.events, "Events", static row =>
     {
-        var days = row.Number("days");
-        var type = row.Choice<EventType>();
-        row.Button("Only this", () => Begin(type.Value));
-        row.Button("All", () => Begin(Enum.GetValues<EventType>()));
+        var days = row.AddNumber("days");
+        var type = row.AddChoice<EventType>();
+        row.AddButton("Only this", () => Begin(type.Value));
+        row.AddButton("All", () => Begin(Enum.GetValues<EventType>()));
 
         void Begin(params EventType[] types)
         {

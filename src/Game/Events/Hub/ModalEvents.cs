@@ -99,7 +99,7 @@ public sealed class ModalEvents : Modal
             element.InitData(activeEvents.FirstOrDefault(time => time.EventType == element.EventType));
         }
 
-        foreach (var element in eventElements.OrderBy(static element => element.Rank).ToArray())
+        foreach (var element in eventElements.OrderBy(static element => element.SortOrder).ToArray())
         {
             eventParent.Add(element);
         }

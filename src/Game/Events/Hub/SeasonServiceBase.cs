@@ -16,9 +16,9 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
         : base(Singleton.Of<PlayerEventSaveLoadService>().Find<T>(type)!)
     {
         GetEventType = type;
-        WorldMessenger.Sub<EventTimesMessage>(UpdateDerivedValues, SubscriberPriority.Derived);
-        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<EventTimesMessage>(UpdateDerivedValues, SubscriberPriority.DerivedValues);
+        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
     }
 
     public EventType GetEventType { get; }

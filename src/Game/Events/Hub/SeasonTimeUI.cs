@@ -8,7 +8,7 @@ namespace Events;
 public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
 {
     /// <summary>Whether only the time is shown, without a text that explains it.</summary>
-    public bool IsShort { get; init; }
+    public bool HidesText { get; init; }
 
     /// <summary>Counts down to the end of a season. If it is not running, all modals close at once.</summary>
     public void SetData(EventTime? eventTime)
@@ -16,7 +16,7 @@ public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
         if (eventTime is not null && SeasonHelper.IsOpen(eventTime))
         {
             SetData(eventTime.GetRemainTimeInCurrentSeason(), static () => OnFinish().Forget(), showDays: true,
-                text: IsShort ? "" : Text(LocalizeConstant.TIME_REMAINING));
+                text: HidesText ? "" : Text(LocalizeConstant.TIME_REMAINING));
         }
         else
         {

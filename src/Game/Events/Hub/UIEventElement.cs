@@ -31,9 +31,9 @@ public sealed class UIEventElement : Box
         banner = new Picture(LoadSpriteService.LoadEventBanner(entrance.EventType)) { Anchor = Anchor.Fill };
         uiUnlockFeature = new UIUnlockFeature(entrance.Feature)
         {
-            Covered = banner,
-            HaveText = true,
-            IsFlat = true,
+            DimmedNode = banner,
+            ShowsReason = true,
+            IsHorizontal = true,
             Align = Anchor.Left,
             Padding = (34, 74, 0, 16),
         };
@@ -63,7 +63,7 @@ public sealed class UIEventElement : Box
     /// <summary>
     /// The order in the list: 0 for events that the player can enter, 1 for locked ones, 2 for those that do not run.
     /// </summary>
-    public int Rank => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsLocked ? 1 : 0;
+    public int SortOrder => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsLocked ? 1 : 0;
 
     /// <summary>Shows whether the event is running, and until when.</summary>
     /// <param name="eventTime">The schedule of a running event, else null.</param>

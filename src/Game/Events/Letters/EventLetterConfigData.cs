@@ -5,9 +5,9 @@ public sealed class EventLetterConfigData : IConfigData<EventLetterConfigData>
 {
     private EventLetterConfigData(Content content)
     {
-        ItemGachaConfigs = content.Table("event_letter_prizes").Read(static row =>
+        ItemGachaConfigs = content.ReadTable("event_letter_prizes").Read(static row =>
             new ItemGachaConfig(row.Level("id"), ResourceItem.Read(row["reward"]), row["number_in_pool"].Int));
-        (MinDropNumberLetter, MaxDropNumberLetter) = content.Table("event_letter_common").Read(static row =>
+        (MinDropNumberLetter, MaxDropNumberLetter) = content.ReadTable("event_letter_common").Read(static row =>
             (row["min_letters"].Int, row["max_letters"].Int))[0];
     }
 

@@ -108,7 +108,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
             return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        var drawn = Game.Current.Random.Draw(pool, prize => GetRemaining(prize));
+        var drawn = Game.Current.Random.PickWeighted(pool, prize => GetRemaining(prize));
         Collection.Ticket--;
         Collection.NumberGacha++;
         PlayerEventLetterCollection.Add(Collection.ItemGacha, drawn.Id, 1);

@@ -10,7 +10,7 @@ namespace EventLetter;
 public sealed class ModalEventLetterMain : Modal
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;
-    private readonly SeasonTimeUI timeRemainUI = new() { IsShort = true };
+    private readonly SeasonTimeUI timeRemainUI = new() { HidesText = true };
     private readonly NumberLabel dialogTicketOwned = new(TextStyle.Heading);
     private readonly SheetCustomMenuBarController sheetCustomMenuBar = new(
         isFrame: false,

@@ -29,7 +29,7 @@ public sealed class ActivityEventLogin : Activity
         cumulativeRewards = new MilestoneBar(
             service.CumulativeRewards, service.IsClaimedCumulative, _ => OnClaimReward(), Text(LocalizeConstant.CALENDAR_DAYS),
             isEvenlySpaced: true);
-        dailyRewards = [.. Enumerable.Range(0, service.Pages).Select(_ => new GiftCalendar(DayWidth, OnClaimReward))];
+        dailyRewards = [.. Enumerable.Range(0, service.PageCount).Select(_ => new GiftCalendar(DayWidth, OnClaimReward))];
         weeklyToggle = new TabControl(
             [.. dailyRewards.Select(static (days, page) => new TabPage(Text(LocalizeConstant.WEEK_X, page + 1), days))]);
     }
@@ -106,7 +106,7 @@ public sealed class ActivityEventLogin : Activity
         cumulativeRewards.UpdateData(service.LoggedDayNumber);
 
         // On the last day of a season there is no next gift to announce.
-        var isLast = service.IsFull ||
+        var isLast = service.IsCalendarComplete ||
             !(service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime));
         hint.Text = Text(isLast ? LocalizeConstant.CALENDAR_FULL : LocalizeConstant.CALENDAR_HINT);
         for (var page = 0; page < dailyRewards.Length; page++)

@@ -5,9 +5,9 @@ public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
 {
     private EventLoginConfigData(Content content)
     {
-        LoginDailyData = content.Table("event_login")
+        LoginDailyData = content.ReadTable("event_login")
             .Read(static row => new BonusReward(row.Level("day"), [ResourceItem.Read(row["reward"])]));
-        LoginCumulativeData = content.Table("event_login_gifts").Read(BonusReward.Read);
+        LoginCumulativeData = content.ReadTable("event_login_gifts").Read(BonusReward.Read);
     }
 
     /// <summary>The gift of each day.</summary>

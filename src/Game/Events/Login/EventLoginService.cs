@@ -24,13 +24,13 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     public int LoggedDayNumber => Collection.LoggedDayNumber;
 
     /// <summary>Whether the player has come on as many days as there are gifts.</summary>
-    public bool IsFull => LoggedDayNumber >= config.LoginDailyData[^1].Require;
+    public bool IsCalendarComplete => LoggedDayNumber >= config.LoginDailyData[^1].RequiredCount;
 
     /// <summary>The gifts for coming on a number of days.</summary>
     public IReadOnlyList<BonusReward> CumulativeRewards => config.LoginCumulativeData;
 
     /// <summary>How many pages the calendar has.</summary>
-    public int Pages => (config.LoginDailyData.Count + DaysPerPage - 1) / DaysPerPage;
+    public int PageCount => (config.LoginDailyData.Count + DaysPerPage - 1) / DaysPerPage;
 
     /// <summary>Returns whether the event is open now. The first call on a day counts that day as a visit.</summary>
     public override ResultCode OnCalculateEvent()
@@ -70,7 +70,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     public IReadOnlyList<GiftDay> GetLoginDailyRewardByPage(int pageId) =>
     [
         .. config.LoginDailyData.Skip(pageId * DaysPerPage).Take(DaysPerPage).Select(gift =>
-            new GiftDay(gift.Require, gift.Rewards[0], GetState(gift, Collection.DailyRewardClaimed))),
+            new GiftDay(gift.RequiredCount, gift.Rewards[0], GetState(gift, Collection.DailyRewardClaimed))),
     ];
 
     /// <summary>Returns the page with the first gift to claim or, if there is none, with the next day.</summary>
@@ -78,8 +78,8 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     {
         var days = config.LoginDailyData;
         var currentDay = days.FirstOrDefault(gift => GetState(gift, Collection.DailyRewardClaimed) == GiftState.Claimable) ??
-            days.FirstOrDefault(gift => gift.Require > LoggedDayNumber);
-        return currentDay is null ? 0 : (currentDay.Require - 1) / DaysPerPage;
+            days.FirstOrDefault(gift => gift.RequiredCount > LoggedDayNumber);
+        return currentDay is null ? 0 : (currentDay.RequiredCount - 1) / DaysPerPage;
     }
 
     /// <summary>Claims all gifts that are due, and returns their rewards.</summary>
@@ -98,15 +98,15 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     }
 
     private GiftState GetState(BonusReward gift, List<int> claimed) =>
-        LoggedDayNumber < gift.Require ? GiftState.Upcoming
-        : claimed.Contains(gift.Require) ? GiftState.Claimed
+        LoggedDayNumber < gift.RequiredCount ? GiftState.Upcoming
+        : claimed.Contains(gift.RequiredCount) ? GiftState.Claimed
         : GiftState.Claimable;
 
     /// <summary>Marks the gifts that are due as claimed, and returns their rewards.</summary>
     private List<ResourceItem> MarkClaimed(IEnumerable<BonusReward> gifts, List<int> claimed)
     {
         var claimable = gifts.Where(gift => GetState(gift, claimed) == GiftState.Claimable).ToList();
-        claimed.AddRange(claimable.Select(static gift => gift.Require));
+        claimed.AddRange(claimable.Select(static gift => gift.RequiredCount));
         return [.. claimable.SelectMany(static gift => gift.Rewards)];
     }
 

@@ -28,11 +28,11 @@ public sealed partial class NotificationConditions
         NotificationType.expedition_alchemy, FeatureType.research, static () => PlayerService.AlchemyService.CanShowNotification());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Research { get; } = new(CheatTabType.alchemy, "Alchemy", static row =>
-        row.Button("Refresh ads", static () => PlayerService.AlchemyService.RefreshAds()))
+    public CheatRowDefinition Research { get; } = new(CheatRowType.alchemy, "Alchemy", static row =>
+        row.AddButton("Refresh ads", static () => PlayerService.AlchemyService.RefreshAds()))
     {
-        Plenty = static () => PlayerService.AlchemyService.CheatLearn(30),
+        GivePlenty = static () => PlayerService.AlchemyService.CheatLearn(30),
     };
 }

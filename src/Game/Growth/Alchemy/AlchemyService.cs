@@ -95,7 +95,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     {
         if (!CanEnhance(id))
         {
-            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         var cost = GetUpdateCost(id);
@@ -103,7 +103,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         Money.SubMoney(MoneyType.ore, cost, SpendSource.research_enhance, $"{id}");
         SavePlayerCollection();
         WorldMessenger.Pub(default(ResearchBuffStartLearn));
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>The price for finishing the research in progress at once, in gems. Minutes are rounded up.</summary>
@@ -117,14 +117,14 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     {
         if (Collection.Running is not { } research || !CanReduceTimeByGem())
         {
-            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         var cost = new BigNumber(UnitType.normal, GetCostReduceTime());
         Collection.UpdateResearchSuccess(research);
         Money.SubMoney(MoneyType.gem, cost, SpendSource.research_reduce_time, $"{research.Id}");
         OnLearned(research.Id);
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Shortens the research in progress for an ad, if there is one left today.</summary>

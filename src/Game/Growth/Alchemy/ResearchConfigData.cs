@@ -9,8 +9,8 @@ public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
 
     private ResearchConfigData(Content content)
     {
-        Common = content.Table("research_common").Read(ResearchConstantConfig.Read)[0];
-        Nodes = content.Table("research_nodes").Read(row =>
+        Common = content.ReadTable("research_common").Read(ResearchConstantConfig.Read)[0];
+        Nodes = content.ReadTable("research_nodes").Read(row =>
         {
             var node = BoardNodeCsv.Read(row);
             firstLevelSeconds.Add(node.Id, row["time"].Int);

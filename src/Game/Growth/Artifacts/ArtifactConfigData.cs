@@ -12,7 +12,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
 
     private ArtifactConfigData(Content content)
     {
-        var rows = content.Table("artifacts").Read(static row => (
+        var rows = content.ReadTable("artifacts").Read(static row => (
             Artifact: TreasureCsv.Read<ArtifactType>(row),
             Price: (
                 new ArtifactUnlockCsv(row["land"].Int, row["land_level"].Int, row["price"].Value(BigNumber.Parse)),

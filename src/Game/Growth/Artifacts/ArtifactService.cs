@@ -24,7 +24,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             NameKey = LocalizeConstant.ARTIFACT_NAME,
             SkillKey = LocalizeConstant.ARTIFACT_SKILL,
             LinkModal = ModalType.modal_artifact_description_detail,
-            Picture = static artifact => LoadSpriteService.LoadArtifactIcon((ArtifactType)artifact.Kind, artifact.Id),
+            GetPicture = static artifact => LoadSpriteService.LoadArtifactIcon((ArtifactType)artifact.Kind, artifact.Id),
             Shop = new TreasureShop(
                 id => Config.GetUnlockData(id) is { IsMet: false } ? GetArtifactUnlockDescription(id) : "",
                 id => Config.GetUnlockData(id)!.BuyCost,
@@ -52,7 +52,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     public bool IsAnyArtifactUnlocked() => Config.IsAnyKindUnlocked();
 
     /// <summary>Whether the player can pay for the first artifact of any unlocked kind.</summary>
-    public bool CanBuyFirst() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
+    public bool CanBuyFirstOfAnyKind() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
         Config.GetUnlockDataByArtifactType(type) is { IsMet: true } first &&
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, first.BuyCost));
 

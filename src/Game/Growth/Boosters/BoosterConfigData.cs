@@ -5,8 +5,8 @@ public sealed class BoosterConfigData : IConfigData<BoosterConfigData>
 {
     private BoosterConfigData(Content content)
     {
-        Boosters = content.Table("boosters").Read(BoosterBuffConfigCsv.Read);
-        VipLevels = content.Table("vip_levels").Read(BoosterVipLevelCsv.Read);
+        Boosters = content.ReadTable("boosters").Read(BoosterBuffConfigCsv.Read);
+        VipLevels = content.ReadTable("vip_levels").Read(BoosterVipLevelCsv.Read);
     }
 
     public IReadOnlyList<BoosterBuffConfigCsv> Boosters { get; }

@@ -15,7 +15,7 @@ public sealed class BoosterVipService
     {
         Level = ComputeLevel();
         WorldMessenger.Sub<WatchAdSucceed>(UpdateLevel);
-        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = ComputeLevel(), SubscriberPriority.Derived);
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = ComputeLevel(), SubscriberPriority.DerivedValues);
     }
 
     /// <summary>The present level; 0 before the first is reached.</summary>

@@ -18,9 +18,9 @@ public sealed class GearConfigData : IConfigData<GearConfigData>
     public static GearConfigData Load(Content content) => new(content);
 
     private static OwnedTable Read(Content content, string table) => new(
-        content.Table(table).Read(static row => OwnedItemCsv.Read(row) with
+        content.ReadTable(table).Read(static row => OwnedItemCsv.Read(row) with
         {
             EquippedBonuses = row["equipped"].List(StatBonusCsv.Read),
         }),
-        content.Table("gear_levels"));
+        content.ReadTable("gear_levels"));
 }

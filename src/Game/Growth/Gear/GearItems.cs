@@ -37,13 +37,13 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
     {
         if (!IsOwned(id))
         {
-            return Code(NotOwnedCode);
+            return MakeResult(NotOwnedCode);
         }
 
         gears().Equipped = id;
         SaveAndNotify(() => Equipped(id));
         Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     public override ResultCode QuickEquip() => Equip(BestId);

@@ -43,9 +43,11 @@ public sealed partial class NotificationConditions
         NotificationType.armor, FeatureType.item, static () => PlayerService.GearService.Armors.CanShowNoti());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Weapon { get; } = MakeForOwnedItems(CheatTabType.weapon, "Weapon", static () => PlayerService.GearService.Weapons);
+    public CheatRowDefinition Weapon { get; } =
+        MakeForOwnedItems(CheatRowType.weapon, "Weapon", static () => PlayerService.GearService.Weapons);
 
-    public CheatTab Armor { get; } = MakeForOwnedItems(CheatTabType.armor, "Armor", static () => PlayerService.GearService.Armors);
+    public CheatRowDefinition Armor { get; } =
+        MakeForOwnedItems(CheatRowType.armor, "Armor", static () => PlayerService.GearService.Armors);
 }

@@ -16,16 +16,16 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
 
     private HeroConfigData(Content content)
     {
-        var effects = content.Table("hero_owned_effects").Read(HeroOwnedEffectLevelCsv.Read)
+        var effects = content.ReadTable("hero_owned_effects").Read(HeroOwnedEffectLevelCsv.Read)
             .SelectMany(static level => level).ToLookup(static effect => effect.HeroRarity);
-        heroes = content.Table("heroes").Read(row => HeroDetailConfigCsv.Read(row, effects));
-        baseStats = content.Table("hero_base_stats").Read(HeroBaseStatsCsv.Read).ToDictionary(static hero => hero.Id);
-        skills = content.Table("hero_skills").Read(HeroSkillConfigCsv.Read).ToDictionary(static skill => skill.Id);
-        requiredExp = content.Table("hero_levels").Read(
+        heroes = content.ReadTable("heroes").Read(row => HeroDetailConfigCsv.Read(row, effects));
+        baseStats = content.ReadTable("hero_base_stats").Read(HeroBaseStatsCsv.Read).ToDictionary(static hero => hero.Id);
+        skills = content.ReadTable("hero_skills").Read(HeroSkillConfigCsv.Read).ToDictionary(static skill => skill.Id);
+        requiredExp = content.ReadTable("hero_levels").Read(
             static row => (Level: row.Level("level", first: 2), Exp: row["exp_require"].Int).Exp);
-        ascensions = content.Table("hero_ascensions").Read(HeroAscensionConfigCsv.Read);
+        ascensions = content.ReadTable("hero_ascensions").Read(HeroAscensionConfigCsv.Read);
         stats = HeroStatConfigCsv.Read(content).ToDictionary(static stat => stat.StatType);
-        Common = content.Table("hero_common").Read(HeroCommonConfigCsv.Read)[0];
+        Common = content.ReadTable("hero_common").Read(HeroCommonConfigCsv.Read)[0];
     }
 
     public HeroCommonConfigCsv Common { get; }

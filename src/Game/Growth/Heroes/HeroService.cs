@@ -113,18 +113,18 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     {
         if (!IsHeroOwned(heroId))
         {
-            return Code(LogicCode.HERO_NOT_OWNED);
+            return MakeResult(LogicCode.HERO_NOT_OWNED);
         }
 
         if (IsHeroEquipped(heroId))
         {
-            return Code(LogicCode.HERO_IS_EQUIPPED);
+            return MakeResult(LogicCode.HERO_IS_EQUIPPED);
         }
 
         Collection.HeroUsing = heroId;
         SavePlayerCollection();
         WorldMessenger.Pub(new ChangeHeroMessage(heroId));
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Gives a hero the experience of one shard.</summary>
@@ -133,17 +133,17 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
         if (hero is null or { Level: >= HeroConstant.HERO_LEVEL_MAX })
         {
-            return Code(hero is null ? LogicCode.HERO_NOT_OWNED : LogicCode.HERO_ALREADY_MAX_LEVEL);
+            return MakeResult(hero is null ? LogicCode.HERO_NOT_OWNED : LogicCode.HERO_ALREADY_MAX_LEVEL);
         }
 
         if (!Money.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE))
         {
-            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         if (IsHeroInAscensionStatus(heroId))
         {
-            return Code(LogicCode.HERO_IS_IN_ASCENSION_STATUS);
+            return MakeResult(LogicCode.HERO_IS_IN_ASCENSION_STATUS);
         }
 
         Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
@@ -165,7 +165,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         }
 
         MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Lets a hero ascend, which raises it by one level.</summary>
@@ -174,29 +174,29 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
         if (hero is null or { Level: >= HeroConstant.HERO_LEVEL_MAX })
         {
-            return Code(hero is null ? LogicCode.HERO_NOT_OWNED : LogicCode.HERO_ALREADY_MAX_LEVEL);
+            return MakeResult(hero is null ? LogicCode.HERO_NOT_OWNED : LogicCode.HERO_ALREADY_MAX_LEVEL);
         }
 
         if (!IsHeroInAscensionStatus(heroId))
         {
-            return Code(LogicCode.HERO_NOT_IN_ASCENSION_STATUS);
+            return MakeResult(LogicCode.HERO_NOT_IN_ASCENSION_STATUS);
         }
 
         var stones = HeroConfigData.GetHeroAscensionConfig(hero.Level)!.StoneNeed;
         if (!Money.IsHaveEnoughMoney(MoneyType.elder_stone, stones))
         {
-            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         Pay(MoneyType.elder_stone, stones, SpendSource.hero_ascension, heroId);
         hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1);
         LevelUp(hero, 1, isAscension: true);
         MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Whether the player can buy a hero, and if not, why.</summary>
-    public ResultCode CanBuyHero(int heroId) => Code(
+    public ResultCode CanBuyHero(int heroId) => MakeResult(
         !HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) ? LogicCode.HERO_UNLOCK_CONDITION_NOT_HAVE_DATA
         : !hero.CanBuy || IsHeroOwned(heroId) ? LogicCode.HERO_CAN_NOT_BUY
         : !Money.IsHaveEnoughMoney(hero.SpentMoneyType, hero.SpentQuantity) ? LogicCode.NOT_ENOUGH_RESOURCES

@@ -28,7 +28,7 @@ public sealed partial class ResourceKinds
         Exists = static id => PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _),
         Picture = LoadSpriteService.LoadHeroIcon,
         Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
-        Name = Numbered(LocalizeConstant.HERO_NAME_X),
+        Name = KeyWithId(LocalizeConstant.HERO_NAME_X),
         Open = static reward => PlayerService.HeroService.IsHeroOwned(reward.ResourceId) ? [HeroService.DuplicateHeroGems] : null,
         Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
         IsCounted = false,
@@ -47,20 +47,20 @@ public sealed partial class NotificationConditions
         NotificationType.hero_change, FeatureType.change_hero, static () => PlayerService.HeroService.GetNoti());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Hero { get; } = new(CheatTabType.hero, "Hero", static row =>
+    public CheatRowDefinition Hero { get; } = new(CheatRowType.hero, "Hero", static row =>
     {
         var heroes = PlayerService.HeroService;
-        var id = row.Choice([.. heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => hero.Id)]);
-        row.Button("Earn", () => heroes.OnEarnNewHero(id.Value));
-        var level = row.Number("level", "[Hero] cheat level invalid");
-        row.Button("Level", () => heroes.CheatLevelHero(id.Value, level.Value));
+        var id = row.AddChoice([.. heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => hero.Id)]);
+        row.AddButton("Earn", () => heroes.OnEarnNewHero(id.Value));
+        var level = row.AddNumber("level", "[Hero] cheat level invalid");
+        row.AddButton("Level", () => heroes.CheatLevelHero(id.Value, level.Value));
         var stats = PlayerService.PlayerStatsService;
-        row.Switch("Max damage", () => stats.IsCheatMaxDamage, isOn => stats.IsCheatMaxDamage = isOn);
+        row.AddSwitch("Max damage", () => stats.IsCheatMaxDamage, isOn => stats.IsCheatMaxDamage = isOn);
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             foreach (var hero in PlayerService.HeroService.HeroConfigData.GetAllHeroesDetails())
             {
@@ -70,14 +70,14 @@ public sealed partial class CheatTabs
         },
     };
 
-    public CheatTab Stat { get; } = new(CheatTabType.stat, "Stat", static row =>
+    public CheatRowDefinition Stat { get; } = new(CheatRowType.stat, "Stat", static row =>
     {
-        var stat = row.Choice([.. PlayerService.PlayerStatsService.GetStatLevel().Keys]);
-        var level = row.Number("level", "Level id wrong format int");
-        row.Button("Set", () => PlayerService.PlayerStatsService.CheatStatLevel(stat.Value, level.Value));
+        var stat = row.AddChoice([.. PlayerService.PlayerStatsService.GetStatLevel().Keys]);
+        var level = row.AddNumber("level", "Level id wrong format int");
+        row.AddButton("Set", () => PlayerService.PlayerStatsService.CheatStatLevel(stat.Value, level.Value));
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             foreach (var stat in (StatType[])[StatType.attack, StatType.health])
             {

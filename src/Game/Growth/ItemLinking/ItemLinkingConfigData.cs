@@ -6,7 +6,9 @@ public sealed class ItemLinkingConfigData : IConfigData<ItemLinkingConfigData>
     private readonly ILookup<ItemLinkingType, ItemLinkingConfigCsv> sets;
 
     private ItemLinkingConfigData(Content content) =>
-        sets = content.Table("item_linking").Read(ItemLinkingConfigCsv.Read).OrderBy(static set => set.Id).ToLookup(static set => set.Type);
+        sets = content.ReadTable("item_linking").Read(ItemLinkingConfigCsv.Read)
+            .OrderBy(static set => set.Id)
+            .ToLookup(static set => set.Type);
 
     public static ItemLinkingConfigData Load(Content content) => new(content);
 

@@ -7,8 +7,8 @@ public sealed class MasteryConfigData : IConfigData<MasteryConfigData>
 {
     private MasteryConfigData(Content content)
     {
-        Mastery = content.Table("mastery_nodes").Read(BoardNodeCsv.Read);
-        Ascension = content.Table("ascension_nodes").Read(BoardNodeCsv.Read);
+        Mastery = content.ReadTable("mastery_nodes").Read(BoardNodeCsv.Read);
+        Ascension = content.ReadTable("ascension_nodes").Read(BoardNodeCsv.Read);
     }
 
     public IReadOnlyList<BoardNodeCsv> Mastery { get; }

@@ -32,15 +32,15 @@ public sealed partial class NotificationConditions
         static () => MasteryService.IsAscensionUnlocked && PlayerService.MasteryService.Ascension.CanLearnAny());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab MasteryPoints { get; } = new(CheatTabType.mastery, "Mastery", static row =>
+    public CheatRowDefinition MasteryPoints { get; } = new(CheatRowType.mastery, "Mastery", static row =>
     {
-        var points = row.Number("points", "Value wrong format int");
-        row.Button("Add", () => PlayerService.MasteryService.OnEarnNewMasteryPoint(points.Value));
-        row.Button("Remove", () => PlayerService.MasteryService.OnEarnNewMasteryPoint(-points.Value));
+        var points = row.AddNumber("points", "Value wrong format int");
+        row.AddButton("Add", () => PlayerService.MasteryService.OnEarnNewMasteryPoint(points.Value));
+        row.AddButton("Remove", () => PlayerService.MasteryService.OnEarnNewMasteryPoint(-points.Value));
     })
     {
-        Plenty = static () => PlayerService.MasteryService.OnEarnNewMasteryPoint(200),
+        GivePlenty = static () => PlayerService.MasteryService.OnEarnNewMasteryPoint(200),
     };
 }

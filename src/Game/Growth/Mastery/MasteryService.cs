@@ -43,7 +43,7 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
     public void OnEarnNewAscensionPoint(int points) => Ascension.OnEarnNewPoint(points);
 
     /// <summary>The effects of all learned nodes.</summary>
-    public IEnumerable<EffectData> GetAllActiveMasteryEffects() => Mastery.Nodes.GetEffects().Concat(Ascension.Nodes.GetEffects());
+    public IEnumerable<EffectData> GetAllActiveMasteryEffects() => Mastery.NodeBoard.GetEffects().Concat(Ascension.NodeBoard.GetEffects());
 
     protected override PlayerMasteryCollection CreatePlayerCollection()
     {

@@ -17,7 +17,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
     public required SpendSource ResetSource { get; init; }
 
     /// <summary>The nodes with their conditions and present levels.</summary>
-    public NodeBoard Nodes { get; } = new(nodes, id => getBoard().GetLevel(id));
+    public NodeBoard NodeBoard { get; } = new(nodes, id => getBoard().GetLevel(id));
 
     /// <summary>The points that are not spent yet.</summary>
     public int Points => getBoard().Points;
@@ -30,9 +30,9 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
     }
 
     /// <summary>Whether there are enough points for another level of a node, which may still be locked.</summary>
-    public bool CanEnhance(int id) => Nodes.Find(id) is { Cost: > 0 } node && Points >= node.Cost;
+    public bool CanEnhance(int id) => NodeBoard.Find(id) is { Cost: > 0 } node && Points >= node.Cost;
 
-    public bool CanLearn(int id) => Nodes.CanLearn(id) && CanEnhance(id);
+    public bool CanLearn(int id) => NodeBoard.CanLearn(id) && CanEnhance(id);
 
     /// <summary>Whether any node can be learned now.</summary>
     public bool CanLearnAny() => Points > 0 && nodes.Any(node => CanLearn(node.Id));
@@ -45,13 +45,13 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
             return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        getBoard().Learn(id, Nodes.Find(id)!.Cost);
+        getBoard().Learn(id, NodeBoard.Find(id)!.Cost);
         OnChange();
         return new ResultCode();
     }
 
     /// <summary>Whether any node is learned. All others depend on the first one, so only that is checked.</summary>
-    public bool HasLearned() => Nodes.GetLevel(nodes[0].Id) > 0;
+    public bool HasLearned() => NodeBoard.GetLevel(nodes[0].Id) > 0;
 
     public bool CanReset() => HasLearned() &&
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, MasteryConstant.RESET_COST);
@@ -65,7 +65,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         }
 
         // GetTotalPoint lacks some points, such as those for ascending below level 100. A reset must keep them.
-        var spent = nodes.Sum(node => node.Cost * Nodes.GetLevel(node.Id));
+        var spent = nodes.Sum(node => node.Cost * NodeBoard.GetLevel(node.Id));
         getBoard().Reset(Math.Max(GetTotalPoint(), Points + spent));
         PlayerService.MoneyService.SubMoney(
             MoneyType.gem, new BigNumber(UnitType.normal, MasteryConstant.RESET_COST), ResetSource, "mastery");

@@ -7,7 +7,7 @@ public sealed class OwnedItem(string idKey) : ISaved
     public int Id { get; set; }
 
     /// <summary>The copies in stock, including the first one.</summary>
-    public int Number { get; set; }
+    public int CopyCount { get; set; }
 
     public int Level
     {
@@ -18,7 +18,7 @@ public sealed class OwnedItem(string idKey) : ISaved
     public void Describe(SavedFields fields)
     {
         Id = fields.Value(idKey, Id);
-        Number = fields.Value("number", Number);
+        CopyCount = fields.Value("number", CopyCount);
         Level = fields.Value("level", Level);
     }
 }

@@ -66,7 +66,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     public int GetLevel(int id) => stock().Find(id)?.Level ?? OwnedConstant.LEVEL_DEFAULT;
 
     /// <summary>How many copies of an item are in stock.</summary>
-    public int GetFragmentOwned(int id) => stock().Find(id)?.Number ?? 0;
+    public int GetFragmentOwned(int id) => stock().Find(id)?.CopyCount ?? 0;
 
     /// <summary>How many copies it costs to raise an item of this level by one.</summary>
     public int GetFragmentRequire(int level) => table.GetFragmentRequireOfLevel(level + 1);
@@ -125,17 +125,17 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     {
         if (stock().Find(id) is not { } item)
         {
-            return Code(NotOwnedCode);
+            return MakeResult(NotOwnedCode);
         }
 
         if (!CanEnhance(item))
         {
-            return Code(IsMaxLevel(id) ? MaxLevelCode : LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(IsMaxLevel(id) ? MaxLevelCode : LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         LevelUp(item);
         SaveAndNotify(Enhanced);
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Fuses as many copies as possible into the next better item, and gives it to the player.</summary>
@@ -197,7 +197,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Tells the views that show these items to update.</summary>
     protected void NotifyViews() => WorldMessenger.Pub(new OwnedItemsChange(resourceType));
 
-    protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+    protected static ResultCode MakeResult(int code) => new ResultCode().WithLogicCode(code);
 
     protected static IReadOnlyList<EffectData> GetEffects(IReadOnlyList<StatBonusCsv> bonuses, int level) =>
         [.. bonuses.Select(bonus => bonus.GetEffect(level))];
@@ -215,24 +215,24 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     }
 
     private bool CanEnhance(OwnedItem item) =>
-        item.Level < OwnedConstant.LEVEL_MAX && item.Number >= GetFragmentRequire(item.Level);
+        item.Level < OwnedConstant.LEVEL_MAX && item.CopyCount >= GetFragmentRequire(item.Level);
 
     private void LevelUp(OwnedItem item)
     {
-        item.Number -= GetFragmentRequire(item.Level);
+        item.CopyCount -= GetFragmentRequire(item.Level);
         item.Level++;
     }
 
     private int GetFuseCode(OwnedItem item) =>
         item.Level < OwnedConstant.LEVEL_MAX ? LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET
-        : item.Number < OwnedConstant.FUSE_NUMBER ? LogicCode.FUSE_ITEM_NOT_HAVE_ENOUGH_FRAGMENT
+        : item.CopyCount < OwnedConstant.FUSE_NUMBER ? LogicCode.FUSE_ITEM_NOT_HAVE_ENOUGH_FRAGMENT
         : table.Find(item.Id + 1) is null ? LogicCode.FUSE_ITEM_IS_MAX_ITEM
         : LogicCode.SUCCESS;
 
     private ResourceItem Fuse(OwnedItem item)
     {
-        var (fusedCount, remaining) = Math.DivRem(item.Number, OwnedConstant.FUSE_NUMBER);
-        item.Number = remaining;
+        var (fusedCount, remaining) = Math.DivRem(item.CopyCount, OwnedConstant.FUSE_NUMBER);
+        item.CopyCount = remaining;
         stock().Add(item.Id + 1, fusedCount);
         return new ResourceItem(resourceType, item.Id + 1, fusedCount);
     }

@@ -21,7 +21,7 @@ public sealed partial class ResourceKinds
             Card = id => items().GetRarity(id) is var rarity and not RarityEnum.none
                 ? LoadSpriteService.LoadHolderRaritySprite(rarity)
                 : "",
-            Name = Numbered(name),
+            Name = KeyWithId(name),
             Receive = reward => items().OnEarn(reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
             GetRemainValue = id => items().GetFragmentOwned(id),
             GetRarityData = () => items().Table.GetRarityData(),
@@ -34,17 +34,17 @@ public sealed partial class EffectSources
         new(group, () => PlayerService.GetOwnedItems(type)!.Effects);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    private static CheatTab MakeForOwnedItems(CheatTabType type, string name, Func<OwnedItems> items) => new(type, name, row =>
+    private static CheatRowDefinition MakeForOwnedItems(CheatRowType type, string name, Func<OwnedItems> items) => new(type, name, row =>
     {
-        var id = row.Number("id", "Invalid id");
-        var amount = row.Number("amount");
-        row.Button("Earn", () => items().CheatEarn(id.Value, amount.Value));
-        row.Button("All", () => EarnAll(items(), amount.Value));
+        var id = row.AddNumber("id", "Invalid id");
+        var amount = row.AddNumber("amount");
+        row.AddButton("Earn", () => items().CheatEarn(id.Value, amount.Value));
+        row.AddButton("All", () => EarnAll(items(), amount.Value));
     })
     {
-        Plenty = () =>
+        GivePlenty = () =>
         {
             EarnAll(items(), 20);
             items().QuickEquip();

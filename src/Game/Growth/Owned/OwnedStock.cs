@@ -14,7 +14,7 @@ public sealed class OwnedStock(string idKey)
     public bool Add(int id, int number)
     {
         var isNew = items.TryAdd(id, new OwnedItem(idKey) { Id = id });
-        items[id].Number = int.CreateSaturating((long)items[id].Number + number);
+        items[id].CopyCount = int.CreateSaturating((long)items[id].CopyCount + number);
         return isNew;
     }
 

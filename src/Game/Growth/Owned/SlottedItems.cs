@@ -75,7 +75,7 @@ public sealed class SlottedItems(
             Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         }
 
-        return Code(code);
+        return MakeResult(code);
     }
 
     /// <summary>Whether an item can be equipped and a slot is free.</summary>
@@ -99,7 +99,7 @@ public sealed class SlottedItems(
             PutIntoSlot(id, FreeSlot);
         }
 
-        return Code(code);
+        return MakeResult(code);
     }
 
     /// <summary>Fills the slots up to the first locked one with the best items that the player owns.</summary>
@@ -129,7 +129,7 @@ public sealed class SlottedItems(
         }
 
         NotifyViews();
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Takes an item out of its slot.</summary>

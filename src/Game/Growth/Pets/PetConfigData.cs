@@ -10,9 +10,9 @@ public sealed class PetConfigData : IConfigData<PetConfigData>
 
     private PetConfigData(Content content)
     {
-        var rows = content.Table("pets").Read(
+        var rows = content.ReadTable("pets").Read(
             static row => (Item: OwnedItemCsv.Read(row), Common: PetCommonConfig.Read(row)));
-        Pets = new OwnedTable([.. rows.Select(static row => row.Item)], content.Table("pet_levels"));
+        Pets = new OwnedTable([.. rows.Select(static row => row.Item)], content.ReadTable("pet_levels"));
         petConfigs = rows.ToDictionary(static row => row.Common.Id, static row => row.Common);
     }
 

@@ -33,12 +33,12 @@ public sealed partial class NotificationConditions
     public NotificationCondition PetEnhance { get; } = new(
         NotificationType.pet_enhance, FeatureType.pet, static () => PlayerService.PetService.Pets.CanEnhanceAll());
 
-    public IReadOnlyList<NotificationCondition> PetSlots { get; } = Slots(
+    public IReadOnlyList<NotificationCondition> PetSlots { get; } = MakeSlotConditions(
         NotificationType.pet_slot_1, FeatureType.pet_slot1, PlayerPetCollection.SLOT_MAX,
         static () => PlayerService.PetService.Pets);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Pet { get; } = MakeForOwnedItems(CheatTabType.pet, "Pet", static () => PlayerService.PetService.Pets);
+    public CheatRowDefinition Pet { get; } = MakeForOwnedItems(CheatRowType.pet, "Pet", static () => PlayerService.PetService.Pets);
 }

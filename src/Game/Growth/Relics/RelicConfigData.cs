@@ -10,14 +10,14 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
 
     private RelicConfigData(Content content)
     {
-        var rows = content.Table("relics").Read(static row => (
+        var rows = content.ReadTable("relics").Read(static row => (
             Relic: TreasureCsv.Read<RelicType>(row),
             Cost: (row["enhance_base"].Value(BigNumber.Parse), row["enhance_growth"].Double)));
         Relics = [.. rows.Select(static row => row.Relic)];
         enhanceCosts = rows.ToDictionary(static row => row.Relic.Id, static row => row.Cost);
 
         // The column "turn" is only read to check that the turns are numbered from 1 on without gaps.
-        findCosts = content.Table("relic_finds").Read(
+        findCosts = content.ReadTable("relic_finds").Read(
             static row => (Turn: row.Level("turn"), Cost: row["cost"].Value(BigNumber.Parse)).Cost);
     }
 

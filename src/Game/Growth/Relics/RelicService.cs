@@ -24,7 +24,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             NameKey = LocalizeConstant.RELIC_NAME,
             SkillKey = LocalizeConstant.RELIC_SKILL,
             LinkModal = ModalType.modal_relic_description_detail,
-            Picture = static relic => LoadSpriteService.LoadRelicIcon((RelicType)relic.Kind, relic.Id),
+            GetPicture = static relic => LoadSpriteService.LoadRelicIcon((RelicType)relic.Kind, relic.Id),
         };
         UpdateDerivedValues();
     }
@@ -75,7 +75,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             WorldMessenger.Pub(default(RelicUnlockMessage));
         }
 
-        return Code(code);
+        return MakeResult(code);
     }
 
     /// <summary>Gives the player a relic, for the developers' panel.</summary>

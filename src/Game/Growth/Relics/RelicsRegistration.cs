@@ -34,16 +34,16 @@ public sealed partial class PackRules
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.relic) && !PlayerService.RelicService.IsComplete);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Relics { get; } = new(CheatTabType.relic, "Relics", static row =>
+    public CheatRowDefinition Relics { get; } = new(CheatRowType.relic, "Relics", static row =>
     {
-        var level = row.Number("level", "Value wrong format int");
-        row.Button("Find all", static () => PlayerService.RelicService.CheatFindAll());
-        row.Button("Raise all", () => PlayerService.RelicService.Relics.CheatLevel(level.Value));
+        var level = row.AddNumber("level", "Value wrong format int");
+        row.AddButton("Find all", static () => PlayerService.RelicService.CheatFindAll());
+        row.AddButton("Raise all", () => PlayerService.RelicService.Relics.CheatLevel(level.Value));
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             PlayerService.RelicService.CheatFindAll();
             PlayerService.RelicService.Relics.CheatLevel(40);

@@ -13,9 +13,9 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
 
     private RingConfigData(Content content)
     {
-        equippedStats = content.Table("ring_worn").Read(static row => StatBonusCsv.Read(row["bonus"]));
-        skills = content.Table("ring_skills").Read(RingSkillEffectCsv.Read);
-        starCosts = content.Table("ring_stars").Read(RingCostDetailCsv.Read);
+        equippedStats = content.ReadTable("ring_worn").Read(static row => StatBonusCsv.Read(row["bonus"]));
+        skills = content.ReadTable("ring_skills").Read(RingSkillEffectCsv.Read);
+        starCosts = content.ReadTable("ring_stars").Read(RingCostDetailCsv.Read);
     }
 
     public static RingConfigData Load(Content content) => new(content);

@@ -22,7 +22,7 @@ public sealed partial class ResourceKinds
     {
         Picture = LoadSpriteService.LoadRingIcon,
         Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
-        Name = Numbered(LocalizeConstant.RING_NAME),
+        Name = KeyWithId(LocalizeConstant.RING_NAME),
         Explanation = static _ => LocalizeConstant.PREVIEW_RING,
         GetRemainValue = static _ => PlayerService.RingService.GetRingOwnedNumber(),
     };
@@ -39,16 +39,16 @@ public sealed partial class NotificationConditions
         new(NotificationType.ring, FeatureType.ring, static () => !PlayerService.RingService.IsAllRingIdSeen());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Ring { get; } = new(CheatTabType.ring, "Ring", static row =>
+    public CheatRowDefinition Ring { get; } = new(CheatRowType.ring, "Ring", static row =>
     {
-        var rarity = row.Choice([.. Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none)]);
-        var level = row.Number("level");
-        row.Button("Forge", () => PlayerService.RingService.CheatForge(rarity.Value, level.Value));
+        var rarity = row.AddChoice([.. Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none)]);
+        var level = row.AddNumber("level");
+        row.AddButton("Forge", () => PlayerService.RingService.CheatForge(rarity.Value, level.Value));
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             for (var i = 0; i < 12; i++)
             {

@@ -10,9 +10,9 @@ public sealed class SkillConfigData : IConfigData<SkillConfigData>
 
     private SkillConfigData(Content content)
     {
-        var rows = content.Table("skills").Read(
+        var rows = content.ReadTable("skills").Read(
             static row => (Item: OwnedItemCsv.Read(row), Battle: SkillEffectConfigCsv.Read(row)));
-        Skills = new OwnedTable([.. rows.Select(static row => row.Item)], content.Table("skill_levels"));
+        Skills = new OwnedTable([.. rows.Select(static row => row.Item)], content.ReadTable("skill_levels"));
         effects = rows.ToDictionary(static row => row.Battle.SkillId, static row => row.Battle);
     }
 

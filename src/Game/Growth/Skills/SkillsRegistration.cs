@@ -33,12 +33,13 @@ public sealed partial class NotificationConditions
     public NotificationCondition SkillEnhance { get; } = new(
         NotificationType.skill_enhance, FeatureType.skill, static () => PlayerService.SkillService.Skills.CanEnhanceAll());
 
-    public IReadOnlyList<NotificationCondition> SkillSlots { get; } = Slots(
+    public IReadOnlyList<NotificationCondition> SkillSlots { get; } = MakeSlotConditions(
         NotificationType.skill_slot_1, FeatureType.skill_slot1, PlayerSkillCollection.SLOT_MAX,
         static () => PlayerService.SkillService.Skills);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Skill { get; } = MakeForOwnedItems(CheatTabType.skill, "Skill", static () => PlayerService.SkillService.Skills);
+    public CheatRowDefinition Skill { get; } =
+        MakeForOwnedItems(CheatRowType.skill, "Skill", static () => PlayerService.SkillService.Skills);
 }

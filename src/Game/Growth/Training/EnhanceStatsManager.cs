@@ -168,7 +168,7 @@ public sealed class EnhanceStatsManager : Box
     private void OnClickEnhanceStatsButton()
     {
         // The second click of a double click must not close the panel again.
-        if (Clock.RealTime - lastClickTime < Touch.DoubleClick)
+        if (Clock.RealTime - lastClickTime < Touch.DoubleClickSeconds)
         {
             return;
         }

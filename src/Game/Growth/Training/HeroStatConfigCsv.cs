@@ -13,10 +13,10 @@ public sealed record HeroStatConfigCsv(
     public static IReadOnlyList<HeroStatConfigCsv> Read(Content content)
     {
         var costs = new Dictionary<StatType, List<double>>();
-        var stats = content.Table("hero_stats").Read(row => new HeroStatConfigCsv(
+        var stats = content.ReadTable("hero_stats").Read(row => new HeroStatConfigCsv(
             row.Key("stat").Enum<StatType>(), row["add_per_level"].Value(BigNumber.Parse), row["growth"].Double,
             costs[row["stat"].Enum<StatType>()] = []));
-        content.Table("hero_stat_costs").Read(row =>
+        content.ReadTable("hero_stat_costs").Read(row =>
         {
             var level = row.Level("level");
             foreach (var (stat, list) in costs)

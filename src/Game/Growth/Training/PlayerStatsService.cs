@@ -25,7 +25,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         : base(Saved.StatCollection)
     {
         CurrentPlayerStats = CalculateStats();
-        WorldMessenger.Sub<ChangeHeroMessage>(() => CurrentPlayerStats = CalculateStats(), SubscriberPriority.Data);
+        WorldMessenger.Sub<ChangeHeroMessage>(() => CurrentPlayerStats = CalculateStats(), SubscriberPriority.NewData);
         WorldMessenger.Sub<EarnNewGear>(OnUpdateStats);
         WorldMessenger.Sub<GearWeaponEquipped>(OnUpdateStats);
         WorldMessenger.Sub<GearArmorEquipped>(OnUpdateStats);
@@ -42,7 +42,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             MessengerExtension.Sub(id, _ => OnUpdateStats());
         }
 
-        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnUpdateStats(), SubscriberPriority.Data);
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnUpdateStats(), SubscriberPriority.NewData);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 

@@ -17,13 +17,13 @@ public sealed class SheetEnhanceStats : Box
     private readonly UiStatRowElement[] statRowElements =
         [.. PlayerService.PlayerStatsService.GetSortedStatTypes().Select(static _ => new UiStatRowElement())];
 
-    private readonly Scroll statScroll;
+    private readonly ScrollView statScroll;
     private float? startCameraOffset;
     private Coroutine hideHandCoroutine;
 
     public SheetEnhanceStats()
     {
-        statScroll = new Scroll { Content = new Column { Gap = 4, Padding = (0, 0, 0, 8), Children = statRowElements } };
+        statScroll = new ScrollView { Content = new Column { Gap = 4, Padding = (0, 0, 0, 8), Children = statRowElements } };
         Children = [statScroll];
     }
 
@@ -31,8 +31,8 @@ public sealed class SheetEnhanceStats : Box
     public void WillEnter()
     {
         var camera = Game.World.Camera;
-        startCameraOffset ??= camera.Ahead;
-        camera.Ahead = CAMERA_OFFSET;
+        startCameraOffset ??= camera.LookAhead;
+        camera.LookAhead = CAMERA_OFFSET;
         LoadStats();
     }
 
@@ -54,7 +54,7 @@ public sealed class SheetEnhanceStats : Box
     {
         if (startCameraOffset is { } offset)
         {
-            Game.World.Camera.Ahead = offset;
+            Game.World.Camera.LookAhead = offset;
             startCameraOffset = null;
         }
     }

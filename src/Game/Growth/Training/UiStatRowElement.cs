@@ -45,7 +45,7 @@ public sealed class UiStatRowElement : Row
         Anchor = Anchor.Fill,
         Margin = (0, 0, 0, 6),
         Fill = new SKColor(0x50D6FF9E),
-        Corner = 22,
+        CornerRadius = 22,
         Active = false,
     };
 

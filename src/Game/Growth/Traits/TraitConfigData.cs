@@ -9,10 +9,10 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
 
     private TraitConfigData(Content content)
     {
-        Traits = content.Table("traits").Read(TraitBuffCsv.Read);
-        Rarities = content.Table("trait_rarities").Read(TraitRarityRateCsv.Read);
-        Levels = content.Table("trait_levels").Read(TraitLevelCsv.Read);
-        synergies = content.Table("trait_peoples").Read(TraitSynergyBuffCsv.Read).ToLookup(static row => row.Synergy);
+        Traits = content.ReadTable("traits").Read(TraitBuffCsv.Read);
+        Rarities = content.ReadTable("trait_rarities").Read(TraitRarityRateCsv.Read);
+        Levels = content.ReadTable("trait_levels").Read(TraitLevelCsv.Read);
+        synergies = content.ReadTable("trait_peoples").Read(TraitSynergyBuffCsv.Read).ToLookup(static row => row.Synergy);
     }
 
     public IReadOnlyList<TraitBuffCsv> Traits { get; }

@@ -169,7 +169,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     {
         Slot = slot,
         ID = Config.Traits[Game.Current.Random.Next(Config.Traits.Count)].Id,
-        TraitRarity = Game.Current.Random.Draw(Config.Rarities, static row => row.Rate).Rarity,
+        TraitRarity = Game.Current.Random.PickWeighted(Config.Rarities, static row => row.Rate).Rarity,
         TraitSynergy = (TraitSynergy)Game.Current.Random.Next(Enum.GetValues<TraitSynergy>().Length),
         TraitLocked = false,
     };

@@ -25,7 +25,7 @@ public sealed record TreasureCsv(
     public int TriggerTargetId { get; private init; }
 
     /// <summary>If a type of pets activates the skill: how many of them have to be equipped.</summary>
-    public int TriggerValue { get; private init; }
+    public int RequiredPetCount { get; private init; }
 
     /// <summary>
     /// Reads a row. The trigger is written as equip_pet_type:fox:2 or skill_active:104, and is empty if the skill is
@@ -49,7 +49,7 @@ public sealed record TreasureCsv(
                 TreasureTriggerType.equip_pet_type => (int)trigger[1].Enum<PetType>(),
                 _ => trigger[1].Int,
             },
-            TriggerValue = triggerType == TreasureTriggerType.equip_pet_type ? trigger[2].Int : 0,
+            RequiredPetCount = triggerType == TreasureTriggerType.equip_pet_type ? trigger[2].Int : 0,
         };
         return treasure.Effects.Count > 0 ? treasure : throw row["effects"].Error("does nothing");
     }

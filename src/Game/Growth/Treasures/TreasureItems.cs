@@ -57,7 +57,7 @@ public sealed class TreasureItems(
     public required ModalType LinkModal { get; init; }
 
     /// <summary>Returns the picture of a treasure.</summary>
-    public required Func<TreasureCsv, string> Picture { get; init; }
+    public required Func<TreasureCsv, string> GetPicture { get; init; }
 
     /// <summary>How they are sold, or null if they aren't.</summary>
     public TreasureShop? Shop { get; init; }
@@ -120,7 +120,7 @@ public sealed class TreasureItems(
         }
 
         var text = TextOf(
-            SkillKey, id, treasure.TriggerValue, links[0].Text, Format(value * 100) + "%", Format(value),
+            SkillKey, id, treasure.RequiredPetCount, links[0].Text, Format(value * 100) + "%", Format(value),
             links[1].Text, Format(effect.EffectValue * 100) + "%", Format(effect.EffectValue));
         return new ClickableTextDescriptionMessage(id, text, linkNumbers);
     }

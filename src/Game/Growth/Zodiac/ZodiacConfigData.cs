@@ -10,11 +10,11 @@ public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
 
     private ZodiacConfigData(Content content)
     {
-        Levels = content.Table("zodiac_levels").Read(ZodiacLevelCsv.Read);
-        Stars = content.Table("zodiac_stars").Read(ZodiacStarCsv.Read);
-        Rolls = content.Table("zodiac_rolls").Read(ZodiacRollCsv.Read);
+        Levels = content.ReadTable("zodiac_levels").Read(ZodiacLevelCsv.Read);
+        Stars = content.ReadTable("zodiac_stars").Read(ZodiacStarCsv.Read);
+        Rolls = content.ReadTable("zodiac_rolls").Read(ZodiacRollCsv.Read);
         stars = Stars.ToDictionary(static star => star.Id);
-        signs = content.Table("zodiac_signs").Read(ZodiacSignCsv.Read)
+        signs = content.ReadTable("zodiac_signs").Read(ZodiacSignCsv.Read)
             .ToDictionary(static sign => sign.ZodiacType, static sign => sign.Effect);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class ResourceKinds
         Exists = static id => PlayerService.ZodiacService.Config.GetStar(id) is not null,
         Picture = LoadSpriteService.LoadZodiacStar,
         Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.ZodiacService.GetStarRarity(id)),
-        Name = Numbered(LocalizeConstant.ZODIAC_STAR_NAME),
+        Name = KeyWithId(LocalizeConstant.ZODIAC_STAR_NAME),
         Receive = static reward => PlayerService.ZodiacService.OnReceiveZodiacStar(
             reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static id => PlayerService.ZodiacService.GetPlayerStar(id)?.Level ?? 0,
@@ -67,7 +67,7 @@ public sealed partial class ResourceKinds
     public ResourceKind ZodiacExp { get; } = new(ResourceType.money, (int)MoneyType.zodiac_exp)
     {
         Picture = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_exp),
-        Explanation = Named<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        Explanation = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
         Receive = static reward => PlayerService.ZodiacService.OnReceiveZodiacExp(reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static _ => PlayerService.ZodiacService.GetZodiacCurrentExpByMaxExp().Current,
     };
@@ -81,17 +81,17 @@ public sealed partial class ResourceKinds
     };
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Zodiac { get; } = new(CheatTabType.zodiac, "Stars", static row =>
+    public CheatRowDefinition Zodiac { get; } = new(CheatRowType.zodiac, "Stars", static row =>
     {
-        var id = row.Number("star", "Invalid id");
-        var levels = row.Number("levels", "Invalid id");
-        row.Button("Add", () => UIService.ShowResult(Give([id.Value], levels.Value)));
-        row.Button("Add to all", () => UIService.ShowResult(Give(GetAllStars(), levels.Value)));
+        var id = row.AddNumber("star", "Invalid id");
+        var levels = row.AddNumber("levels", "Invalid id");
+        row.AddButton("Add", () => UIService.ShowResult(Give([id.Value], levels.Value)));
+        row.AddButton("Add to all", () => UIService.ShowResult(Give(GetAllStars(), levels.Value)));
     })
     {
-        Plenty = static () => Give(GetAllStars(), 12),
+        GivePlenty = static () => Give(GetAllStars(), 12),
     };
 
     private static IEnumerable<int> GetAllStars() => PlayerService.ZodiacService.Config.Stars.Select(static star => star.Id);

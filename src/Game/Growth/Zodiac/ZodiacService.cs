@@ -340,7 +340,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
                 return null;
             }
 
-            var roll = Game.Current.Random.Draw(available, static roll => roll.Rate);
+            var roll = Game.Current.Random.PickWeighted(available, static roll => roll.Rate);
             drawn.Add(roll.StarRarity == RarityEnum.none ? roll.Reward : DrawStar(roll.StarRarity, levelsLeft));
         }
 

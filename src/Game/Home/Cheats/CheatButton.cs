@@ -7,7 +7,7 @@ public sealed class CheatButton : Button
     {
         Height = 64;
         Padding = (20, 0);
-        Corner = 8;
+        CornerRadius = 8;
         Fill = CheatStyle.Panel;
         Clicked = OnClickCheat;
         Components = [new CheatObject()];

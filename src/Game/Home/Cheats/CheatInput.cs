@@ -25,7 +25,7 @@ public sealed class CheatInput : TextInput
     public int Value => int.TryParse(Text, out var value) ? value : ValueWithoutNumber;
 
     /// <summary>The number, which may have a fraction.</summary>
-    public double Real => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : ValueWithoutNumber;
+    public double DecimalValue => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : ValueWithoutNumber;
 
     private int ValueWithoutNumber => errorMessage.Length == 0 ? 1 : throw new CheatException(errorMessage);
 }

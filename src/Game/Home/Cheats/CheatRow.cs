@@ -1,13 +1,13 @@
 namespace Cheat;
 
-/// <summary>The view of a <see cref="CheatTab"/>: its name, and the fields and buttons that its feature adds.</summary>
+/// <summary>The view of a <see cref="CheatRowDefinition"/>: its name, and the fields and buttons that its feature adds.</summary>
 public sealed class CheatRow : Row
 {
     private const float NameWidth = 176;
 
     private readonly List<(Button Button, Action Action)> buttons = [];
 
-    public CheatRow(CheatTab definition)
+    public CheatRow(CheatRowDefinition definition)
     {
         Gap = 8;
         Padding = (20, 7);
@@ -16,7 +16,7 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a field for a number. For the parameters see <see cref="CheatInput"/>.</summary>
-    public CheatInput Number(string hint, string errorMessage = "")
+    public CheatInput AddNumber(string hint, string errorMessage = "")
     {
         var input = Add(new CheatInput(hint, errorMessage) { Grow = 1 });
         input.Submitted = _ => ClickNextButton(input);
@@ -24,11 +24,11 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a choice among all values of an enum.</summary>
-    public CheatChoice<T> Choice<T>()
-        where T : struct, Enum => Choice(Enum.GetValues<T>());
+    public CheatChoice<T> AddChoice<T>()
+        where T : struct, Enum => AddChoice(Enum.GetValues<T>());
 
     /// <summary>Adds a choice among the given values.</summary>
-    public CheatChoice<T> Choice<T>(IReadOnlyList<T> values)
+    public CheatChoice<T> AddChoice<T>(IReadOnlyList<T> values)
     {
         var choice = Add(new CheatChoice<T>(values));
         choice.Grow = 0.8f + (choice.Options.Max(static option => option.Length) / 12f);
@@ -36,14 +36,14 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a button. The message of a <see cref="CheatException"/> from its action is shown.</summary>
-    public Button Button(string text, Action action, bool isDangerous = false)
+    public Button AddButton(string text, Action action, bool isDangerous = false)
     {
         var button = Add(new Button
         {
             Grow = 1,
             Height = CheatStyle.Height,
             Padding = (8, 0),
-            Corner = 6,
+            CornerRadius = 6,
             Fill = isDangerous ? CheatStyle.Red : CheatStyle.Blue,
             Clicked = () => Try(action),
             Children = [new Label(text, CheatStyle.Text) { Align = TextAlign.Center }],
@@ -53,10 +53,10 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a button that switches a state on and off. The button is green while the state is on.</summary>
-    public void Switch(string text, Func<bool> isOn, Action<bool> set)
+    public void AddSwitch(string text, Func<bool> isOn, Action<bool> set)
     {
         Button? button = null;
-        button = Button(text, () =>
+        button = AddButton(text, () =>
         {
             set(!isOn());
             Show();
@@ -69,7 +69,7 @@ public sealed class CheatRow : Row
     /// <summary>Fills in the fields from the left and clicks a button, as a developer would by hand.</summary>
     /// <param name="command">The values of the fields and the name of the button, such as gem A 5 Set.</param>
     /// <exception cref="CheatException">There is no such button or value, or the action failed.</exception>
-    public void Do(string command)
+    public void RunCommand(string command)
     {
         var (button, action) = buttons.Find(entry => command.EndsWith(entry.Button.Text, StringComparison.OrdinalIgnoreCase));
         if (button is null)

@@ -14,7 +14,7 @@ public sealed class ModalCheat : Modal
     {
         Width = 76,
         Height = 56,
-        Corner = 6,
+        CornerRadius = 6,
         Padding = 8,
         Fill = CheatStyle.Red,
         Children = [new Picture("icon_menu/close")],
@@ -27,7 +27,7 @@ public sealed class ModalCheat : Modal
         Width = PanelWidth,
         MaxHeight = Canvas.Height - 60,
         Fill = CheatStyle.Panel,
-        Corner = 12,
+        CornerRadius = 12,
         Padding = (0, 0, 0, 12),
         Touchable = true,
         Children =
@@ -48,11 +48,11 @@ public sealed class ModalCheat : Modal
                     closeBtn,
                 ],
             },
-            new Scroll { Content = new Column { Children = [.. CheatTabs.All.Select(MakeRow)] } },
+            new ScrollView { Content = new Column { Children = [.. CheatRows.All.Select(MakeRow)] } },
         ],
     };
 
-    private static CheatRow MakeRow(CheatTab definition, int index) =>
+    private static CheatRow MakeRow(CheatRowDefinition definition, int index) =>
         new(definition) { Fill = index % 2 == 0 ? CheatStyle.Stripe : default };
 
     private void OnClickClose() => UIService.CloseModal(this);

@@ -5,7 +5,7 @@ namespace GiftCodeClient;
 /// <summary>The gift codes of the simulated game server, with answers like those of a real server.</summary>
 public sealed class GiftCodesData : IConfigData<GiftCodesData>
 {
-    private GiftCodesData(Content content) => Gifts = content.Table("gift_codes").Read(Read)
+    private GiftCodesData(Content content) => Gifts = content.ReadTable("gift_codes").Read(Read)
         .ToDictionary(static row => row.Code.ToUpperInvariant(), static row => JsonSerializer.Serialize(row.Gift));
 
     /// <summary>The gifts in JSON, by their codes in upper case.</summary>

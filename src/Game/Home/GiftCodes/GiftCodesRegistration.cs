@@ -4,9 +4,9 @@ using Platform;
 
 namespace PlayerData;
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab GiftCode { get; } = new(CheatTabType.gift_code, "Gift code", static row => row.Button(
+    public CheatRowDefinition GiftCode { get; } = new(CheatRowType.gift_code, "Gift code", static row => row.AddButton(
         "Claim the test code",
         static () => Claim().Forget()));
 

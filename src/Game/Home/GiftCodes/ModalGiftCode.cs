@@ -15,7 +15,7 @@ public sealed class ModalGiftCode : Modal
         Height = 130,
         Padding = (42, 10),
         Style = TextStyle.Title with { Size = 50, Outline = 0 },
-        Limit = 40,
+        MaxLength = 40,
     };
 
     private readonly BaseButtonUI claimBtn = new(ButtonStyle.Green)

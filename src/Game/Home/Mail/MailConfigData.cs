@@ -5,8 +5,8 @@ public sealed class MailConfigData : IConfigData<MailConfigData>
 {
     private MailConfigData(Content content)
     {
-        LoopMails = content.Table("mails").Read(MailDataCsv.Read);
-        QuestMails = content.Table("mail_quests").Read(MailQuestDataCsv.Read);
+        LoopMails = content.ReadTable("mails").Read(MailDataCsv.Read);
+        QuestMails = content.ReadTable("mail_quests").Read(MailQuestDataCsv.Read);
     }
 
     /// <summary>Letters that are delivered repeatedly.</summary>

@@ -18,9 +18,9 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         ResetDaily(static collection => collection.TimeRefeshDaily, CheckResetLoopMails);
         UpdateDerivedValues();
         WorldMessenger.Sub<MainQuestNew>(Refresh);
-        WorldMessenger.Sub<NewDayMessage>(Refresh, SubscriberPriority.Derived);
-        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, SubscriberPriority.Derived);
-        WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, SubscriberPriority.Data);
+        WorldMessenger.Sub<NewDayMessage>(Refresh, SubscriberPriority.DerivedValues);
+        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, SubscriberPriority.DerivedValues);
+        WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, SubscriberPriority.NewData);
     }
 
     /// <summary>Returns the letters in the mailbox, beginning with those that can expire.</summary>
@@ -83,7 +83,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     {
         if (!UtilityGame.CheckInternetConnection())
         {
-            return Code(LogicCode.FAILED);
+            return MakeResult(LogicCode.FAILED);
         }
 
         return Receive([.. GetMails().Where(CanReceive)], ResourceFromType.normal);

@@ -18,13 +18,13 @@ public sealed class ModalMailUI : Modal
         Width = 540,
         Margin = (0, 14, 0, 0),
     };
-    private readonly Scroll scroll;
+    private readonly ScrollView scroll;
     private readonly Column emptyObj;
 
     public ModalMailUI()
     {
         // A tall window has room for more letters.
-        scroll = new Scroll { Fades = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = container };
+        scroll = new ScrollView { Fades = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = container };
         emptyObj = new Column
         {
             Gap = 18,

@@ -67,7 +67,7 @@ public sealed class Board : WindowArea
         base.Paint(painter);
         var top = Top;
         painter.Fill(new SKRect(0, top, Extent.X, top + EdgeHeight), Palette.Ink);
-        painter.Fill(new SKRect(0, top + EdgeHeight, Extent.X, Extent.Y), Palette.Back);
+        painter.Fill(new SKRect(0, top + EdgeHeight, Extent.X, Extent.Y), Palette.WindowBackground);
         if (IsRaised && Extent.X > Canvas.Width + EdgeHeight && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } scenery)
         {
             // In a wide window the scenery is drawn again to the left and right of the open sheet.
@@ -77,7 +77,7 @@ public sealed class Board : WindowArea
             foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
             {
                 scenery.DrawAgain(painter, DefaultFraming.GroundLine + SideSceneryOffset, DefaultFraming.Magnification, side);
-                painter.Fill(side, Palette.Back.WithAlpha(ShadeAlpha));
+                painter.Fill(side, Palette.WindowBackground.WithAlpha(ShadeAlpha));
             }
 
             painter.Pop();

@@ -16,7 +16,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
     public ExpeditionCardUI(ExpeditionPlace place)
     {
         Height = DefaultHeight;
-        Corner = 36;
+        CornerRadius = 36;
         Fill = Palette.Ink;
         PaletteSwap = Hues.Swap(place.Hue);
         Add(new NotificationObserver(place.Notification));
@@ -25,7 +25,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
             Floats = true,
             Anchor = Anchor.Fill,
             Margin = BorderWidth,
-            Corner = 30,
+            CornerRadius = 30,
             Clips = true,
             Fill = Ramps.Find(place.Hue)!.Value.Shade,
             Children =
@@ -62,7 +62,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
             Anchor = Anchor.FillBottom,
             Margin = (22, 0, 22, 24),
         });
-        Add(new Lock(place, description) { Covered = card, LockSize = 96, Padding = (0, 0, 0, CaptionHeight) });
+        Add(new Lock(place, description) { DimmedNode = card, LockSize = 96, Padding = (0, 0, 0, CaptionHeight) });
     }
 
     /// <summary>While the place is locked, shows what unlocks it instead of its description.</summary>

@@ -31,10 +31,10 @@ public sealed class PlayerInfoUI : BaseButtonUI
                 Offset = new(27, 0),
                 Width = 60,
                 Height = 30,
-                Corner = 15,
+                CornerRadius = 15,
                 Fill = Palette.Ink,
                 Align = Anchor.Middle,
-                Children = [new Node { Width = 54, Height = 24, Corner = 12, Fill = Palette.Alert }, playerLevelTxt],
+                Children = [new Node { Width = 54, Height = 24, CornerRadius = 12, Fill = Palette.Alert }, playerLevelTxt],
             },
         ];
     }
@@ -55,7 +55,7 @@ public sealed class PlayerInfoUI : BaseButtonUI
     private static Box MakeDisc(float size, uint color, Node content) => new()
     {
         Size = size,
-        Corner = size / 2,
+        CornerRadius = size / 2,
         Fill = new SKColor(color),
         Clips = true,
         Align = Anchor.Middle,

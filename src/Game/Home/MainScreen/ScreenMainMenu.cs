@@ -232,7 +232,7 @@ public sealed partial class ScreenMainMenu : Screen
         ShiftCanvas(HasSheetBeside ? SheetLayout.CanvasShift : 0, seconds);
 
         // Enemies come from behind the open sheet. Without this limit they would be visible on the sheet's far side.
-        Game.World.ClipRight = HasSheetBeside ? SheetLayout.Middle : float.PositiveInfinity;
+        Game.World.ClipRight = HasSheetBeside ? SheetLayout.MiddleX : float.PositiveInfinity;
         Game.World.Camera.Reframe(groundLine, magnification, seconds);
     }
 

@@ -172,7 +172,7 @@ public class SheetCustomMenuBarController : Column
         {
             button.Add(new UIUnlockFeature(tab.Feature)
             {
-                Covered = button.Find<Label>(),
+                DimmedNode = button.Find<Label>(),
                 LockSize = 42,
 
                 // The lock takes the corner of the red dot, because there is no room beside the name.

@@ -60,7 +60,7 @@ public sealed class SheetExpedition : Sheet
                 {
                     Children =
                     [
-                        new Scroll
+                        new ScrollView
                         {
                             Grow = 1,
                             Content = new Grid

@@ -7,7 +7,7 @@ public static class SheetLayout
     public const float Gap = 20;
 
     /// <summary>The x coordinate of the middle of a sheet beside the battle.</summary>
-    public const float Middle = Left + (Canvas.Width / 2);
+    public const float MiddleX = Left + (Canvas.Width / 2);
 
     // The upper edge of a sheet below the battle, in a window of the usual shape.
     private const float Top = 594;
@@ -26,7 +26,7 @@ public static class SheetLayout
     public static float ExtraHeight => IsBesideBattle ? Top - TopBesideBattle : Board.ExtraHeight;
 
     /// <summary>The x coordinate of the battle's right edge, which is that of the window or of a sheet.</summary>
-    public static float BattleEnd => UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true }
+    public static float BattleRight => UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true }
         ? Left
         : Game.Current.Canvas.Visible.Right;
 

@@ -152,7 +152,7 @@ public sealed class SheetMainMenuController : Box
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)
         {
-            button.Add(new UIUnlockFeature(feature) { Covered = button.Find<Column>() });
+            button.Add(new UIUnlockFeature(feature) { DimmedNode = button.Find<Column>() });
         }
 
         return button;
@@ -171,7 +171,7 @@ public sealed class SheetMainMenuController : Box
         if (button.SheetType == ActiveType)
         {
             // The second click of a double click must not close the sheet that the first one has opened.
-            if (Clock.RealTime - lastOpened > Touch.DoubleClick)
+            if (Clock.RealTime - lastOpened > Touch.DoubleClickSeconds)
             {
                 OnInMainMenuChange(true);
                 Hide(ActiveType);

@@ -34,7 +34,7 @@ public sealed class SideButtonUI : BaseButtonUI
         Add(new Node
         {
             Size = 2 * Radius,
-            Corner = Radius,
+            CornerRadius = Radius,
             Fill = Palette.Ink.WithAlpha(0x61),
             Floats = true,
             Anchor = Anchor.Top,

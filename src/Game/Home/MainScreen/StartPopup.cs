@@ -14,7 +14,7 @@ public sealed class StartPopup(StartPopupType type, Func<Task> checkShow)
 
     /// <summary>Also checks the popup after each message of a type, not only when the main screen opens.</summary>
     /// <param name="filter">Returns whether a message counts. If left out, all of them do.</param>
-    public StartPopup On<T>(Predicate<T>? filter = null)
+    public StartPopup CheckAfter<T>(Predicate<T>? filter = null)
     {
         subscribe += () => WorldMessenger.Sub<T>(message =>
         {
@@ -26,7 +26,7 @@ public sealed class StartPopup(StartPopupType type, Func<Task> checkShow)
         return this;
     }
 
-    /// <summary>Subscribes to the messages that were given to <see cref="On"/>.</summary>
+    /// <summary>Subscribes to the messages that were given to <see cref="CheckAfter"/>.</summary>
     public void Listen() => subscribe?.Invoke();
 
     /// <summary>Queues the popup. Whether it is due is checked when it would open.</summary>

@@ -17,7 +17,7 @@ public sealed partial class NotificationConditions : Registry<NotificationCondit
     /// <summary>
     /// Returns the conditions of the red dots on a row of slots: a slot is empty, and the player has an item for it.
     /// </summary>
-    private static NotificationCondition[] Slots(
+    private static NotificationCondition[] MakeSlotConditions(
         NotificationType first, FeatureType feature, int count, Func<SlottedItems> items) =>
         [.. Enumerable.Range(0, count).Select(index =>
             new NotificationCondition(first + index, feature + index, () => items().CanFillSlot(index + 1)))];

@@ -52,12 +52,12 @@ public sealed class NotificationService : Component, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         secondsSinceUpdate += Clock.RealDelta;
-        if (conditions is null || (collections.Changes == lastChangeCount && secondsSinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
+        if (conditions is null || (collections.ChangeCount == lastChangeCount && secondsSinceUpdate < TimeConstant.TIME_STEP_REAL_TIME))
         {
             return;
         }
 
-        (lastChangeCount, secondsSinceUpdate) = (collections.Changes, 0);
+        (lastChangeCount, secondsSinceUpdate) = (collections.ChangeCount, 0);
         foreach (var type in Types)
         {
             var notification = GetShowNotificationType(type);

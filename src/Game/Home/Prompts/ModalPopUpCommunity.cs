@@ -54,7 +54,7 @@ public sealed class ModalPopUpCommunity : Modal
                 new Box
                 {
                     Height = 500,
-                    Corner = 36,
+                    CornerRadius = 36,
                     Clips = true,
                     Children =
                     [

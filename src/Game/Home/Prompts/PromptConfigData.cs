@@ -5,15 +5,15 @@ public sealed class PromptConfigData : IConfigData<PromptConfigData>
 {
     private PromptConfigData(Content content)
     {
-        RateUs = content.Table("rate_us").Read(PromptCondition.Read);
-        Community = content.Table("community").Read(PromptCondition.Read);
+        RateUsConditions = content.ReadTable("rate_us").Read(PromptCondition.Read);
+        CommunityConditions = content.ReadTable("community").Read(PromptCondition.Read);
     }
 
     /// <summary>When the player is asked to rate the game.</summary>
-    public IReadOnlyList<PromptCondition> RateUs { get; }
+    public IReadOnlyList<PromptCondition> RateUsConditions { get; }
 
     /// <summary>When the player is invited to the community.</summary>
-    public IReadOnlyList<PromptCondition> Community { get; }
+    public IReadOnlyList<PromptCondition> CommunityConditions { get; }
 
     public static PromptConfigData Load(Content content) => new(content);
 }

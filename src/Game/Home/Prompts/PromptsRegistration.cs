@@ -17,11 +17,11 @@ public sealed partial class PlayerSaveLoadService
     public SaveLoadService<PlayerCommunityCollection> CommunityCollection { get; } = new("player_community");
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Prompt { get; } = new(CheatTabType.prompt, "Ask for", static row =>
+    public CheatRowDefinition Prompt { get; } = new(CheatRowType.prompt, "Ask for", static row =>
     {
-        row.Button("Rating", PlayerService.RateUsService.CheatAsk);
-        row.Button("Community", PlayerService.CommunityService.CheatAsk);
+        row.AddButton("Rating", PlayerService.RateUsService.CheatAsk);
+        row.AddButton("Community", PlayerService.CommunityService.CheatAsk);
     });
 }

@@ -37,7 +37,7 @@ public sealed class FoldoutSettingContainer : Box
             Width = GroupWidth,
             Anchor = Anchor.TopRight,
             Margin = (0, 116, 12, 0),
-            Folded = foldoutButton.SetIconExpand,
+            OpenChanged = foldoutButton.SetIconExpand,
         };
         foldoutButton.Clicked = OnClickedFoldoutSetting;
         Children = [settingGroup, foldoutButton];

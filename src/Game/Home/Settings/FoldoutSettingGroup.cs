@@ -36,7 +36,7 @@ public sealed class FoldoutSettingGroup : Box
     }
 
     /// <summary>Called when the menu begins to fold out (true) or in (false).</summary>
-    public Action<bool>? Folded { get; set; }
+    public Action<bool>? OpenChanged { get; set; }
 
     /// <summary>Folds the menu out or in. For a tutorial it does not fold in by itself.</summary>
     public void FoldOut(bool isTutorial)
@@ -82,7 +82,7 @@ public sealed class FoldoutSettingGroup : Box
         {
             IsOpen = false;
             Height = 0;
-            Folded?.Invoke(false);
+            OpenChanged?.Invoke(false);
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class FoldoutSettingGroup : Box
     private void SetOpen(bool open)
     {
         IsOpen = open;
-        Folded?.Invoke(open);
+        OpenChanged?.Invoke(open);
         content.Find<FoldoutLine3>()?.OnChange();
         Game.Interface.UpdateLayout();
         fold.Stop();

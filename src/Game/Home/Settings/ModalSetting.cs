@@ -150,14 +150,14 @@ public sealed class ModalSetting : Modal
         Anchor = Anchor.TopRight,
         Offset = new(4, -16),
         Fill = Palette.Ink,
-        Corner = 26,
+        CornerRadius = 26,
         Padding = 4,
         Children =
         [
             new Row
             {
                 Fill = Palette.Alert,
-                Corner = 22,
+                CornerRadius = 22,
                 Height = 44,
                 Gap = 4,
                 Padding = (12, 0, 20, 0),

@@ -12,7 +12,7 @@ public sealed class SleepModeBattery : Row
     private static readonly SKColor BatteryNormalColor = new(145, 234, 91);
     private static readonly SKColor LowBatteryColor = new(229, 90, 48);
 
-    private readonly Node rectFill = new() { Height = 19, Corner = 4, Anchor = Anchor.TopLeft, Margin = (15, 29, 0, 0) };
+    private readonly Node rectFill = new() { Height = 19, CornerRadius = 4, Anchor = Anchor.TopLeft, Margin = (15, 29, 0, 0) };
     private readonly Label batteryValue = new(TextStyle.Row with { Size = 40 });
 
     public SleepModeBattery()

@@ -5,5 +5,5 @@ namespace SleepMode;
 public sealed record SleepModeConfigData(int TimeSleep) : IConfigData<SleepModeConfigData>
 {
     public static SleepModeConfigData Load(Content content) =>
-        content.Table("sleep_mode").Read(static row => new SleepModeConfigData(row["time_sleep"].Int))[0];
+        content.ReadTable("sleep_mode").Read(static row => new SleepModeConfigData(row["time_sleep"].Int))[0];
 }

@@ -25,9 +25,9 @@ public sealed class SlideToUnlock : Box
     {
         Width = width;
         Height = Thickness;
-        Corner = Thickness / 2;
+        CornerRadius = Thickness / 2;
         Clips = true;
-        Fill = Palette.Back;
+        Fill = Palette.WindowBackground;
         sliderUnlock.MaxDistance = width - HandleWidth - (2 * Inset);
         sliderUnlock.Unlocked = onUnlock;
         sliderUnlock.Moved = UpdateFillAmount;

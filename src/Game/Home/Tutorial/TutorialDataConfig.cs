@@ -7,8 +7,8 @@ public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
 
     private TutorialDataConfig(Content content)
     {
-        Tutorials = content.Table("tutorials").Read(TutorialUnlockConditionCsv.Read);
-        steps = content.Table("tutorial_steps").Read(TutorialStepCsv.Read)
+        Tutorials = content.ReadTable("tutorials").Read(TutorialUnlockConditionCsv.Read);
+        steps = content.ReadTable("tutorial_steps").Read(TutorialStepCsv.Read)
             .ToDictionary(static step => (step.TutorialFeatureType, step.StepId));
     }
 

@@ -9,7 +9,7 @@ public abstract class TutorialGuide
     /// <param name="canShow">
     /// Returns whether the view is the right one, and has a target for the hand now. Always true if left out.
     /// </param>
-    public static TutorialGuide In<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null)
+    public static TutorialGuide ForView<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null)
         where T : Node => new ViewGuide<T>(show, hide, canShow);
 
     /// <summary>Looks for the view, and shows or hides the hand in it.</summary>

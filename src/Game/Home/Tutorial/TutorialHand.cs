@@ -70,7 +70,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         Instance?.requests.Exists(request => request.Owner == owner && request.Target.IsActive) == true;
 
     /// <summary>Scrolls to the target of the latest request. Returns whether the target was out of view.</summary>
-    public static bool Reveal() => Instance is { requests: [.., { Target: { IsActive: true } target }] } && Reveal(target);
+    public static bool ScrollToTarget() => Instance is { requests: [.., { Target: { IsActive: true } target }] } && ScrollToTarget(target);
 
     void ILateUpdate.LateUpdate()
     {
@@ -86,7 +86,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
             {
                 if (request.FramesLeft == -1)
                 {
-                    Reveal(request.Target);
+                    ScrollToTarget(request.Target);
                 }
 
                 current ??= CanBeClicked(request.Target) ? request : null;
@@ -113,10 +113,10 @@ public sealed class TutorialHand : Picture, ILateUpdate
         }
     }
 
-    private static bool Reveal(Node target)
+    private static bool ScrollToTarget(Node target)
     {
         var wasHidden = false;
-        for (var scroll = target.FindUp<Scroll>(); scroll is not null; scroll = scroll.Parent?.FindUp<Scroll>())
+        for (var scroll = target.FindUp<ScrollView>(); scroll is not null; scroll = scroll.Parent?.FindUp<ScrollView>())
         {
             var position = scroll.FromCanvas(target.Center);
             if (!scroll.Area.Contains(position.X, position.Y))

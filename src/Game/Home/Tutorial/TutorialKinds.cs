@@ -51,7 +51,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetMainMenuController>(
+            TutorialGuide.ForView<SheetMainMenuController>(
                 static (menu, data) => menu.ShowTutorialHand((SheetType)data.TargetId), static menu => menu.HideTutorialHand(),
                 static (menu, data) => menu.ActiveType != (SheetType)data.TargetId),
         ],
@@ -61,7 +61,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetCustomMenuBarController>(
+            TutorialGuide.ForView<SheetCustomMenuBarController>(
                 static (tabs, data) => tabs.ShowTutorialHand((SheetType)data.TargetId), static tabs => tabs.HideTutorialHand(),
                 static (tabs, data) => tabs.IsSheetTypeInThis((SheetType)data.TargetId) &&
                 tabs.CurrentSheetType != (SheetType)data.TargetId),
@@ -77,9 +77,9 @@ public sealed class TutorialKinds : Registry<TutorialKind>
             (data.TargetId == (int)GearType.weapon ? gear.Weapons : gear.Armors).GetFirstOwned() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetGearWeaponUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
+            TutorialGuide.ForView<SheetGearWeaponUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
                 static (_, data) => data.TargetId == (int)GearType.weapon),
-            TutorialGuide.In<SheetGearArmorUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
+            TutorialGuide.ForView<SheetGearArmorUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
                 static (_, data) => data.TargetId == (int)GearType.armor),
         ],
     };
@@ -91,7 +91,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
             (gacha.CanGacha(gacha.GachaConfigData.General.Normal) || gacha.GetAds((GachaType)data.TargetId).CanWatch),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetSummon>(
+            TutorialGuide.ForView<SheetSummon>(
                 static (sheet, data) => sheet.ExecuteTutorial((GachaType)data.TargetId), static sheet => sheet.HideTutorialHand()),
         ],
     };
@@ -102,7 +102,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = static _ => PlayerService.SkillService.Skills.GetFirstOwned() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
+            TutorialGuide.ForView<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
         ],
     };
 
@@ -112,7 +112,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = static _ => PlayerService.PetService.Pets.GetFirstOwned() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
+            TutorialGuide.ForView<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
         ],
     };
 
@@ -130,7 +130,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetDungeonUI>(
+            TutorialGuide.ForView<SheetDungeonUI>(
                 static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand(),
                 static (sheet, data) => sheet.Kind.Mode == (GameplayMode)data.TargetId),
         ],
@@ -140,7 +140,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetExpedition>(
+            TutorialGuide.ForView<SheetExpedition>(
                 static (sheet, data) => sheet.ShowTutorialHand((ExpeditionType)data.TargetId), static sheet => sheet.HideTutorialHand()),
         ],
     };
@@ -156,7 +156,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Research.ModalAlchemyUI>(
+            TutorialGuide.ForView<Research.ModalAlchemyUI>(
                 static (modal, _) => modal.ShowTutorialHand(), static modal => modal.HideTutorialHand()),
         ],
     };
@@ -185,7 +185,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         CanBeDone = static _ => PlayerService.RelicService.CanFind(),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand()),
+            TutorialGuide.ForView<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand()),
         ],
     };
 
@@ -204,7 +204,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetTraitUI>(
+            TutorialGuide.ForView<SheetTraitUI>(
                 static (sheet, _) => sheet.ShowTutorialHandChangeTrait(), static sheet => sheet.HideTutorialHand()),
         ],
     };
@@ -213,7 +213,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<ScreenMainMenu>(
+            TutorialGuide.ForView<ScreenMainMenu>(
                 static (menu, data) => menu.ShowTutorialOpenEvent((UnlockFeature.FeatureType)data.TargetId),
                 static menu => menu.HideTutorialHand(),
                 static (_, _) => UIController.Modals.Count == 0),
@@ -224,7 +224,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Events.ModalEvents>(
+            TutorialGuide.ForView<Events.ModalEvents>(
                 static (events, data) => events.ShowTutorialHand((Events.EventType)data.TargetId),
                 static events => events.HideTutorialHand()),
         ],
@@ -238,7 +238,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialAngryGiantEnterBattle>(done),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<SheetEventAngryGiantRank>(
+            TutorialGuide.ForView<SheetEventAngryGiantRank>(
                 static (sheet, _) => sheet.ShowTutorialHandBattle(), static sheet => sheet.HideTutorialHand()),
         ],
     };
@@ -247,7 +247,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<FoldoutSettingContainer>(
+            TutorialGuide.ForView<FoldoutSettingContainer>(
                 static (settings, _) => settings.ExecuteTutorial(), static settings => settings.HideTutorialHand()),
         ],
     };
@@ -269,7 +269,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(done),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Miner.ModalMine>(static (mine, _) => mine.ShowTutorial(), static mine => mine.HideTutorialHand()),
+            TutorialGuide.ForView<Miner.ModalMine>(static (mine, _) => mine.ShowTutorial(), static mine => mine.HideTutorialHand()),
         ],
     };
 
@@ -333,7 +333,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         },
         MakeGuides = static () =>
         [
-            TutorialGuide.In<ActivityHubMainMenu>(
+            TutorialGuide.ForView<ActivityHubMainMenu>(
                 static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand()),
         ],
     };
@@ -350,7 +350,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<ScreenMainMenu>(
+            TutorialGuide.ForView<ScreenMainMenu>(
                 static (menu, _) => menu.ShowTutFightBoss(), static menu => menu.HideTutFightBoss(), static (_, _) => IsBossWaiting()),
         ],
     };
@@ -370,11 +370,11 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         [
             MakeGuideWithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
                 static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial()),
-            TutorialGuide.In<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
+            TutorialGuide.ForView<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
             MakeGuideWithDialog<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
                 static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial(),
                 static (heroes, _) => !heroes.IsSelectingValidHero()),
-            TutorialGuide.In<ModalHeroSelect>(
+            TutorialGuide.ForView<ModalHeroSelect>(
                 static (heroes, _) => heroes.ShowTutorialConfirmHero(), static heroes => heroes.HideTutorial(),
                 static (heroes, _) => heroes.IsSelectingValidHero()),
         ],
@@ -391,7 +391,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
                 static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsDialogOpen),
 
             // While the dialog explains how the world gains experience, the hand points at the experience.
-            TutorialGuide.In<ScreenWorldLand>(
+            TutorialGuide.ForView<ScreenWorldLand>(
                 static (map, _) => map.ShowTutorialWorldExp(), static map => map.HideTutorial(), static (_, _) => IsDialogOpen),
         ],
     };
@@ -399,12 +399,12 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind BuyArtifact { get; } = new(TutorialType.buy_artifact)
     {
         IsDone = static _ => PlayerService.ArtifactService.IsHaveArtifact(),
-        CanBeDone = static _ => PlayerService.ArtifactService.CanBuyFirst(),
+        CanBeDone = static _ => PlayerService.ArtifactService.CanBuyFirstOfAnyKind(),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Artifact.ModalArtifactMain>(
+            TutorialGuide.ForView<Artifact.ModalArtifactMain>(
                 static (modal, _) => modal.ExecuteTutorial(), static modal => modal.EndTutorial()),
-            TutorialGuide.In<ScreenWorldLand>(static (map, _) => map.ShowTutorialArtifact(), static map => map.HideTutorial()),
+            TutorialGuide.ForView<ScreenWorldLand>(static (map, _) => map.ShowTutorialArtifact(), static map => map.HideTutorial()),
         ],
     };
 
@@ -444,10 +444,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     private static bool CanTrain(TutorialData data) => PlayerService.PlayerStatsService.CanPay((StatType)data.TargetId);
 
-    private static TutorialGuide MakeTrainingGuide() => TutorialGuide.In<SheetEnhanceStats>(
+    private static TutorialGuide MakeTrainingGuide() => TutorialGuide.ForView<SheetEnhanceStats>(
         static (sheet, data) => sheet.ShowTutorialEnhanceStat((StatType)data.TargetId, -1), static sheet => sheet.HideTutorialHand());
 
-    private static TutorialGuide MakeQuestGuide(Func<bool> canShow) => TutorialGuide.In<MainQuestUIManager>(
+    private static TutorialGuide MakeQuestGuide(Func<bool> canShow) => TutorialGuide.ForView<MainQuestUIManager>(
         static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => canShow());
 
     /// <summary>Creates a guide that also shows a dialog, once, as soon as nothing covers the view.</summary>
@@ -456,7 +456,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         where T : Node
     {
         var isDialogShown = false;
-        return TutorialGuide.In<T>(
+        return TutorialGuide.ForView<T>(
             (view, data) =>
             {
                 if (!isDialogShown)

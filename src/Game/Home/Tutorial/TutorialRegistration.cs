@@ -13,12 +13,12 @@ public sealed partial class PlayerSaveLoadService
     public SaveLoadService<PlayerTutorialCollection> TutorialCollection { get; } = new("player_tutorials");
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Tutorial { get; } = new(CheatTabType.tutorial, "Tutorial", static row =>
+    public CheatRowDefinition Tutorial { get; } = new(CheatRowType.tutorial, "Tutorial", static row =>
     {
-        var tutorial = row.Choice<TutorialFeatureType>();
-        var step = row.Number("step");
-        row.Button("Begin", () => PlayerService.TutorialService.CheatTutorial(tutorial.Value, step.Value));
+        var tutorial = row.AddChoice<TutorialFeatureType>();
+        var step = row.AddNumber("step");
+        row.AddButton("Begin", () => PlayerService.TutorialService.CheatTutorial(tutorial.Value, step.Value));
     });
 }

@@ -25,7 +25,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // Seconds without the hand and without input after which the hand points at the close button of an open sheet.
     private const float CloseHintDelay = 6;
 
-    private readonly TutorialGuide closeButtonGuide = TutorialGuide.In<CloseButtonUI>(
+    private readonly TutorialGuide closeButtonGuide = TutorialGuide.ForView<CloseButtonUI>(
         static (button, _) => TutorialHand.PointAt(button, button, TutorialHandDirection.right_up),
         static button => TutorialHand.Hide(button),
         static (_, _) => UIController.Modals.Count == 0 && UIController.Activities.Count == 0);
@@ -171,7 +171,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     internal void UpdateCloseButtonHint(float seconds, float secondsWithoutInput)
     {
         idleTime = TutorialHand.Target is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, secondsWithoutInput) : 0;
-        if (idleTime is > CloseHintDelay and < HandTimeout && !TutorialHand.Reveal())
+        if (idleTime is > CloseHintDelay and < HandTimeout && !TutorialHand.ScrollToTarget())
         {
             closeButtonGuide.Update(TutorialData.None);
         }

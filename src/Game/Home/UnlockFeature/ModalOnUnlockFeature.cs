@@ -25,7 +25,7 @@ public sealed class ModalOnUnlockFeature : Modal
     public ModalOnUnlockFeature() => medal = new Box
     {
         Size = RingSize,
-        Corner = RingSize / 2,
+        CornerRadius = RingSize / 2,
         Fill = Palette.Ink,
         Anchor = Anchor.Top,
         Margin = (0, 658, 0, 0),
@@ -87,7 +87,7 @@ public sealed class ModalOnUnlockFeature : Modal
     private static Node MakeDisc(float inset, uint color) => new()
     {
         Size = RingSize - (2 * inset),
-        Corner = (RingSize / 2) - inset,
+        CornerRadius = (RingSize / 2) - inset,
         Fill = new SKColor(color),
         Anchor = Anchor.Middle,
     };

@@ -27,7 +27,7 @@ public class UIUnlockFeature : BaseButtonUI
     }
 
     /// <summary>The part of the button that is dimmed while the feature is locked.</summary>
-    public Node? Covered { get; init; }
+    public Node? DimmedNode { get; init; }
 
     public float LockSize
     {
@@ -35,10 +35,10 @@ public class UIUnlockFeature : BaseButtonUI
     }
 
     /// <summary>Whether a text on the lock says what unlocks the feature.</summary>
-    public bool HaveText { get; init; }
+    public bool ShowsReason { get; init; }
 
     /// <summary>Whether the text is beside the lock instead of below it.</summary>
-    public bool IsFlat { get; init; }
+    public bool IsHorizontal { get; init; }
 
     public bool IsLocked => !Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
 
@@ -58,9 +58,9 @@ public class UIUnlockFeature : BaseButtonUI
         Visible = Interactable = Touchable = IsLocked;
         Alpha = 1;
         lockImage.Scale = Vector2.One;
-        localizedUnlockTxt.Active = HaveText && Visible;
+        localizedUnlockTxt.Active = ShowsReason && Visible;
         localizedUnlockTxt.Text = localizedUnlockTxt.Active ? Reason : "";
-        Covered?.Alpha = Visible ? LockedAlpha : 1;
+        DimmedNode?.Alpha = Visible ? LockedAlpha : 1;
         OnLoadFeatureUnlock(!Visible);
     }
 
@@ -71,7 +71,7 @@ public class UIUnlockFeature : BaseButtonUI
 
     protected override void Created()
     {
-        Add<LinearLayout>(IsFlat
+        Add<LinearLayout>(IsHorizontal
             ? new Row { Gap = 16, Children = [lockImage, localizedUnlockTxt] }
             : new Column { Align = Anchor.Middle, Children = [lockImage, localizedUnlockTxt] });
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
@@ -103,7 +103,7 @@ public class UIUnlockFeature : BaseButtonUI
 
     private void PlayOpening()
     {
-        Covered?.Alpha = 1;
+        DimmedNode?.Alpha = 1;
         OnLoadFeatureUnlock(true);
         lockImage.Animate().ScaleTo(1.8f, OpenTime, Ease.Out);
         Animate().FadeTo(0, OpenTime).Then(LoadFeatureUnlock);

@@ -17,7 +17,7 @@ public sealed class UnlockFeatureConfigData : IConfigData<UnlockFeatureConfigDat
     public IReadOnlyList<UnlockFeatureCsv> Rows { get; }
 
     public static UnlockFeatureConfigData Load(Content content) =>
-        new(content.Table("unlock_features").Read(UnlockFeatureCsv.Read));
+        new(content.ReadTable("unlock_features").Read(UnlockFeatureCsv.Read));
 
     public bool TryGetUnlockFeatureData(FeatureType featureType, [NotNullWhen(true)] out UnlockFeatureCsv? data) =>
         unlockFeatureMap.TryGetValue(featureType, out data);

@@ -106,7 +106,7 @@ public sealed class UnlockFeatureService
         WorldMessenger.Pub(new UnlockNewFeatureMessage([.. added.Select(static row => row.FeatureType)]));
 
         // If several features are unlocked at once, only the first gets a popup.
-        if (Array.Find(added, static row => row.UnlockedContent) is { } announced)
+        if (Array.Find(added, static row => row.IsPresented) is { } announced)
         {
             PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, announced.FeatureType, () =>
                 UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: announced.FeatureType))

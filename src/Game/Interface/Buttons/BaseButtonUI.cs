@@ -18,7 +18,7 @@ public class BaseButtonUI : Button
     }
 
     /// <summary>The node that has the red dot on its corner.</summary>
-    protected virtual Node NotiCorner => this;
+    protected virtual Node RedDotHolder => this;
 
     public override bool IsGrey => !(looksEnabled ?? Interactable);
 
@@ -51,7 +51,7 @@ public class BaseButtonUI : Button
     {
         if (notification != ShowNotificationType.none || noti is not null)
         {
-            noti ??= NotiCorner.Add(new NotificationBadge());
+            noti ??= RedDotHolder.Add(new NotificationBadge());
             noti.Show(notification);
         }
     }

@@ -34,7 +34,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 
     public SheetType SheetType { get; }
 
-    protected override Node NotiCorner => icon;
+    protected override Node RedDotHolder => icon;
 
     public static Node MakeSample()
     {

@@ -16,5 +16,5 @@ public sealed record ModalConfirmData(string Title, string Content, string TextY
     public bool HaveNoButton { get; init; } = true;
 
     /// <summary>Whether the yes button is on the left.</summary>
-    public bool ReverseButton { get; init; }
+    public bool IsYesOnLeft { get; init; }
 }

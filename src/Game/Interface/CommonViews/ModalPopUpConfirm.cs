@@ -23,7 +23,7 @@ public sealed class ModalPopUpConfirm : Modal
             Title = Text(LocalizeConstant.LOADING_BATTLE),
             Content = string.Join(' ', Enumerable.Repeat(Text(LocalizeConstant.CONFIRM_DELETE_ACCOUNT), 6)),
             TextYes = Text(LocalizeConstant.LOADING_CSV),
-            ReverseButton = true,
+            IsYesOnLeft = true,
         }),
     ];
 
@@ -86,7 +86,7 @@ public sealed class ModalPopUpConfirm : Modal
                 {
                     Gap = 30,
                     Align = Anchor.Middle,
-                    Children = data is { ReverseButton: true } ? [yes, no] : [no, yes],
+                    Children = data is { IsYesOnLeft: true } ? [yes, no] : [no, yes],
                 },
             ],
         };

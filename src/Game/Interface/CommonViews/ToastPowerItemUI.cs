@@ -24,7 +24,7 @@ public sealed class ToastPowerItemUI : Row
         Padding = (24, 0, 26, 0);
         Gap = 14;
         Fill = Palette.Ink.WithAlpha(0xF0);
-        Corner = 47;
+        CornerRadius = 47;
         Children = [new Picture("icon_menu/power") { Size = 72 }, power, new Spacer(), delta, arrow];
     }
 

@@ -40,7 +40,7 @@ public sealed class Banner : Box, ILateUpdate
     {
         var visible = Game.Canvas.Visible;
         var side = Math.Max(-visible.Left, visible.Right - Canvas.Width);
-        var end = CoversBattleOnly ? SheetLayout.BattleEnd - Canvas.Width : side;
+        var end = CoversBattleOnly ? SheetLayout.BattleRight - Canvas.Width : side;
         Margin = Margin with { Left = -side, Right = -end };
         word.Margin = (side - end, 0, 0, WordMargin);
     }

@@ -15,7 +15,7 @@ public sealed class BannerCard : Box
         new Box
         {
             Margin = BorderWidth,
-            Corner = 20,
+            CornerRadius = 20,
             Clips = true,
             Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }],
         },

@@ -8,12 +8,12 @@ public sealed class DragHandler : Box
     public DragHandler() => Touchable = true;
 
     /// <summary>The scroll view that moves.</summary>
-    public Scroll? MainScroll { get; set; }
+    public ScrollView? MainScroll { get; set; }
 
     /// <summary>Whether a drag that began here moves the scroll view now.</summary>
     public bool IsDragging => movesScroll && MainScroll is { IsDragged: true };
 
-    protected override Node? Outer => MainScroll ?? base.Outer;
+    protected override Node? InputParent => MainScroll ?? base.InputParent;
 
     protected override bool TakesDrag(Touch touch)
     {

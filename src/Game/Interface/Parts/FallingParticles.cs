@@ -46,7 +46,7 @@ public class FallingParticles : Node, IUpdate
         var copiesPerSide = (int)MathF.Ceiling((Math.Max(-visible.Left, visible.Right - Canvas.Width) / Canvas.Width) - 0.05f);
         if (CoversBattleOnly)
         {
-            painter.PushClip(visible with { Right = SheetLayout.BattleEnd });
+            painter.PushClip(visible with { Right = SheetLayout.BattleRight });
         }
 
         for (var side = -copiesPerSide; side <= copiesPerSide; side++)

@@ -13,7 +13,7 @@ public sealed class FigureFrame : Box
     /// <param name="glowSize">The width and height of the glow.</param>
     public FigureFrame(float glowSize)
     {
-        Corner = 30;
+        CornerRadius = 30;
         Clips = true;
         Fill = Palette.Inset;
         Children =

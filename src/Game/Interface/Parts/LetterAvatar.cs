@@ -14,14 +14,14 @@ public sealed class LetterAvatar : Box
     {
         Size = Diameter;
         Anchor = Anchor.Middle;
-        Corner = Diameter / 2;
+        CornerRadius = Diameter / 2;
         Fill = Palette.Ink;
         Children =
         [
             new Node
             {
                 Size = Diameter - 10,
-                Corner = (Diameter / 2) - 5,
+                CornerRadius = (Diameter / 2) - 5,
                 Fill = Ramps.Find(Colors[index % Colors.Length])!.Value.Shade,
                 Anchor = Anchor.Middle,
             },

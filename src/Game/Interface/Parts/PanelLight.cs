@@ -11,7 +11,7 @@ public sealed class PanelLight : Box
         Floats = true;
         Anchor = Anchor.Fill;
         Margin = 14;
-        Corner = 30;
+        CornerRadius = 30;
         Clips = true;
         Order = -1;
         Children =

@@ -3,7 +3,7 @@ namespace Utils;
 /// <summary>Methods that move a scroll view.</summary>
 public static class ScrollRectExtension
 {
-    public static void ScrollToTop(this Scroll scrollRect, float duration) =>
+    public static void ScrollToTop(this ScrollView scrollRect, float duration) =>
         scrollRect.ScrollTo(new Vector2(scrollRect.Range.X / 2, 0), duration);
 
     /// <summary>Scrolls to an item of a grid, so that it is not at the edge of the view if that is possible.</summary>
@@ -11,10 +11,10 @@ public static class ScrollRectExtension
     /// <param name="item">The item. If it is not in the grid, the view scrolls to the top.</param>
     /// <param name="allItems">All items of the grid, in their order.</param>
     /// <param name="column">How many columns it has.</param>
-    public static void ScrollTo<T>(this Scroll scrollRect, T item, IReadOnlyList<T> allItems, int column)
+    public static void ScrollTo<T>(this ScrollView scrollRect, T item, IReadOnlyList<T> allItems, int column)
     {
         Game.Current.Interface.UpdateLayout();
-        var share = GetShare(IndexOf(item, allItems), allItems.Count, column);
+        var share = GetScrollShare(IndexOf(item, allItems), allItems.Count, column);
         scrollRect.ScrollTo(new Vector2(scrollRect.ScrollPosition.X, scrollRect.Range.Y * share), 0.5f);
     }
 
@@ -25,7 +25,7 @@ public static class ScrollRectExtension
     /// Returns how far to scroll for an item, as a share of the scrollable distance. Two rows less in the upper half,
     /// and two more in the lower, keep it away from the edge.
     /// </summary>
-    internal static float GetShare(int index, int count, int column)
+    internal static float GetScrollShare(int index, int count, int column)
     {
         if (count == 0)
         {

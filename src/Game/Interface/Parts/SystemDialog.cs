@@ -45,7 +45,7 @@ public abstract class SystemDialog<T> : SystemView
     protected void Answer(T? answer) => (Args is [.., TaskCompletionSource<T?> source] ? source : null)?.TrySetResult(answer);
 
     /// <summary>Returns what is shown below the title.</summary>
-    protected abstract IReadOnlyList<Node> Content();
+    protected abstract IReadOnlyList<Node> MakeContent();
 
     protected override Node Build()
     {
@@ -59,7 +59,7 @@ public abstract class SystemDialog<T> : SystemView
                 new CloseActionButtonUI(Leave),
             ],
         });
-        foreach (var node in Content())
+        foreach (var node in MakeContent())
         {
             panel.Add(node);
         }

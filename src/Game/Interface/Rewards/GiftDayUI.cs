@@ -31,7 +31,7 @@ public sealed class GiftDayUI : BaseButtonUI
         light = new Box
         {
             Margin = (width * 0.07f, width * 0.36f, width * 0.07f, width * 0.08f),
-            Corner = width * 0.08f,
+            CornerRadius = width * 0.08f,
             Clips = true,
             Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x90FFF6D8)) }],
         };

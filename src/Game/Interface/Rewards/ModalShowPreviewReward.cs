@@ -26,14 +26,14 @@ public sealed class ModalShowPreviewReward : Modal
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
     }
 
-    public override void DidPushEnter() => moduleShowItemRewards.FindUp<Scroll>()!.ScrollTo(Vector2.Zero, 0);
+    public override void DidPushEnter() => moduleShowItemRewards.FindUp<ScrollView>()!.ScrollTo(Vector2.Zero, 0);
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.REWARDS))
     {
         TitleIcon = "icon_menu/gift",
         HasClose = true,
         MaxHeight = 1400 + (Board.ExtraHeight * 2),
-        Children = [new Scroll { Fades = true, Content = moduleShowItemRewards }],
+        Children = [new ScrollView { Fades = true, Content = moduleShowItemRewards }],
     };
 
     private static List<ResourceItem> MakeRewards(int count) =>

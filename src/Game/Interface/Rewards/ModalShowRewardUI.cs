@@ -12,7 +12,7 @@ public sealed class ModalShowRewardUI : Modal
     private const int MaxRewards = 20;
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
-    private readonly Scroll scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
+    private readonly ScrollView scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
     private readonly CelebratingHero celebratingHero = new();
 
     public override IReadOnlyList<Sample> Samples =>

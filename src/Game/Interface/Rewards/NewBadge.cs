@@ -10,7 +10,7 @@ public sealed class NewBadge : Box
         Offset = new Vector2(10, -10);
         Order = 4;
         Padding = (10, 0);
-        Corner = 14;
+        CornerRadius = 14;
         Fill = Palette.Alert;
         Add(new Label(Text(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 22 }));
     }

@@ -33,7 +33,7 @@ public sealed class ActivityContainer : ViewContainer
             return;
         }
 
-        Lock(true);
+        CountTransition(true);
         try
         {
             var activity = Make<Activity>(type, args);
@@ -47,7 +47,7 @@ public sealed class ActivityContainer : ViewContainer
         }
         finally
         {
-            Lock(false);
+            CountTransition(false);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class ActivityContainer : ViewContainer
 
         var (_, activity, appeared) = shown[index];
         shown.RemoveAt(index);
-        Lock(true);
+        CountTransition(true);
         if (playAnimation)
         {
             await appeared;
@@ -72,6 +72,6 @@ public sealed class ActivityContainer : ViewContainer
         await activity.Disappear(playAnimation);
         Notify(activity, static view => view.DidExit());
         activity.Destroy();
-        Lock(false);
+        CountTransition(false);
     }
 }

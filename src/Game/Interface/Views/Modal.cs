@@ -20,14 +20,14 @@ public abstract class Modal : Window
 
     protected override Transition ExitTransition => Transition.PopOut;
 
-    internal override Task Appear(bool playAnimation) => MoveAll(Darken, EnterTransition, playAnimation);
+    internal override Task Appear(bool playAnimation) => PlayTransitions(Darken, EnterTransition, playAnimation);
 
-    internal override Task Disappear(bool playAnimation) => MoveAll(Lighten, ExitTransition, playAnimation);
+    internal override Task Disappear(bool playAnimation) => PlayTransitions(Lighten, ExitTransition, playAnimation);
 
     // The backdrop only fades. The content that Build returned also moves.
-    private Task MoveAll(Transition backdrop, Transition content, bool playAnimation)
+    private Task PlayTransitions(Transition backdrop, Transition content, bool playAnimation)
     {
         Alpha = 1;
-        return Task.WhenAll(Move(Backdrop, backdrop, playAnimation), Move(Nodes[0], content, playAnimation));
+        return Task.WhenAll(PlayTransition(Backdrop, backdrop, playAnimation), PlayTransition(Nodes[0], content, playAnimation));
     }
 }

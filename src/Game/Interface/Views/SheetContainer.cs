@@ -33,7 +33,7 @@ public sealed class SheetContainer : ViewContainer
         }
 
         IsInTransition = true;
-        Lock(true);
+        CountTransition(true);
         try
         {
             var next = type == SheetType.none ? null : Get(type);
@@ -53,7 +53,7 @@ public sealed class SheetContainer : ViewContainer
         }
         finally
         {
-            Lock(false);
+            CountTransition(false);
         }
     }
 

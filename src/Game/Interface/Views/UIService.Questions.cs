@@ -73,7 +73,7 @@ public static partial class UIService
             OnYesClick = onYes,
             OnNoClick = onNo,
             HaveNoButton = haveNoButton,
-            ReverseButton = reverseButton,
+            IsYesOnLeft = reverseButton,
             NeedsAnswer = type == ModalType.modal_pop_up_dungeon_confirm,
         };
         return OpenModalIn(aboveActivities ? UIController.ModalPreview : UIController.Modals, type, playAnimation, true,

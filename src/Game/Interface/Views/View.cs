@@ -29,11 +29,11 @@ public abstract class View : Box
     {
     }
 
-    internal virtual Task Appear(bool playAnimation) => Move(this, EnterTransition, playAnimation);
+    internal virtual Task Appear(bool playAnimation) => PlayTransition(this, EnterTransition, playAnimation);
 
-    internal virtual Task Disappear(bool playAnimation) => Move(this, ExitTransition, playAnimation);
+    internal virtual Task Disappear(bool playAnimation) => PlayTransition(this, ExitTransition, playAnimation);
 
-    private protected static Task Move(Node node, Transition transition, bool playAnimation)
+    private protected static Task PlayTransition(Node node, Transition transition, bool playAnimation)
     {
         if (playAnimation)
         {

@@ -44,7 +44,7 @@ public abstract class ViewContainer : Box
     }
 
     /// <summary>Counts the running transitions. The layer takes no input until all of them have ended.</summary>
-    protected void Lock(bool begins)
+    protected void CountTransition(bool begins)
     {
         transitions += begins ? 1 : -1;
         Interactable = transitions == 0;

@@ -89,7 +89,7 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
         }
         finally
         {
-            Lock(false);
+            CountTransition(false);
         }
     }
 
@@ -111,13 +111,13 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
         Notify(closed, static view => view.DidPopExit());
         Notify(below, static view => view.DidPopEnter());
         closed.Destroy();
-        Lock(false);
+        CountTransition(false);
     }
 
     private void BeginTransition()
     {
         IsInTransition = true;
         transitionFrame = Clock.Frame;
-        Lock(true);
+        CountTransition(true);
     }
 }

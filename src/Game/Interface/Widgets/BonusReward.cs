@@ -1,9 +1,9 @@
 namespace UI;
 
 /// <summary>Rewards that the player gets once for reaching a certain count.</summary>
-/// <param name="Require">The count.</param>
+/// <param name="RequiredCount">The count.</param>
 /// <param name="Rewards">The rewards. Bars only show the first one.</param>
-public sealed record BonusReward(int Require, IReadOnlyList<ResourceItem> Rewards)
+public sealed record BonusReward(int RequiredCount, IReadOnlyList<ResourceItem> Rewards)
 {
     /// <summary>Reads a row with the columns require and rewards.</summary>
     public static BonusReward Read(TableRow row) => new(row.Key("require").Int, row["rewards"].List(ResourceItem.Read));

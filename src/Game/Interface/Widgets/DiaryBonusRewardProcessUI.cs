@@ -27,8 +27,8 @@ public sealed class DiaryBonusRewardProcessUI : Column
     /// <summary>Updates the player's count, and whether the gift was claimed.</summary>
     public void UpdateData(int reached, bool isClaim)
     {
-        var isReached = reached >= bonus.Require;
+        var isReached = reached >= bonus.RequiredCount;
         rewardUI.UpdateData(isReached && !isClaim, isClaim);
-        milestoneUI.SetData(bonus.Require, isReached);
+        milestoneUI.SetData(bonus.RequiredCount, isReached);
     }
 }

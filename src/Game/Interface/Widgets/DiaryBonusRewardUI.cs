@@ -25,8 +25,8 @@ public sealed class DiaryBonusRewardUI : ModuleUiItemReward
         checkObj = Face.Add(new Box
         {
             Margin = size * 0.04f,
-            Corner = size * 0.14f,
-            Fill = Palette.Night.WithAlpha(0x8C),
+            CornerRadius = size * 0.14f,
+            Fill = Palette.Backdrop.WithAlpha(0x8C),
             Order = 3,
             Active = false,
             Children = [new Picture("icon_menu/check") { Size = size * 0.5f, Anchor = Anchor.Middle }],

@@ -106,7 +106,7 @@ public class ItemCard : BaseButtonUI, ISampled
         set => Show(ref frame, value, () => new Box
         {
             Size = size * 1.09f,
-            Corner = size * 0.2f,
+            CornerRadius = size * 0.2f,
             Fill = Palette.Cream,
             Floats = true,
             Anchor = Anchor.Top,
@@ -118,7 +118,7 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>The card itself, without the progress bar below it.</summary>
     protected Box Face { get; }
 
-    protected override Node NotiCorner => Face;
+    protected override Node RedDotHolder => Face;
 
     public static Node MakeSample()
     {
@@ -212,7 +212,7 @@ public class ItemCard : BaseButtonUI, ISampled
             Anchor = Anchor.TopLeft,
             Padding = (size * 0.07f, 0),
             Fill = Palette.Ink,
-            Corner = size * 0.1f,
+            CornerRadius = size * 0.1f,
             Order = 2,
         });
         if (starsTxt is not null)
@@ -231,14 +231,14 @@ public class ItemCard : BaseButtonUI, ISampled
             Face.Add(new Box
             {
                 Size = size * 0.33f,
-                Corner = size * 0.165f,
+                CornerRadius = size * 0.165f,
                 Fill = Palette.Ink,
                 Anchor = Anchor.BottomRight,
                 Offset = new Vector2(size * 0.045f, size * 0.035f),
                 Order = 2,
                 Children =
                 [
-                    new Node { Size = size * 0.27f, Corner = size * 0.135f, Fill = Palette.Panel, Anchor = Anchor.Middle },
+                    new Node { Size = size * 0.27f, CornerRadius = size * 0.135f, Fill = Palette.Panel, Anchor = Anchor.Middle },
                     mark,
                 ],
             });
@@ -272,8 +272,8 @@ public class ItemCard : BaseButtonUI, ISampled
     private Box MakeOverlay(byte alpha, params Node[] children) => new()
     {
         Margin = size * 0.04f,
-        Corner = size * 0.14f,
-        Fill = Palette.Night.WithAlpha(alpha),
+        CornerRadius = size * 0.14f,
+        Fill = Palette.Backdrop.WithAlpha(alpha),
         Order = 1,
         Children = children,
     };

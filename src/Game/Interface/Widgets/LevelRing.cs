@@ -13,8 +13,12 @@ public sealed class LevelRing : Box
     {
         var innerSize = size - (2 * thickness);
         Size = size;
-        Corner = size / 2;
+        CornerRadius = size / 2;
         Fill = Palette.Gold;
-        Children = [new Node { Size = innerSize, Corner = innerSize / 2, Fill = inside ?? Palette.Row, Anchor = Anchor.Middle }, level];
+        Children =
+        [
+            new Node { Size = innerSize, CornerRadius = innerSize / 2, Fill = inside ?? Palette.Row, Anchor = Anchor.Middle },
+            level,
+        ];
     }
 }

@@ -32,9 +32,9 @@ public sealed class MilestoneBar : Column, ISampled
         Background = "ui/well";
         Padding = (24, 18, 24, 12);
         Gap = 12;
-        marks = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.Require))
+        marks = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.RequiredCount))
         {
-            Anchor = Anchor.At(PositionOf(gift.Require), 0.5f),
+            Anchor = Anchor.At(PositionOf(gift.RequiredCount), 0.5f),
         })];
         Children =
         [
@@ -83,20 +83,20 @@ public sealed class MilestoneBar : Column, ISampled
         slider.GlideTo(PositionOf(reached));
         for (var i = 0; i < marks.Length; i++)
         {
-            marks[i].UpdateData(reached, isClaimed(gifts[i].Require));
+            marks[i].UpdateData(reached, isClaimed(gifts[i].RequiredCount));
         }
     }
 
     /// <summary>Returns the position of a count on the bar, from 0 to 1.</summary>
     private float PositionOf(int reached)
     {
-        if (!isEvenlySpaced || reached >= gifts[^1].Require)
+        if (!isEvenlySpaced || reached >= gifts[^1].RequiredCount)
         {
-            return Math.Min((float)reached / gifts[^1].Require, 1);
+            return Math.Min((float)reached / gifts[^1].RequiredCount, 1);
         }
 
-        var passed = gifts.Count(gift => gift.Require <= reached);
-        var previous = passed == 0 ? 0 : gifts[passed - 1].Require;
-        return (passed + ((float)(reached - previous) / (gifts[passed].Require - previous))) / gifts.Count;
+        var passed = gifts.Count(gift => gift.RequiredCount <= reached);
+        var previous = passed == 0 ? 0 : gifts[passed - 1].RequiredCount;
+        return (passed + ((float)(reached - previous) / (gifts[passed].RequiredCount - previous))) / gifts.Count;
     }
 }

@@ -49,7 +49,7 @@ public sealed class PageDots : Row, ISampled
         foreach (var (i, dot) in dots.Index())
         {
             dot.Size = i == current ? 22 : 16;
-            dot.Corner = dot.Size / 2;
+            dot.CornerRadius = dot.Size / 2;
             dot.Fill = i == current ? Palette.Gold : hasNotification[i] ? Palette.Alert : DotColor;
         }
     }

@@ -6,7 +6,7 @@ namespace UI;
 public class ProcessLevelDetailUI : Row
 {
     private readonly Label level = new(TextStyle.Strong);
-    private readonly ProcessLevelItemUI processLevel = new(36) { Grow = 1, UseSlider = true, Glides = true };
+    private readonly ProcessLevelItemUI processLevel = new(36) { Grow = 1, IsAlwaysGolden = true, Glides = true };
 
     public ProcessLevelDetailUI()
     {

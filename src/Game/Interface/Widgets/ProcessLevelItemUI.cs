@@ -6,7 +6,7 @@ namespace UI;
 public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
 {
     /// <summary>Whether the bar is always golden, as that of a hero's experience is.</summary>
-    public bool UseSlider { get; init; }
+    public bool IsAlwaysGolden { get; init; }
 
     /// <summary>Whether large numbers are written with letters, as prices are.</summary>
     public bool AbbreviatesNumbers { get; init; }
@@ -50,7 +50,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
         }
 
         var isFull = isMaxLevel || currentProcess >= maxProcess;
-        Style = UseSlider || isFull ? BarStyle.Gold : BarStyle.Blue;
+        Style = IsAlwaysGolden || isFull ? BarStyle.Gold : BarStyle.Blue;
         FillTo(isFull ? 1 : currentProcess / maxProcess);
     }
 }

@@ -5,12 +5,12 @@ public sealed class ProcessMilestoneUI : Column
 {
     public const float MarkSize = 42;
 
-    private readonly Box mark = new() { Size = MarkSize - 10, Corner = (MarkSize - 10) / 2, Anchor = Anchor.Middle };
+    private readonly Box mark = new() { Size = MarkSize - 10, CornerRadius = (MarkSize - 10) / 2, Anchor = Anchor.Middle };
     private readonly NumberLabel valueTxt = new(TextStyle.Strong) { Align = TextAlign.Center };
 
     public ProcessMilestoneUI() => Children =
     [
-        new Box { Size = MarkSize, Corner = MarkSize / 2, Fill = Palette.Ink, Anchor = Anchor.Top, Children = [mark] },
+        new Box { Size = MarkSize, CornerRadius = MarkSize / 2, Fill = Palette.Ink, Anchor = Anchor.Top, Children = [mark] },
         valueTxt,
     ];
 

@@ -43,7 +43,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         pass.SetData(new TimeSpan(24, 6, 12, 5), showDays: true);
         var boss = new TimeRemainUiGameTime();
         boss.SetData(TimeSpan.FromSeconds(16.5), warns: true);
-        return new Row { Gap = 30, Spread = true, Children = [deals, pass, boss] };
+        return new Row { Gap = 30, SpreadsChildren = true, Children = [deals, pass, boss] };
     }
 
     /// <summary>Starts the countdown. With no time left it only stops the old one, and calls nothing.</summary>

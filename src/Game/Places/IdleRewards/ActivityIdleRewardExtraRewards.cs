@@ -7,7 +7,7 @@ namespace IdleReward;
 /// <summary>Offers a returning player additional idle rewards for an ad.</summary>
 public sealed class ActivityIdleRewardExtraRewards : Activity
 {
-    private IdleRewardExtra? container;
+    private IdleRewardExtraUI? container;
 
     public override IReadOnlyList<Sample> Samples =>
         [new("some", PlayerService.IdleRewardService.GetIdleReward(10305, 6 * 3600))];
@@ -23,7 +23,7 @@ public sealed class ActivityIdleRewardExtraRewards : Activity
         Children =
         [
             new Backdrop(),
-            container = new IdleRewardExtra(Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [], Close, OnEarned)
+            container = new IdleRewardExtraUI(Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [], Close, OnEarned)
             {
                 Anchor = Anchor.Middle,
             },

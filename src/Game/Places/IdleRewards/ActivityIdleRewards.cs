@@ -7,7 +7,7 @@ namespace IdleReward;
 /// <summary>Shows a returning player the idle rewards. Closes at once if there are none.</summary>
 public sealed class ActivityIdleRewards : Activity
 {
-    private IdleRewardClaim? container;
+    private IdleRewardClaimUI? container;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -34,7 +34,7 @@ public sealed class ActivityIdleRewards : Activity
         Children =
         [
             new Backdrop(),
-            container = new IdleRewardClaim(Close, static rewards => UIService.OpenActivityAsync(
+            container = new IdleRewardClaimUI(Close, static rewards => UIService.OpenActivityAsync(
                 ActivityType.activity_idle_rewards_extra, playAnimation: false, args: [rewards]).Forget())
             {
                 Anchor = Anchor.Middle,

@@ -13,8 +13,8 @@ public sealed class IdleRewardConfigData : IConfigData<IdleRewardConfigData>
 
     private IdleRewardConfigData(Content content)
     {
-        Config = content.Table("idle_reward").Read(IdleRewardConfigCsv.Read)[^1];
-        ranges = content.Table("idle_reward_stages").Read(static row => (
+        Config = content.ReadTable("idle_reward").Read(IdleRewardConfigCsv.Read)[^1];
+        ranges = content.ReadTable("idle_reward_stages").Read(static row => (
             row.Key("from_stage").Int,
             row["trait_keys"].Int,
             row["items"].List(static item => (item[0].Enum<RarityEnum>(), item[1].Int))));

@@ -13,7 +13,7 @@ internal sealed class IdleRewardPanel : ModalPanel
     private readonly Label goldRewardValueTxt = new(GoldStyle) { Grow = 1 };
     private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });
     private readonly Row goldObj;
-    private readonly Scroll scrollRect;
+    private readonly ScrollView scrollRect;
 
     /// <param name="title">The title.</param>
     /// <param name="buttons">The buttons at the bottom.</param>
@@ -37,7 +37,7 @@ internal sealed class IdleRewardPanel : ModalPanel
                     idleGoldPerMinTxt,
                 ],
             },
-            scrollRect = new Scroll { Fades = true, MaxHeight = MaxVisibleRows * (CardSize + 16), Content = moduleShowItemRewards },
+            scrollRect = new ScrollView { Fades = true, MaxHeight = MaxVisibleRows * (CardSize + 16), Content = moduleShowItemRewards },
             new Row { Gap = 24, Margin = (0, 16, 0, 0), Align = Anchor.Middle, Children = buttons },
         ];
     }

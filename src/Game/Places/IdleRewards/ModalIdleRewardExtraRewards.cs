@@ -14,7 +14,7 @@ public sealed class ModalIdleRewardExtraRewards : Modal
     public override void Initialize(object[] args) =>
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
 
-    protected override Node Build() => new IdleRewardExtra(
+    protected override Node Build() => new IdleRewardExtraUI(
         Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [], () => UIService.CloseModal(this), OnEarned);
 
     private static void OnEarned(IReadOnlyList<ResourceItem> rewards)

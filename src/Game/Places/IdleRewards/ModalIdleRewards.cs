@@ -8,7 +8,7 @@ namespace IdleReward;
 /// <summary>Gives the idle rewards when the player asks for them.</summary>
 public sealed class ModalIdleRewards : Modal
 {
-    private IdleRewardClaim? claim;
+    private IdleRewardClaimUI? claim;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -24,7 +24,7 @@ public sealed class ModalIdleRewards : Modal
         }
     }
 
-    protected override Node Build() => claim = new IdleRewardClaim(
+    protected override Node Build() => claim = new IdleRewardClaimUI(
         () => UIService.CloseModal(this),
         static rewards => UIService.OpenModalAsync(ModalType.modal_idle_rewards_extra, args: [rewards]).Forget());
 }

@@ -53,13 +53,13 @@ public sealed partial class ResourceKinds
     ];
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Mine { get; } = new(CheatTabType.mine, "Mine", static row =>
+    public CheatRowDefinition Mine { get; } = new(CheatRowType.mine, "Mine", static row =>
     {
-        row.Button("New day", static () => PlayerService.MinerService.CheatNewDay());
-        row.Button("End shift", static () => PlayerService.MinerService.CheatEndShift());
-        row.Button("Special pack", static () =>
+        row.AddButton("New day", static () => PlayerService.MinerService.CheatNewDay());
+        row.AddButton("End shift", static () => PlayerService.MinerService.CheatEndShift());
+        row.AddButton("Special pack", static () =>
         {
             if (PlayerService.MinerService.IsPurchasesSpecialPack())
             {

@@ -7,10 +7,10 @@ public sealed class MinerConfigData : IConfigData<MinerConfigData>
 
     private MinerConfigData(Content content)
     {
-        Common = content.Table("mine_common").Read(MineCommonCsv.Read)[0];
-        Heroes = content.Table("mine_heroes").Read(MinerHeroRecruitCsv.Read);
-        MarketItems = content.Table("mine_market").Read(MinerMarketItemCsv.Read);
-        levels = content.Table("mine_levels").Read(MineIdleConfigCsv.Read).ToDictionary(static row => row.Level);
+        Common = content.ReadTable("mine_common").Read(MineCommonCsv.Read)[0];
+        Heroes = content.ReadTable("mine_heroes").Read(MinerHeroRecruitCsv.Read);
+        MarketItems = content.ReadTable("mine_market").Read(MinerMarketItemCsv.Read);
+        levels = content.ReadTable("mine_levels").Read(MineIdleConfigCsv.Read).ToDictionary(static row => row.Level);
         MaxMineIdleLevel = levels.Keys.Max();
     }
 
@@ -36,7 +36,7 @@ public sealed class MinerConfigData : IConfigData<MinerConfigData>
         var randomItems = MarketItems.Where(static row => row is { Type: MinerMarketItemType.random, Rate: > 0 }).ToList();
         for (var i = 0; i < maxRandomItem && randomItems.Count > 0; i++)
         {
-            items.Add(Game.Current.Random.Draw(randomItems, static row => row.Rate));
+            items.Add(Game.Current.Random.PickWeighted(randomItems, static row => row.Rate));
         }
 
         return items;

@@ -21,8 +21,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     {
         ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection);
         ResetDaily(static saved => saved.TimeRefresh, OnNewDay);
-        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, SubscriberPriority.Data);
-        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, SubscriberPriority.NewData);
+        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, SubscriberPriority.NewData);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         UpdateDerivedValues();
     }
@@ -78,7 +78,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         var type = GetPlayMineType();
         if (type != PlayMineType.None && GetMineIdleReward(MineLevel) <= 0)
         {
-            onFinish(Code(LogicCode.MINER_LOAD_EMPTY));
+            onFinish(MakeResult(LogicCode.MINER_LOAD_EMPTY));
         }
         else if (type == PlayMineType.Free)
         {
@@ -125,23 +125,23 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     {
         if (config.FindHero(heroId) is not { } row)
         {
-            return Code(LogicCode.MINER_HERO_RECRUIT_NOT_HAVE_DATA);
+            return MakeResult(LogicCode.MINER_HERO_RECRUIT_NOT_HAVE_DATA);
         }
 
         if (GetHeroRecruiting() is not null)
         {
-            return Code(LogicCode.MINER_HAVE_HERO_RECRUITING);
+            return MakeResult(LogicCode.MINER_HAVE_HERO_RECRUITING);
         }
 
         var hero = GetPlayerHeroRecruit(heroId);
         if (hero.HeroRecruitState != MinerHeroRecruitState.available_to_recruit)
         {
-            return Code(LogicCode.MINER_HERO_CAN_NOT_RECRUIT);
+            return MakeResult(LogicCode.MINER_HERO_CAN_NOT_RECRUIT);
         }
 
         if (!Money.IsHaveEnoughMoney(MoneyType.crystal, row.Cost))
         {
-            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         hero.HeroRecruitState = MinerHeroRecruitState.recruiting;
@@ -149,7 +149,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         Collection.HeroRecruits[heroId] = hero;
         SavePlayerCollection();
         Spend(row.Cost, SpendSource.market_hero, $"{heroId}");
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Gives the player a hero whose shifts are all done.</summary>
@@ -158,7 +158,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         var hero = GetPlayerHeroRecruit(heroId);
         if (hero.HeroRecruitState != MinerHeroRecruitState.done_not_claim)
         {
-            return Code(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET);
+            return MakeResult(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET);
         }
 
         hero.HeroRecruitState = MinerHeroRecruitState.done;
@@ -183,12 +183,12 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         var item = Collection.GetMarketItem(itemSlot);
         if (item is null or { IsSold: true })
         {
-            return Code(item is null ? LogicCode.MINER_MARKET_ITEM_NOT_HAVE : LogicCode.MINER_MARKET_ITEM_ALREADY_SOLD);
+            return MakeResult(item is null ? LogicCode.MINER_MARKET_ITEM_NOT_HAVE : LogicCode.MINER_MARKET_ITEM_ALREADY_SOLD);
         }
 
         if (!Money.IsHaveEnoughMoney(MoneyType.crystal, item.Cost))
         {
-            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+            return MakeResult(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         item.IsSold = true;
@@ -198,7 +198,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     }
 
     /// <summary>Returns whether the player can refill the market now, and otherwise why not.</summary>
-    public ResultCode CanMarketItemRefresh() => Code(
+    public ResultCode CanMarketItemRefresh() => MakeResult(
         !IsPurchasesSpecialPack() ? LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET
         : Collection.MarketItemRefreshNumber >= PackBonus.NumberRefresh ? LogicCode.MINER_MARKET_ITEM_REFRESH_IS_MAX_NUMBER
         : LogicCode.SUCCESS);

@@ -10,11 +10,11 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
 
     private MiniGameConfigData(Content content)
     {
-        Common = content.Table("tower_common").Read(MiniGameConfig.Read)[0];
-        rooms = content.Table("tower_rooms").Read(MiniGameRoomConfig.Read).ToDictionary(static room => room.RoomType);
-        floorRanges = [.. content.Table("tower_floors").Read(MiniGameRoomUnlockRateCsv.Read).OrderBy(static range => range.Level)];
-        webRewards = content.Table("tower_finds").Read(MiniGameWebReward.Read);
-        chests = content.Table("tower_chests").Read(
+        Common = content.ReadTable("tower_common").Read(MiniGameConfig.Read)[0];
+        rooms = content.ReadTable("tower_rooms").Read(MiniGameRoomConfig.Read).ToDictionary(static room => room.RoomType);
+        floorRanges = [.. content.ReadTable("tower_floors").Read(MiniGameRoomUnlockRateCsv.Read).OrderBy(static range => range.Level)];
+        webRewards = content.ReadTable("tower_finds").Read(MiniGameWebReward.Read);
+        chests = content.ReadTable("tower_chests").Read(
             static row => (Id: row.Key("id").Int, Rewards: row["rewards"].List(ResourceItem.Read)))
             .ToDictionary(static chest => chest.Id, static chest => chest.Rewards);
     }

@@ -38,11 +38,11 @@ public sealed partial class PackRules
         new(PackType.mini_game, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mini_game));
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab MiniGame { get; } = new(CheatTabType.tower, "Mini game", static row =>
+    public CheatRowDefinition MiniGame { get; } = new(CheatRowType.tower, "Mini game", static row =>
     {
-        var floor = row.Number("floor");
-        row.Button("Floor", () => PlayerService.MiniGameService.SetLevelMiniGame(floor.Value));
+        var floor = row.AddNumber("floor");
+        row.AddButton("Floor", () => PlayerService.MiniGameService.SetLevelMiniGame(floor.Value));
     });
 }

@@ -113,17 +113,17 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         (openIndexes, rewards) = ([], []);
         if (IsOpenWeb(webIndex))
         {
-            return Code(LogicCode.MINI_GAME_WEB_ALREADY_OPENED);
+            return MakeResult(LogicCode.MINI_GAME_WEB_ALREADY_OPENED);
         }
 
         if (!IsEnoughMoney(MoneyType.mini_game_torch))
         {
-            return Code(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH);
+            return MakeResult(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH);
         }
 
         if (!webIndex.IsOnFloor)
         {
-            return Code(LogicCode.MINI_GAME_WEB_NOT_HAVE);
+            return MakeResult(LogicCode.MINI_GAME_WEB_NOT_HAVE);
         }
 
         openIndexes = [.. CheckOpenByTorch(webIndex), webIndex];
@@ -310,11 +310,11 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         (openIndexes, rewards) = ([], []);
         if (!IsEnoughMoney(tool))
         {
-            return Code(notEnoughCode);
+            return MakeResult(notEnoughCode);
         }
 
         openIndexes = ShowHighlight(tool, index, out var canOpen);
-        return canOpen ? Open(tool, openIndexes, out rewards) : Code(LogicCode.SUCCESS);
+        return canOpen ? Open(tool, openIndexes, out rewards) : MakeResult(LogicCode.SUCCESS);
     }
 
     private ResultCode Open(MoneyType tool, IReadOnlyList<Array2DIndex> indexes, out IReadOnlyList<ResourceItem> rewards)
@@ -338,7 +338,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
             WorldMessenger.Pub(new MiniGameFloorUnlocked(GetFloor()));
         }
 
-        return Code(isCleared ? LogicCode.MINI_GAME_UNLOCK_NEW_ROOM : LogicCode.SUCCESS);
+        return MakeResult(isCleared ? LogicCode.MINI_GAME_UNLOCK_NEW_ROOM : LogicCode.SUCCESS);
     }
 
     /// <summary>

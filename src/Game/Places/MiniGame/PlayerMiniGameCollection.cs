@@ -44,7 +44,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
         random.Shuffle(cells);
         foreach (var (reward, index) in rewards.Zip(cells))
         {
-            webs[index].Hide(reward);
+            webs[index].HideReward(reward);
         }
     }
 

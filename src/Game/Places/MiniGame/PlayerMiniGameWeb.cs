@@ -28,7 +28,7 @@ public sealed class PlayerMiniGameWeb : ISaved
     /// <summary>Whether a reward is hidden here that wasn't collected yet.</summary>
     public bool HasUncollectedReward => HasReward && !IsClaimedReward;
 
-    public void Hide(ResourceItem reward) => (HasReward, Reward) = (true, reward);
+    public void HideReward(ResourceItem reward) => (HasReward, Reward) = (true, reward);
 
     public void Describe(SavedFields fields)
     {

@@ -7,11 +7,11 @@ public sealed class WorldLandConfigData : IConfigData<WorldLandConfigData>
 
     private WorldLandConfigData(Content content)
     {
-        AdConfig = content.Table("land_common").Read(WorldLandAdConfigCsv.Read)[0];
-        Lands = content.Table("lands").Read(LandDataCsv.Read);
-        Heroes = content.Table("land_heroes").Read(WorldLandHeroConfigCsv.Read);
-        Levels = content.Table("world_levels").Read(WorldLevelDataCsv.Read);
-        quests = content.Table("land_quests").Read(WorldQuestCsv.Read);
+        AdConfig = content.ReadTable("land_common").Read(WorldLandAdConfigCsv.Read)[0];
+        Lands = content.ReadTable("lands").Read(LandDataCsv.Read);
+        Heroes = content.ReadTable("land_heroes").Read(WorldLandHeroConfigCsv.Read);
+        Levels = content.ReadTable("world_levels").Read(WorldLevelDataCsv.Read);
+        quests = content.ReadTable("land_quests").Read(WorldQuestCsv.Read);
     }
 
     public WorldLandAdConfigCsv AdConfig { get; }

@@ -38,7 +38,7 @@ public sealed partial class ResourceKinds
         Exists = static id => PlayerService.WorldLandService.Config.GetLandData(id) is not null,
         Picture = LoadSpriteService.LoadLandIcon,
         Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
-        Name = Numbered(LocalizeConstant.LAND_ID_X),
+        Name = KeyWithId(LocalizeConstant.LAND_ID_X),
         Receive = static reward => PlayerService.WorldLandService.OnUnlockLand(reward.ResourceId),
     };
 
@@ -66,19 +66,19 @@ public sealed partial class GameModes
     public GameMode WorldLand { get; } = new(GameplayMode.world_land, static () => [new ManagerModeWorldLand()]);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab WorldLand { get; } = new(CheatTabType.world_land, "World land", static row =>
+    public CheatRowDefinition WorldLand { get; } = new(CheatRowType.world_land, "World land", static row =>
     {
-        var number = row.Number("level or exp");
-        row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));
-        row.Button("World exp", () => UIService.ShowRewards(
+        var number = row.AddNumber("level or exp");
+        row.AddButton("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));
+        row.AddButton("World exp", () => UIService.ShowRewards(
             PlayerService.WorldLandService.OnReceiveWorldExp(number.Value), checkCondition: true, useActivity: false));
-        row.Button("2 hours", static () => PlayerService.WorldLandService.CheatTime(TimeSpan.FromHours(2)));
-        row.Button("Artifacts", static () => PlayerService.ArtifactService.CheatAll());
+        row.AddButton("2 hours", static () => PlayerService.WorldLandService.CheatTime(TimeSpan.FromHours(2)));
+        row.AddButton("Artifacts", static () => PlayerService.ArtifactService.CheatAll());
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             PlayerService.WorldLandService.CheatUnlockAllLand();
             PlayerService.ArtifactService.CheatAll();

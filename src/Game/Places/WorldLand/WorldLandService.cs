@@ -135,13 +135,13 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         if (Config.GetLandData(landId) is null)
         {
-            return Code(LogicCode.WORLD_LAND_NOT_HAVE_LAND_DATA);
+            return MakeResult(LogicCode.WORLD_LAND_NOT_HAVE_LAND_DATA);
         }
 
         Collection.OnUnlockNewLand(landId);
         SavePlayerCollection();
         WorldMessenger.Pub(new UnlockNewLand(landId));
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Sends a hero to live on a land, from wherever that hero is now.</summary>
@@ -154,17 +154,17 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         if (heroId == WorldLandConstant.HERO_BINDING_NONE)
         {
-            return Code(LogicCode.WORLD_LAND_HERO_IS_NOT_SELECTED);
+            return MakeResult(LogicCode.WORLD_LAND_HERO_IS_NOT_SELECTED);
         }
 
         if (!PlayerService.HeroService.IsHeroOwned(heroId))
         {
-            return Code(LogicCode.HERO_NOT_OWNED);
+            return MakeResult(LogicCode.HERO_NOT_OWNED);
         }
 
         if (GetPlayerLand(landId) is not { } land)
         {
-            return Code(LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET);
+            return MakeResult(LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET);
         }
 
         if (GetLandOfHero(heroId) is { } previousLand)
@@ -176,7 +176,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         SavePlayerCollection();
         WorldMessenger.Pub(default(LandBindingHero));
         FirebaseWorldLandTracker.LogLandChange(LandActionType.equip_hero, landId, heroId);
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Pays for the next level of a land, and raises it to that level.</summary>
@@ -198,7 +198,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
             FirebaseWorldLandTracker.LogLandChange(LandActionType.level_up, landId, WorldLandConstant.HERO_BINDING_NONE);
         }
 
-        return Code(code);
+        return MakeResult(code);
     }
 
     /// <summary>Collects the soul of one land.</summary>
@@ -206,7 +206,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         if (GetPlayerLand(landId) is not { } land)
         {
-            return Code(LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET);
+            return MakeResult(LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET);
         }
 
         var code = CollectSoul([land], landId.ToString(CultureInfo.InvariantCulture));
@@ -280,7 +280,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         var quest = GetWorldQuest();
         if (quest.BaseQuest is null || quest.QuestProgress < quest.BaseQuest.QuestData.RequireNumber)
         {
-            return Code(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH);
+            return MakeResult(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH);
         }
 
         var reward = Config.GetWorldQuestData(quest.QuestId)!.Reward;
@@ -449,7 +449,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         if (!soul.IsGreaterThanZero())
         {
-            return Code(LogicCode.WORLD_LAND_NOT_HAVE_SOUL_TO_COLLECT);
+            return MakeResult(LogicCode.WORLD_LAND_NOT_HAVE_SOUL_TO_COLLECT);
         }
 
         foreach (var land in lands)

@@ -29,7 +29,7 @@ public static class ServerAdminTables
 
     /// <summary>Returns the schedule of events from the table, for players without a connection to the cloud.</summary>
     public static IReadOnlyList<EventTime> ReadEventTimes(Content content) =>
-        content.Table(ServerAdminDocumentName.EVENT_TIMES).Read(ReadEvent);
+        content.ReadTable(ServerAdminDocumentName.EVENT_TIMES).Read(ReadEvent);
 
     private static async Task Publish(string name, Func<Table, Dictionary<string, object?>> makeDocument)
     {
@@ -49,7 +49,7 @@ public static class ServerAdminTables
             var published = await document.Get();
             if (published.Answer != CloudAnswer.Failed && !version.Equals(published.Document.GetValueOrDefault(PublishedTag)))
             {
-                var values = makeDocument(content.Table(name));
+                var values = makeDocument(content.ReadTable(name));
                 values[PublishedTag] = version;
                 await document.Set(values);
             }

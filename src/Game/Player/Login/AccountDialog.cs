@@ -10,7 +10,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
 {
     private const int LongestName = 20;
 
-    private readonly TextInput nameInput = new() { Grow = 1, Height = 100, Limit = LongestName };
+    private readonly TextInput nameInput = new() { Grow = 1, Height = 100, MaxLength = LongestName };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -27,7 +27,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
 
     protected override string Title => Text(LocalizeConstant.ACCOUNT);
 
-    protected override IReadOnlyList<Node> Content()
+    protected override IReadOnlyList<Node> MakeContent()
     {
         var accounts = (IReadOnlyList<ProviderAccount>)Args[1];
         nameInput.Hint = Text(LocalizeConstant.ACCOUNT_NEW);
@@ -35,7 +35,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
         return
         [
             new Label(Text(LocalizeConstant.ACCOUNT_HERE), TextStyle.Soft) { Wraps = true },
-            new Scroll
+            new ScrollView
             {
                 MaxHeight = 520,
                 Active = accounts.Count > 0,

@@ -28,7 +28,7 @@ public sealed partial class ResourceKinds
             MoneyType.elder_stone or MoneyType.candy or MoneyType.ring_dust => RarityEnum.uncommon,
             _ => RarityEnum.rare,
         }),
-        Explanation = Named<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        Explanation = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
         Receive = static reward =>
             PlayerService.MoneyService.AddMoney((MoneyType)reward.ResourceId, reward.ResourceBigNumber),
         GetRemainValue = static id => PlayerService.MoneyService.GetMoney((MoneyType)id).GetValueInDouble(),
@@ -42,15 +42,15 @@ public sealed partial class ResourceKinds
     };
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Money { get; } = new(CheatTabType.money, "Money", static row =>
+    public CheatRowDefinition Money { get; } = new(CheatRowType.money, "Money", static row =>
     {
-        var type = row.Choice([.. Enum.GetValues<MoneyType>().Where(static type => type != MoneyType.none)]);
-        var unit = row.Choice<UnitType>();
-        var amount = row.Number("amount", "Value wrong format int");
-        row.Button("Set", () => PlayerService.MoneyService.SetMoney(type.Value, Read()));
-        row.Button("Take", () => PlayerService.MoneyService.SubMoney(type.Value, Read(), SpendSource.cheat, ""));
+        var type = row.AddChoice([.. Enum.GetValues<MoneyType>().Where(static type => type != MoneyType.none)]);
+        var unit = row.AddChoice<UnitType>();
+        var amount = row.AddNumber("amount", "Value wrong format int");
+        row.AddButton("Set", () => PlayerService.MoneyService.SetMoney(type.Value, Read()));
+        row.AddButton("Take", () => PlayerService.MoneyService.SubMoney(type.Value, Read(), SpendSource.cheat, ""));
 
         BigNumber Read()
         {
@@ -59,7 +59,7 @@ public sealed partial class CheatTabs
         }
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             foreach (var type in Enum.GetValues<MoneyType>().Where(static type => type != MoneyType.none))
             {

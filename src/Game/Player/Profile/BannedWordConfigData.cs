@@ -7,6 +7,6 @@ public sealed class BannedWordConfigData : IConfigData<BannedWordConfigData>
 
     public IReadOnlyList<string> BannedWords { get; }
 
-    public static BannedWordConfigData Load(Content content) => new([.. content.Table("banned_words")
+    public static BannedWordConfigData Load(Content content) => new([.. content.ReadTable("banned_words")
         .Read(static row => row.Key("banned_word").Text).Where(static word => word.Length > 0)]);
 }

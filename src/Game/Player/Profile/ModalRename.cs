@@ -17,7 +17,7 @@ public sealed class ModalRename : Modal
         Margin = 5,
         Padding = (44, 10, 140, 10),
         Style = TextStyle.Title,
-        Limit = PlayerAuthHelper.LongestName,
+        MaxLength = PlayerAuthHelper.LongestName,
     };
 
     private readonly HeroBanner hero = new() { Height = 360 };
@@ -65,7 +65,7 @@ public sealed class ModalRename : Modal
         Children =
         [
             hero,
-            new Box { Corner = 30, Fill = Palette.Edge, Children = [input, lengthLabel] },
+            new Box { CornerRadius = 30, Fill = Palette.Edge, Children = [input, lengthLabel] },
             new Label(Text(LocalizeConstant.NAME_LENGTH), TextStyle.Body with { Size = 30 })
             {
                 Align = TextAlign.Center,

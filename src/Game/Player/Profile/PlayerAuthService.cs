@@ -59,7 +59,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     {
         if (Collection.IsGetSupportGift)
         {
-            return Code(LogicCode.SUCCESS);
+            return MakeResult(LogicCode.SUCCESS);
         }
 
         Collection.IsGetSupportGift = true;
@@ -71,7 +71,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     {
         if (Collection.IsGetCommunityGift)
         {
-            return Code(LogicCode.SUCCESS);
+            return MakeResult(LogicCode.SUCCESS);
         }
 
         Collection.IsGetCommunityGift = true;

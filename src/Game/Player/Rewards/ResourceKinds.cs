@@ -50,11 +50,11 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     };
 
     /// <summary>Inserts an id into a key, as in pet_name_3.</summary>
-    private static Func<int, string> Numbered(string pattern) =>
+    private static Func<int, string> KeyWithId(string pattern) =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, id);
 
     /// <summary>Inserts the name of an enumeration's value into a key, as in preview_money_gold.</summary>
-    private static Func<int, string> Named<T>(string pattern)
+    private static Func<int, string> KeyWithName<T>(string pattern)
         where T : struct, Enum =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, Enum.ToObject(typeof(T), id));
 }

@@ -125,12 +125,12 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return State;
         }
 
-        if (uncertain.Exists(static collection => collection is { Device: not null, Cloud: not null }))
+        if (uncertain.Exists(static collection => collection is { DeviceData: not null, CloudData: not null }))
         {
             return State = CloudState.Conflict;
         }
 
-        ExcludeFromUpload(static collection => collection.Cloud is not null || collection.IsCloudUnreadable);
+        ExcludeFromUpload(static collection => collection.CloudData is not null || collection.IsCloudUnreadable);
         return State = CloudState.InSync;
     }
 
@@ -141,9 +141,9 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public void CopyMissing(Action create)
     {
         var isNew = Profile is null;
-        foreach (var collection in collections.All.Where(static collection => collection is { Device: null, Cloud: not null }))
+        foreach (var collection in collections.All.Where(static collection => collection is { DeviceData: null, CloudData: not null }))
         {
-            collection.Replace(collection.Cloud);
+            collection.Replace(collection.CloudData);
         }
 
         if (Profile is null)
@@ -205,9 +205,9 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         auth.SaveData(profile);
         changed.ForEach(static collection => collection.IsCloudBehind = false);
         return preparedUpload = new CloudUpload(collections.PlayerId, knownStamps, changed, SavedCollections.Serialize(
-            changed, static collection => collection.Device, forDevice: false),
+            changed, static collection => collection.DeviceData, forDevice: false),
             IsComplete: collections.All.All(collection =>
-                collection.Device is null || IsExcluded(collection) || changed.Contains(collection)));
+                collection.DeviceData is null || IsExcluded(collection) || changed.Contains(collection)));
     }
 
     /// <summary>
@@ -283,7 +283,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         State = CloudState.InSync;
         return true;
 
-        BasePlayerComponent? GetChosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
+        BasePlayerComponent? GetChosen(SaveLoadService collection) => local ? collection.DeviceData : collection.CloudData;
     }
 
     /// <summary>
@@ -301,13 +301,13 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// Counts a session without the cloud as more than <see cref="NegligibleMinutes"/>, however short it is: the player
     /// can claim idle rewards and gifts within seconds.
     /// </summary>
-    public void CountSession() => Count(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
+    public void CountOfflineSession() => Count(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
 
     private void MarkAllForUpload()
     {
         foreach (var collection in collections.All)
         {
-            collection.IsCloudBehind = collection.Device is not null;
+            collection.IsCloudBehind = collection.DeviceData is not null;
         }
     }
 
@@ -359,14 +359,14 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
     private bool IsExcluded(SaveLoadService collection) => Profile?.ExcludedCollections.Contains(collection.CollectionName) == true;
 
-    private bool IsUncertain(SaveLoadService collection) => collection.Device is null || IsExcluded(collection);
+    private bool IsUncertain(SaveLoadService collection) => collection.DeviceData is null || IsExcluded(collection);
 
     /// <summary>Whether this device has all progress that the cloud has, judged by the cloud's stamp.</summary>
     private bool KnowsCloudStamp()
     {
         if (Profile is not { } profile)
         {
-            return collections.All.All(static collection => collection.Device is null);
+            return collections.All.All(static collection => collection.DeviceData is null);
         }
 
         var stamp = FindInCloudProfile(PlayerAuthCollection.StampKey);

@@ -314,7 +314,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         cloud.ExcludeFromUpload(static _ => true);
-        cloud.CountSession();
+        cloud.CountOfflineSession();
         return LogicCode.SUCCESS;
     }
 

@@ -17,8 +17,8 @@ public abstract class PlayerServiceBase<T>
     protected PlayerServiceBase(SaveLoadService<T> saver)
     {
         this.saver = saver;
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => newCollection = null, SubscriberPriority.Data);
-        WorldMessenger.Sub<SelectSnapshotFinish>(UpdateDerivedValues, SubscriberPriority.Derived);
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => newCollection = null, SubscriberPriority.NewData);
+        WorldMessenger.Sub<SelectSnapshotFinish>(UpdateDerivedValues, SubscriberPriority.DerivedValues);
     }
 
     /// <summary>Loads and saves the collections of all features.</summary>
@@ -67,7 +67,7 @@ public abstract class PlayerServiceBase<T>
     });
 
     /// <summary>Returns the result of an action: success, or the reason why it was refused.</summary>
-    protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+    protected static ResultCode MakeResult(int code) => new ResultCode().WithLogicCode(code);
 
     /// <summary>Creates the collection of a new player.</summary>
     protected virtual T CreatePlayerCollection() => new();
@@ -82,9 +82,9 @@ public abstract class PlayerServiceBase<T>
     private static void CheckOnDayChange(Action check)
     {
         check();
-        WorldMessenger.Sub<SelectSnapshotFinish>(check, SubscriberPriority.Derived);
-        WorldMessenger.Sub<NewDayMessage>(check, SubscriberPriority.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(check, SubscriberPriority.Data);
+        WorldMessenger.Sub<SelectSnapshotFinish>(check, SubscriberPriority.DerivedValues);
+        WorldMessenger.Sub<NewDayMessage>(check, SubscriberPriority.NewData);
+        WorldMessenger.Sub<ClockSetBackMessage>(check, SubscriberPriority.NewData);
     }
 
     private void ResetEvery(int days, Func<T, DayStamp> stamp, Action<T> reset) => CheckOnDayChange(() =>

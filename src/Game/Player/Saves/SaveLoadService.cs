@@ -24,7 +24,7 @@ public abstract class SaveLoadService
     public string CollectionName { get; }
 
     /// <summary>The collection that the game works with; null if there is none. It is read from this device on first use.</summary>
-    internal BasePlayerComponent? Device
+    internal BasePlayerComponent? DeviceData
     {
         get
         {
@@ -34,10 +34,10 @@ public abstract class SaveLoadService
     }
 
     /// <summary>The copy that was last read from the cloud; null if there was none, or if it was unreadable.</summary>
-    internal BasePlayerComponent? Cloud { get; set; }
+    internal BasePlayerComponent? CloudData { get; set; }
 
     /// <summary>
-    /// The raw document of <see cref="Cloud"/>. It is also set if the collection could not be read from it, and empty if
+    /// The raw document of <see cref="CloudData"/>. It is also set if the collection could not be read from it, and empty if
     /// it is no valid JSON.
     /// </summary>
     internal Document CloudDocument { get; private set; } = new Dictionary<string, object?>();
@@ -75,13 +75,13 @@ public abstract class SaveLoadService
             return false;
         }
 
-        Cloud = null;
+        CloudData = null;
         IsCloudUnreadable = answer.Answer == CloudAnswer.Unreadable;
         if (answer.Answer == CloudAnswer.Found)
         {
             try
             {
-                Cloud = Read(answer.Document);
+                CloudData = Read(answer.Document);
             }
             catch (Exception error)
             {
@@ -102,7 +102,7 @@ public abstract class SaveLoadService
         SetOwner();
         IsDeviceBehind = true;
         IsCloudBehind = true;
-        collections.Changes++;
+        collections.ChangeCount++;
     }
 
     /// <summary>Sets the current player as the owner, also if another account saved the collection.</summary>

@@ -9,10 +9,10 @@ public sealed class SaveLoadService<T>(string collectionName) : SaveLoadService(
     /// <summary>
     /// The player's collection, which the game works with; null if there is none yet.
     /// </summary>
-    public T? SnapshotFromDevice => (T?)Device;
+    public T? SnapshotFromDevice => (T?)DeviceData;
 
     /// <summary>The copy in the cloud when it was last read; null if there was none, or if it was unreadable.</summary>
-    public T? SnapshotFromFirestore => (T?)Cloud;
+    public T? SnapshotFromFirestore => (T?)CloudData;
 
     /// <summary>
     /// Sets the collection, and marks it as changed. It is written within seconds, with all changes made until then.

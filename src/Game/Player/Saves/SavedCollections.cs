@@ -42,7 +42,7 @@ internal sealed class SavedCollections
     /// <summary>
     /// The number of changes so far. Values that were computed from the collections are outdated once it has grown.
     /// </summary>
-    public int Changes { get; set; }
+    public int ChangeCount { get; set; }
 
     /// <summary>Whether saving is turned off.</summary>
     public bool IsSavingDisabled { get; set; }
@@ -111,7 +111,7 @@ internal sealed class SavedCollections
     {
         var changed = all.FindAll(static collection => collection.IsDeviceBehind);
         changed.ForEach(static collection => collection.IsDeviceBehind = false);
-        var isSafe = await WriteFiles(Serialize(changed, static collection => collection.Device, forDevice: true));
+        var isSafe = await WriteFiles(Serialize(changed, static collection => collection.DeviceData, forDevice: true));
         if (!isSafe)
         {
             changed.ForEach(static collection => collection.IsDeviceBehind = true);

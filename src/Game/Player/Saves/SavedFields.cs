@@ -83,21 +83,21 @@ public sealed class SavedFields
         return item;
     }
 
-    public bool Value(string key, bool value) => Value(key, value, static (writer, truth) => writer.Value(truth));
+    public bool Value(string key, bool value) => Value(key, value, static (writer, truth) => writer.WriteValue(truth));
 
     /// <summary>A whole number. If the saved one does not fit into an int, its low 32 bits are returned.</summary>
     public int Value(string key, int value) => unchecked((int)Value(key, (long)value));
 
-    public long Value(string key, long value) => Value(key, value, static (writer, number) => writer.Value(number));
+    public long Value(string key, long value) => Value(key, value, static (writer, number) => writer.WriteValue(number));
 
     public float Value(string key, float value) => (float)Value(key, (double)value);
 
-    public double Value(string key, double value) => Value(key, value, static (writer, number) => writer.Value(number));
+    public double Value(string key, double value) => Value(key, value, static (writer, number) => writer.WriteValue(number));
 
-    public string Value(string key, string value) => Value(key, value, static (writer, text) => writer.Value(text));
+    public string Value(string key, string value) => Value(key, value, static (writer, text) => writer.WriteValue(text));
 
     /// <summary>A date and time in UTC.</summary>
-    public DateTime Value(string key, DateTime value) => Value(key, value, static (writer, time) => writer.Value(time));
+    public DateTime Value(string key, DateTime value) => Value(key, value, static (writer, time) => writer.WriteValue(time));
 
     /// <summary>An enumeration, saved as its number.</summary>
     public T Value<T>(string key, T value)
@@ -113,17 +113,17 @@ public sealed class SavedFields
         where T : class, ISaved, new() => Value(key, item, Write, static document => Read<T>(document));
 
     public void Values(string key, List<int> list) => List(
-        key, list, static (fields, number) => fields.writer!.Value(number), static found => unchecked((int)(long)found));
+        key, list, static (fields, number) => fields.writer!.WriteValue(number), static found => unchecked((int)(long)found));
 
     public void Values(string key, List<long> list) => List(
-        key, list, static (fields, number) => fields.writer!.Value(number), static found => (long)found);
+        key, list, static (fields, number) => fields.writer!.WriteValue(number), static found => (long)found);
 
     public void Values(string key, List<string> list) => List(
-        key, list, static (fields, text) => fields.writer!.Value(text), static found => (string)found);
+        key, list, static (fields, text) => fields.writer!.WriteValue(text), static found => (string)found);
 
     public void Values<T>(string key, List<T> list)
         where T : struct, Enum => List(
-            key, list, static (fields, value) => fields.writer!.Value(Unsafe.BitCast<T, int>(value)),
+            key, list, static (fields, value) => fields.writer!.WriteValue(Unsafe.BitCast<T, int>(value)),
             static found => Unsafe.BitCast<int, T>(unchecked((int)(long)found)));
 
     public void Values(string key, List<ResourceItem> list) =>
@@ -148,11 +148,11 @@ public sealed class SavedFields
     {
         if (writer is not null)
         {
-            writer.Key(key);
+            writer.WriteKey(key);
             writer.BeginMap();
             foreach (var (itemId, item) in map)
             {
-                writer.Key(Convert.ToString(itemId, CultureInfo.InvariantCulture)!);
+                writer.WriteKey(Convert.ToString(itemId, CultureInfo.InvariantCulture)!);
                 Write(item);
             }
 
@@ -196,7 +196,7 @@ public sealed class SavedFields
     {
         if (item is null)
         {
-            writer!.None();
+            writer!.WriteNull();
             return;
         }
 
@@ -210,7 +210,7 @@ public sealed class SavedFields
         writer!.BeginMap();
         foreach (var unit in number.ToUnits())
         {
-            writer.Key(unit.UnitType.ToString());
+            writer.WriteKey(unit.UnitType.ToString());
             writer.BeginMap();
             Value("unit_type", unit.UnitType);
             Value("unit_value", unit.UnitValue);
@@ -237,7 +237,7 @@ public sealed class SavedFields
             return TryFind(key, out T? found) ? found : value;
         }
 
-        writer.Key(key);
+        writer.WriteKey(key);
         write(writer, value);
         return value;
     }
@@ -249,7 +249,7 @@ public sealed class SavedFields
             return TryFind(key, out Document? found) ? read(found) : value;
         }
 
-        writer.Key(key);
+        writer.WriteKey(key);
         write(value);
         return value;
     }
@@ -258,7 +258,7 @@ public sealed class SavedFields
     {
         if (writer is not null)
         {
-            writer.Key(key);
+            writer.WriteKey(key);
             writer.BeginList();
             foreach (var entry in list)
             {

@@ -2,12 +2,12 @@ using Cheat;
 
 namespace PlayerData;
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Save { get; } = new(CheatTabType.save, "Save", static row =>
+    public CheatRowDefinition Save { get; } = new(CheatRowType.save, "Save", static row =>
     {
-        row.Button("Force save", static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true).Forget());
-        row.Button("Delete player", static () =>
+        row.AddButton("Force save", static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true).Forget());
+        row.AddButton("Delete player", static () =>
         {
             Singleton.Of<PlayerSaveLoadService>().DeletePlayer().Forget();
             UIService.ShowToastNotification("Need restart");

@@ -5,11 +5,11 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
 {
     private BattlePassConfigData(Content content)
     {
-        Rewards = content.Table("battle_pass_rewards").Read(BattlePassRewardCsv.Read);
-        PremiumPacks = content.Table("battle_pass_packs").Read(BattlePassIAPDetailCsv.Read);
-        Quests = content.Table("battle_pass_quests").Read(BattlePassQuestCsv.Read);
-        Heroes = content.Table("battle_pass_heroes").Read(static row => row.Key("hero").Int);
-        HeroToGemValue = content.Table("battle_pass_common").Read(static row => row["gems_for_owned_hero"].Int)[0];
+        Rewards = content.ReadTable("battle_pass_rewards").Read(BattlePassRewardCsv.Read);
+        PremiumPacks = content.ReadTable("battle_pass_packs").Read(BattlePassIAPDetailCsv.Read);
+        Quests = content.ReadTable("battle_pass_quests").Read(BattlePassQuestCsv.Read);
+        Heroes = content.ReadTable("battle_pass_heroes").Read(static row => row.Key("hero").Int);
+        HeroToGemValue = content.ReadTable("battle_pass_common").Read(static row => row["gems_for_owned_hero"].Int)[0];
     }
 
     /// <summary>The levels, from the first to the last.</summary>

@@ -9,7 +9,7 @@ public sealed record BattlePassIAPDetailCsv(string GameProductId, IReadOnlyList<
     public const int LineCount = 3;
 
     /// <summary>The common beginning of the keys of these lines.</summary>
-    public string PackDes => $"{GameProductId}_des";
+    public string DescriptionKeyPrefix => $"{GameProductId}_des";
 
     public static BattlePassIAPDetailCsv Read(TableRow row) =>
         new(row.Key("product").Text, row["rewards"].List(ResourceItem.Read));

@@ -42,7 +42,7 @@ public sealed class BattlePassPackUI : Column
                 Children =
                 [
                     new Picture("icon_menu/check") { Size = 40 },
-                    new Label(Text($"{pack.PackDes}_{i}"), TextStyle.Row),
+                    new Label(Text($"{pack.DescriptionKeyPrefix}_{i}"), TextStyle.Row),
                 ],
             }),
             goods,

@@ -43,13 +43,13 @@ public sealed partial class SideButtons
     };
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab BattlePass { get; } = new(CheatTabType.battle_pass, "Battle pass", static row =>
+    public CheatRowDefinition BattlePass { get; } = new(CheatRowType.battle_pass, "Battle pass", static row =>
     {
-        var number = row.Number("number");
-        row.Button("Level", () => PlayerService.BattlePassService.CheatLevelBp(number.Value));
-        row.Button("Exp", () => PlayerService.BattlePassService.CheatExp(number.Value));
-        row.Button("Premium", PlayerService.BattlePassService.CheatPremium);
+        var number = row.AddNumber("number");
+        row.AddButton("Level", () => PlayerService.BattlePassService.CheatLevelBp(number.Value));
+        row.AddButton("Exp", () => PlayerService.BattlePassService.CheatExp(number.Value));
+        row.AddButton("Premium", PlayerService.BattlePassService.CheatPremium);
     });
 }

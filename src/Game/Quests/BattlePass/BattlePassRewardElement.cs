@@ -33,7 +33,7 @@ public sealed class BattlePassRewardElement : Column
         Margin = (-ProgressBarOverlap, 0, 0, 0),
     };
 
-    private readonly Box levelMark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
+    private readonly Box levelMark = new() { Size = 46, CornerRadius = 23, Anchor = Anchor.Middle };
     private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue)
     {
         Size = 58,
@@ -63,7 +63,7 @@ public sealed class BattlePassRewardElement : Column
                 [
                     new Node { Height = ProgressBarHeight, Fill = ProgressBarColor, Anchor = Anchor.FillWidth, Active = !isAlone },
                     new Box { Height = ProgressBarHeight, Anchor = Anchor.FillWidth, Active = !isAlone, Children = [progressBar] },
-                    new Box { Size = 56, Corner = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [levelMark] },
+                    new Box { Size = 56, CornerRadius = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [levelMark] },
                 ],
             },
             new Spacer(TrackTitleHeight),

@@ -1,7 +1,7 @@
 namespace BattlePass;
 
 /// <summary>All quests of the battle pass, side by side.</summary>
-public sealed class BattlePassScrollerQuest : Scroll
+public sealed class BattlePassScrollerQuest : ScrollView
 {
     private const float MoveTime = 0.5f;
 

@@ -14,7 +14,7 @@ public sealed class BattlePassScrollerReward : Row
     private const float MoveTime = 0.75f;
 
     private readonly BattlePassRewardElement[] elements;
-    private readonly Scroll scrollList = new() { IsHorizontal = true, IsVertical = false, HasBar = false, Grow = 1 };
+    private readonly ScrollView scrollList = new() { IsHorizontal = true, IsVertical = false, HasBar = false, Grow = 1 };
 
     public BattlePassScrollerReward()
     {
@@ -46,7 +46,7 @@ public sealed class BattlePassScrollerReward : Row
             new Box
             {
                 Fill = Palette.Gold,
-                Corner = 26,
+                CornerRadius = 26,
                 Padding = 4,
                 Margin = (0, -4, 0, 0),
                 Children =
@@ -54,7 +54,7 @@ public sealed class BattlePassScrollerReward : Row
                     new Box
                     {
                         Fill = Palette.Edge,
-                        Corner = 22,
+                        CornerRadius = 22,
                         Padding = (4, 0, 4, 10),
                         Children =
                         [

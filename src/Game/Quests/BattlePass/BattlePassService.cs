@@ -32,9 +32,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         boundCollection = Collection;
         UpdateDerivedValues();
-        WorldMessenger.Sub<NewDayMessage>(OnDayChange, SubscriberPriority.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(OnDayChange, SubscriberPriority.Data);
-        WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, SubscriberPriority.Data);
+        WorldMessenger.Sub<NewDayMessage>(OnDayChange, SubscriberPriority.NewData);
+        WorldMessenger.Sub<ClockSetBackMessage>(OnDayChange, SubscriberPriority.NewData);
+        WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, SubscriberPriority.NewData);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlock);
@@ -62,7 +62,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>
     /// Begins a season if none is running, and replaces the season's hero if the player owns him by now.
     /// </summary>
-    public ResultCode OnEnterBattlePassCalculate() => Code(CheckSeason());
+    public ResultCode OnEnterBattlePassCalculate() => MakeResult(CheckSeason());
 
     public TimeSpan GetRemainTimeToEndSeason() => Season.Time.End - TimeService.CurrentTime;
 
@@ -109,22 +109,22 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         if (Season.Level < level)
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL);
         }
 
         if (isPremium && !IsUnlockPremium())
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
         }
 
         if (Season.IsHaveClaimedReward(level, isPremium))
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD);
         }
 
         if (data.Rewards.FirstOrDefault(row => row.Level == level) is not { } row)
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_DATA_BATTLE_PASS_ID);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_DATA_BATTLE_PASS_ID);
         }
 
         // Recorded before it is given: as soon as the player owns the season's hero, another one takes his place.
@@ -179,29 +179,29 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         if (Season.GetPlayerQuest(questId) is not { } quest)
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_PLAYER_QUEST);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_PLAYER_QUEST);
         }
 
         if (quest.QuestState != QuestState.done_not_claim)
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_CLAIMABLE);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_CLAIMABLE);
         }
 
         if (data.FindQuest(questId) is not { } row)
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_HAVE_DATA);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_HAVE_DATA);
         }
 
         if (row.IsPremium && !IsUnlockPremium())
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
         }
 
         quest.ToQuestState(QuestState.done);
         OnReceiveBattlePassExp(row.ExpReward);
         SavePlayerCollection();
         WorldMessenger.Pub(default(BpClaimQuest));
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>The hero of the season.</summary>
@@ -224,7 +224,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         if (!data.Heroes.Contains(heroChange))
         {
-            return Code(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE);
+            return MakeResult(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE);
         }
 
         if (heroChange != Season.HeroShowing)
@@ -234,7 +234,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             WorldMessenger.Pub(default(BpSwapHero));
         }
 
-        return Code(LogicCode.SUCCESS);
+        return MakeResult(LogicCode.SUCCESS);
     }
 
     /// <summary>Whether the hero of this season was announced.</summary>

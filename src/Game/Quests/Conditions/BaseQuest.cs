@@ -64,10 +64,10 @@ public abstract class BaseQuest : IDisposable
     /// <param name="showProgress">Whether it says 3/10 instead of 10.</param>
     /// <param name="getInEnglish">Whether the text is always English, as reports need it.</param>
     public virtual string GetDescription(bool showProgress, bool getInEnglish) =>
-        Describe(
+        Translate(
             LocalizeKey,
             getInEnglish,
-            Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress));
+            FormatCount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress));
 
     /// <summary>Adds to the progress, up to the number that is required.</summary>
     protected void UpdateProgress(int numberAdd, bool notify) => UpdateProgressCustom(
@@ -105,9 +105,9 @@ public abstract class BaseQuest : IDisposable
     {
     }
 
-    private protected static string Amount(string progress, string require, bool showProgress) =>
+    private protected static string FormatCount(string progress, string require, bool showProgress) =>
         showProgress ? $"{progress}/{require}" : require;
 
-    private protected static string Describe(string key, bool inEnglish, params object[] args) =>
+    private protected static string Translate(string key, bool inEnglish, params object[] args) =>
         LocalizeService.GetLocalizeQuest(inEnglish, key, args);
 }

@@ -22,7 +22,7 @@ public sealed class QuestClearMode : BaseQuest
         _ => PlayerService.DungeonService.GetCurrentDungeonLevel(Mode) > QuestData.TargetId,
     };
 
-    public override string GetDescription(bool showProgress, bool getInEnglish) => Describe(LocalizeKey, getInEnglish,
+    public override string GetDescription(bool showProgress, bool getInEnglish) => Translate(LocalizeKey, getInEnglish,
         Mode == GameplayMode.campaign ? CampaignHelper.GetLocalizeStage(QuestData.TargetId) : $"{QuestData.TargetId}");
 
     protected override void RegisterEvents()

@@ -13,7 +13,7 @@ public sealed class QuestEarnCurrency : QuestMoney
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.relic
-            ? Describe(LocalizeKey, getInEnglish, Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
+            ? Translate(LocalizeKey, getInEnglish, FormatCount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
             : base.GetDescription(showProgress, getInEnglish);
 
     protected override void RegisterEvents()

@@ -19,8 +19,8 @@ public sealed class QuestEnhance : BaseQuest
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.stat
-            ? Describe($"{LocalizeKey}_{(StatType)QuestData.TargetId}", getInEnglish,
-                Amount($"{StatLevel}", $"{QuestData.RequireNumber}", showProgress))
+            ? Translate($"{LocalizeKey}_{(StatType)QuestData.TargetId}", getInEnglish,
+                FormatCount($"{StatLevel}", $"{QuestData.RequireNumber}", showProgress))
             : base.GetDescription(showProgress, getInEnglish);
 
     protected override void RegisterEvents()

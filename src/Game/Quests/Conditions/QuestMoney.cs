@@ -8,8 +8,8 @@ public abstract class QuestMoney : BaseQuest
     private MoneyType MoneyType => (MoneyType)QuestData.TargetId;
 
     public override string GetDescription(bool showProgress, bool getInEnglish) => QuestData.QuestTarget == QuestTarget.money
-        ? Describe($"{QuestType}_{MoneyType}", getInEnglish,
-            Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
+        ? Translate($"{QuestType}_{MoneyType}", getInEnglish,
+            FormatCount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
         : "";
 
     protected override void TriggerAfterInitData() => total = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);

@@ -14,7 +14,7 @@ public sealed class QuestTryAnyMode : BaseQuest
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.campaign
-            ? Describe(LocalizeKey, getInEnglish, CampaignHelper.GetLocalizeStage(QuestData.TargetId))
+            ? Translate(LocalizeKey, getInEnglish, CampaignHelper.GetLocalizeStage(QuestData.TargetId))
             : base.GetDescription(showProgress, getInEnglish);
 
     protected override void RegisterEvents()

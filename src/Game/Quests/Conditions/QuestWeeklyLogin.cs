@@ -5,7 +5,7 @@ public sealed class QuestWeeklyLogin : BaseQuest
 {
     public override QuestType QuestType => QuestType.weekly_login;
 
-    public override string GetDescription(bool showProgress, bool getInEnglish) => Describe(LocalizeKey, getInEnglish);
+    public override string GetDescription(bool showProgress, bool getInEnglish) => Translate(LocalizeKey, getInEnglish);
 
     protected override void RegisterEvents()
     {

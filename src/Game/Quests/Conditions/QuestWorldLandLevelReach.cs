@@ -7,8 +7,8 @@ public sealed class QuestWorldLandLevelReach : BaseQuest
 {
     public override QuestType QuestType => QuestType.world_land_level_reach;
 
-    public override string GetDescription(bool showProgress, bool getInEnglish) => Describe(LocalizeKey, getInEnglish,
-        Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress),
+    public override string GetDescription(bool showProgress, bool getInEnglish) => Translate(LocalizeKey, getInEnglish,
+        FormatCount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress),
         TextOf(LocalizeConstant.LAND_ID_X, QuestData.TargetId));
 
     protected override void RegisterEvents() => WorldMessenger.Sub<LandEnhanceMessage>(message =>

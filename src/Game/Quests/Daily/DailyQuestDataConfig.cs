@@ -7,7 +7,7 @@ public sealed class DailyQuestDataConfig : IConfigData<DailyQuestDataConfig>
 {
     private readonly Dictionary<int, QuestDataConfig> dailyQuests;
 
-    private DailyQuestDataConfig(Content content) => dailyQuests = content.Table("daily_quests")
+    private DailyQuestDataConfig(Content content) => dailyQuests = content.ReadTable("daily_quests")
         .Read(static row => QuestDataConfig.Read(row) with { IsQuestAd = row["ad"].Bool })
         .ToDictionary(static quest => quest.Id);
 

@@ -41,7 +41,7 @@ public sealed class ModalDailyQuestUI : Modal
     {
         if (PlayerService.QuestService.IsMainQuestIn(FeatureType.daily_quest) &&
             dailyQuests.FindIndex(static quest => quest.QuestState == QuestState.done_not_claim) is >= 0 and var firstClaimable &&
-            list.Shown(firstClaimable) is { } row)
+            list.FindNode(firstClaimable) is { } row)
         {
             TutorialHand.PointAt(this, row.ClaimButton, TutorialHandDirection.right_up, afterFrames: 2);
         }
@@ -53,7 +53,7 @@ public sealed class ModalDailyQuestUI : Modal
         TitleIcon = "icon_menu/daily_quest",
         HasClose = true,
         Gap = 10,
-        Children = [timeRemainUI, new Scroll { Fades = true, MaxHeight = 1330, Content = list }],
+        Children = [timeRemainUI, new ScrollView { Fades = true, MaxHeight = 1330, Content = list }],
     };
 
     private static void PrepareSample(int doneQuests)

@@ -10,13 +10,13 @@ public sealed class DiaryDataConfig : IConfigData<DiaryDataConfig>
 {
     private DiaryDataConfig(Content content)
     {
-        DiaryQuests = [.. content.Table("diary_quests")
+        DiaryQuests = [.. content.ReadTable("diary_quests")
             .Read(static row => (DayIndex: row["day"].Int - 1, Quest: new QuestDataConfig(
                 row.Level("id"), QuestData.Read(row), row["rewards"].List(ResourceItem.Read), DirectionType.none)))
             .GroupBy(static row => row.DayIndex, static row => row.Quest)
             .OrderBy(static day => day.Key)
             .Select(static day => new DiaryQuestConfigs(day.Key, [.. day]))];
-        BonusRewards = content.Table("diary_gifts").Read(BonusReward.Read);
+        BonusRewards = content.ReadTable("diary_gifts").Read(BonusReward.Read);
     }
 
     /// <summary>The quests of each day, from the first day on.</summary>

@@ -1,7 +1,7 @@
 namespace Diary;
 
 /// <summary>The tabs of the diary, one for each day.</summary>
-public sealed class DiaryDayButtonController : Scroll
+public sealed class DiaryDayButtonController : ScrollView
 {
     private readonly DiaryService diaryService;
     private readonly Action<int> onClick;
@@ -43,7 +43,7 @@ public sealed class DiaryDayButtonController : Scroll
     }
 
     /// <summary>Scrolls to the tab that is open.</summary>
-    public void ShowCurrent(float seconds)
+    public void ScrollToOpenTab(float seconds)
     {
         if (Array.Find(buttons, button => button.DayIndex == OpenDay) is { } button)
         {

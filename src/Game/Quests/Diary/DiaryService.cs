@@ -22,8 +22,8 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         CorrectClockErrors(static diary => diary.Time);
         UpdateDerivedValues();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
-        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
     }
 
     /// <summary>The gifts, each for a number of claimed quests.</summary>
@@ -32,7 +32,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     /// <summary>Whether all quests and all gifts have been claimed.</summary>
     public bool IsCompleted =>
         dataConfig.DiaryQuests.All(day => day.Quests.All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
-        !BonusRewards.Any(gift => CanClaimBonusReward(gift.Require));
+        !BonusRewards.Any(gift => CanClaimBonusReward(gift.RequiredCount));
 
     /// <summary>Whether the diary is open now.</summary>
     public bool IsOpenEvent() => Collection.TimeRemain > TimeSpan.Zero;
@@ -67,7 +67,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 
     /// <summary>Whether there is something to claim, for the red dot.</summary>
     public bool CanShowNotification() => IsOpenEvent() &&
-        (GetDayIndexs().Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
+        (GetDayIndexs().Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.RequiredCount)));
 
     /// <summary>
     /// Opens the diary for thirty days, unless it is open or everything in it is claimed. Earlier progress is kept.
@@ -97,7 +97,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         Collection.BonusRewards.Add(questRequire);
         SavePlayerCollection();
         return ResourceService.Give(
-            BonusRewards.First(gift => gift.Require == questRequire).Rewards, EarnSource.diary_bonus,
+            BonusRewards.First(gift => gift.RequiredCount == questRequire).Rewards, EarnSource.diary_bonus,
             questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
     }
 

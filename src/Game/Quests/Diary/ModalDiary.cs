@@ -46,7 +46,7 @@ public sealed class ModalDiary : Modal
         WorldMessenger.Sub<NewDayMessage>(OnNewDay).AddTo(this);
     }
 
-    public override void DidPushEnter() => buttonController.ShowCurrent(seconds: 0.4f);
+    public override void DidPushEnter() => buttonController.ScrollToOpenTab(seconds: 0.4f);
 
     protected override Node Build() => new ModalPanel(Text("feature_name_diary"))
     {
@@ -86,7 +86,7 @@ public sealed class ModalDiary : Modal
             service.ClaimQuest(index);
         }
 
-        service.ClaimBonusReward(service.BonusRewards[0].Require);
+        service.ClaimBonusReward(service.BonusRewards[0].RequiredCount);
         foreach (var quest in service.GetQuestInDay(day).Skip(1))
         {
             (quest.QuestState, quest.QuestProgress) = (QuestState.doing, quest.QuestProgress * 2 / 3);
@@ -101,7 +101,7 @@ public sealed class ModalDiary : Modal
         if (isOnLast)
         {
             buttonController.OpenTab(today);
-            buttonController.ShowCurrent(seconds: 0.4f);
+            buttonController.ScrollToOpenTab(seconds: 0.4f);
         }
 
         Refresh();

@@ -7,7 +7,7 @@ namespace Quest;
 /// </summary>
 public sealed class MainQuestDataConfig : IConfigData<MainQuestDataConfig>
 {
-    private MainQuestDataConfig(Content content) => Quests = content.Table("main_quests").Read(QuestDataConfig.Read);
+    private MainQuestDataConfig(Content content) => Quests = content.ReadTable("main_quests").Read(QuestDataConfig.Read);
 
     /// <summary>All quests in their order.</summary>
     public IReadOnlyList<QuestDataConfig> Quests { get; }

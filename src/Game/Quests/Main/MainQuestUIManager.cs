@@ -221,7 +221,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             lastClaimTime = Clock.RealTime;
             UIService.ShowResult(Quests.ClaimMainQuest());
         }
-        else if (featureQuest is not null && Clock.RealTime - lastClaimTime > Touch.DoubleClick)
+        else if (featureQuest is not null && Clock.RealTime - lastClaimTime > Touch.DoubleClickSeconds)
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(featureQuest);
 

@@ -22,12 +22,12 @@ public sealed partial class NotificationConditions
         static () => PlayerService.QuestService.DailyQuestService.IsHaveClaimableQuest());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Quest { get; } = new(CheatTabType.quest, "Quest", static row =>
+    public CheatRowDefinition Quest { get; } = new(CheatRowType.quest, "Quest", static row =>
     {
-        var id = row.Number("main quest");
-        row.Button("Set", () => PlayerService.QuestService.CheatMainQuest(id.Value));
-        row.Button("Reset daily", PlayerService.QuestService.DailyQuestService.RefreshDailyQuest);
+        var id = row.AddNumber("main quest");
+        row.AddButton("Set", () => PlayerService.QuestService.CheatMainQuest(id.Value));
+        row.AddButton("Reset daily", PlayerService.QuestService.DailyQuestService.RefreshDailyQuest);
     });
 }

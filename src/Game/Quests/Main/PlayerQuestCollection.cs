@@ -22,7 +22,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     /// <summary>Stops counting the daily quests of all days that are kept.</summary>
     public void UnbindDailyQuests()
     {
-        foreach (var quest in TimeRefreshDailyQuest.All.SelectMany(static day => day.Quests.Values))
+        foreach (var quest in TimeRefreshDailyQuest.AllDays.SelectMany(static day => day.Quests.Values))
         {
             quest.ChangeBaseQuest(null);
         }

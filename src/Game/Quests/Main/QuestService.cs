@@ -89,7 +89,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     {
         if (!IsCurrentMainQuestClaimable())
         {
-            return Code(LogicCode.FAILED);
+            return MakeResult(LogicCode.FAILED);
         }
 
         var id = GetCurrentMainQuestId();

@@ -5,9 +5,9 @@ public sealed class RouletteDataConfig : IConfigData<RouletteDataConfig>
 {
     private RouletteDataConfig(Content content)
     {
-        Prizes = [.. content.Table("roulette").Read(static row => (row.Level("id"), Gifts: row["rewards"].List(ResourceItem.Read)))
+        Prizes = [.. content.ReadTable("roulette").Read(static row => (row.Level("id"), Gifts: row["rewards"].List(ResourceItem.Read)))
             .Select(static slot => slot.Gifts[0])];
-        (MaxNumberOfWatchAds, TimeWatchAdInterval) = content.Table("roulette_ads")
+        (MaxNumberOfWatchAds, TimeWatchAdInterval) = content.ReadTable("roulette_ads")
             .Read(static row => (row["ads"].Int, TimeSpan.FromSeconds(row["pause"].Int)))[0];
     }
 

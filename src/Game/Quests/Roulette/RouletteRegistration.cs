@@ -33,8 +33,8 @@ public sealed partial class NotificationConditions
         NotificationType.roulette, FeatureType.roulette, static () => PlayerService.RouletteService.GetShowNotificationType());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Roulette { get; } = new(CheatTabType.roulette, "Roulette", static row =>
-        row.Button("New spins", PlayerService.RouletteService.CheatNewDay));
+    public CheatRowDefinition Roulette { get; } = new(CheatRowType.roulette, "Roulette", static row =>
+        row.AddButton("New spins", PlayerService.RouletteService.CheatNewDay));
 }

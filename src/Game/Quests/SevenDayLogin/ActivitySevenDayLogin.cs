@@ -76,7 +76,7 @@ public sealed class ActivitySevenDayLogin : Activity
                             Height = 70,
                             Padding = (34, 0),
                             Fill = Palette.Ink,
-                            Corner = 35,
+                            CornerRadius = 35,
                             Children = [dayTxt],
                         },
                         new Column

@@ -4,7 +4,7 @@ namespace SevenDayLogin;
 public sealed class SevenDayLoginDataConfig : IConfigData<SevenDayLoginDataConfig>
 {
     private SevenDayLoginDataConfig(Content content) => Days =
-        content.Table("seven_day_login").Read(static row => (row.Level("day"), Gifts: row["rewards"].List(ResourceItem.Read)))
+        content.ReadTable("seven_day_login").Read(static row => (row.Level("day"), Gifts: row["rewards"].List(ResourceItem.Read)))
             .Select(static day => day.Gifts).ToList();
 
     /// <summary>The gifts by the index of their day.</summary>

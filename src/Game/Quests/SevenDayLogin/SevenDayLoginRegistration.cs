@@ -19,11 +19,11 @@ public sealed partial class StartPopups
         PlayerService.SevenDayLoginService.CanCheckIn()
             ? UIService.OpenActivityAsync(ActivityType.activity_seven_day_login)
             : Task.CompletedTask)
-        .On<NewDayMessage>();
+        .CheckAfter<NewDayMessage>();
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab SevenDayLogin { get; } = new(CheatTabType.seven_day_login, "Seven gifts", static row =>
-        row.Button("Restart", PlayerService.SevenDayLoginService.CheatRestart));
+    public CheatRowDefinition SevenDayLogin { get; } = new(CheatRowType.seven_day_login, "Seven gifts", static row =>
+        row.AddButton("Restart", PlayerService.SevenDayLoginService.CheatRestart));
 }

@@ -5,10 +5,10 @@ public sealed class AdsConfigData : IConfigData<AdsConfigData>
 {
     private AdsConfigData(Content content)
     {
-        AdsX2SpeedConfig = content.Table("ads_x2_speed").Read(AdsX2SpeedCsv.Read)[^1];
-        AdsMovableCsv = content.Table("ads_movable").Read(Ads.AdsMovableCsv.Read)[^1];
-        FirstAdBonusCsv = content.Table("ads_first_bonus").Read(Ads.FirstAdBonusCsv.Read)[^1];
-        AdSpots = content.Table("ad_spots").Read(AdSpotCsv.Read);
+        AdsX2SpeedConfig = content.ReadTable("ads_x2_speed").Read(AdsX2SpeedCsv.Read)[^1];
+        AdsMovableCsv = content.ReadTable("ads_movable").Read(Ads.AdsMovableCsv.Read)[^1];
+        FirstAdBonusCsv = content.ReadTable("ads_first_bonus").Read(Ads.FirstAdBonusCsv.Read)[^1];
+        AdSpots = content.ReadTable("ad_spots").Read(AdSpotCsv.Read);
     }
 
     public AdsX2SpeedCsv AdsX2SpeedConfig { get; }

@@ -29,13 +29,13 @@ public sealed partial class PackRules
         PackType.remove_ad, static () => Singleton.Of<AdsService>().GetRemoveAdRemainTime() != AdConstant.INFINITY_DURATION);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Ads { get; } = new(CheatTabType.ads, "Ads", static row =>
+    public CheatRowDefinition Ads { get; } = new(CheatRowType.ads, "Ads", static row =>
     {
         var faults = PlatformServices.Current.Faults;
-        row.Switch("No ads", () => faults.NoAds, isOn => faults.NoAds = isOn);
-        row.Switch("Broken ads", () => faults.BrokenAds, isOn => faults.BrokenAds = isOn);
-        row.Button("Remove ads", static () => Singleton.Of<AdsService>().OnAddNewRemoveAd(30));
+        row.AddSwitch("No ads", () => faults.NoAds, isOn => faults.NoAds = isOn);
+        row.AddSwitch("Broken ads", () => faults.BrokenAds, isOn => faults.BrokenAds = isOn);
+        row.AddButton("Remove ads", static () => Singleton.Of<AdsService>().OnAddNewRemoveAd(30));
     });
 }

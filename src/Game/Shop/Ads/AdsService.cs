@@ -56,7 +56,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     {
         ResetDaily(static collection => collection.RefreshNewDayTime,
             static collection => collection.MovableAdCount = 0);
-        CorrectClockErrors(static collection => collection.WithoutAds);
+        CorrectClockErrors(static collection => collection.DaysWithoutAds);
         UpdateDerivedValues();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
@@ -82,7 +82,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Removes ads for so many more days, -1 for ever.</summary>
     public void OnAddNewRemoveAd(int dayAdd)
     {
-        Collection.WithoutAds.Add(dayAdd);
+        Collection.DaysWithoutAds.Add(dayAdd);
         X2SpeedRemoveAd = true;
         if (dayAdd != 0)
         {
@@ -173,7 +173,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public void SetTimeScale()
     {
         wereAdsRemoved = CanActiveRemoveAd();
-        Singleton.Of<GameSpeed>().Normal = IsX2Speed ? config.AdsX2SpeedConfig.TimeScale : 1;
+        Singleton.Of<GameSpeed>().BaseSpeed = IsX2Speed ? config.AdsX2SpeedConfig.TimeScale : 1;
     }
 
     /// <summary>Begins double speed. If it runs already, its time begins anew.</summary>

@@ -4,7 +4,7 @@ namespace Ads;
 public sealed class PlayerAdsCollection : BasePlayerComponent
 {
     /// <summary>The days without ads.</summary>
-    public PurchasedTime WithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
+    public PurchasedTime DaysWithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
 
     /// <summary>All rewarded ads ever watched.</summary>
     public int AdCount { get; set; }
@@ -29,11 +29,11 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// Computed each time, so that days which seem over while the clock is ahead come back once it is right.
     /// </remarks>
     public long GetRemainTime() =>
-        WithoutAds.IsPermanent ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(WithoutAds.Left.TotalSeconds);
+        DaysWithoutAds.IsPermanent ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(DaysWithoutAds.Left.TotalSeconds);
 
     protected override void Describe(SavedFields fields)
     {
-        WithoutAds.Describe(fields);
+        DaysWithoutAds.Describe(fields);
 
         // Written only for older versions of the game, which still read this key.
         fields.Value("remove_ad_active_status", GetRemainTime() != 0);

@@ -7,8 +7,8 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
 
     private GachaConfigData(Content content)
     {
-        levels = content.Table("summon_levels").Read(GachaRateConfig.Read);
-        General = content.Table("summons").Read(GachaGeneralConfig.Read)[0];
+        levels = content.ReadTable("summon_levels").Read(GachaRateConfig.Read);
+        General = content.ReadTable("summons").Read(GachaGeneralConfig.Read)[0];
     }
 
     public GachaGeneralConfig General { get; }

@@ -21,19 +21,19 @@ public sealed partial class NotificationConditions
         NotificationType.shop_summon, FeatureType.shop, static () => PlayerService.GachaService.GetShowNotificationType());
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Summon { get; } = new(CheatTabType.summon, "Summon", static row =>
+    public CheatRowDefinition Summon { get; } = new(CheatRowType.summon, "Summon", static row =>
     {
         var service = PlayerService.GachaService;
-        var type = row.Choice<GachaType>();
-        var level = row.Number("level");
-        row.Button("Level", () => service.CheatLevelGacha(
+        var type = row.AddChoice<GachaType>();
+        var level = row.AddNumber("level");
+        row.AddButton("Level", () => service.CheatLevelGacha(
             type.Value, Math.Clamp(level.Value, 1, service.GachaConfigData.MaxGachaLevel)));
-        row.Button("Reset ads", service.RefreshNumberOfWatchAds);
+        row.AddButton("Reset ads", service.RefreshNumberOfWatchAds);
     })
     {
-        Plenty = static () =>
+        GivePlenty = static () =>
         {
             foreach (var type in Enum.GetValues<GachaType>())
             {

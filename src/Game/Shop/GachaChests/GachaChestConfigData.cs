@@ -5,7 +5,7 @@ public sealed class GachaChestConfigData : IConfigData<GachaChestConfigData>
 {
     private readonly Dictionary<int, int> quantities;
 
-    private GachaChestConfigData(Content content) => quantities = content.Table("summon_chests")
+    private GachaChestConfigData(Content content) => quantities = content.ReadTable("summon_chests")
         .Read(static row => (Id: (int)row.Key("chest").Enum<GachaChestType>(), Quantity: row["things"].Int))
         .ToDictionary(static chest => chest.Id, static chest => chest.Quantity);
 

@@ -16,18 +16,18 @@ public sealed partial class ResourceKinds
             GachaChestType.mega => RarityEnum.legendary,
             _ => RarityEnum.mythic,
         }),
-        Explanation = Named<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
+        Explanation = KeyWithName<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
         Open = static chest => Singleton.Of<GachaChestService>().GetResourceItems(chest),
         Receive = static chest => PlayerService.GachaService.AddUnknownChest(chest),
     };
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Chest { get; } = new(CheatTabType.chest, "Chest", static row =>
+    public CheatRowDefinition Chest { get; } = new(CheatRowType.chest, "Chest", static row =>
     {
-        var type = row.Choice<GachaChestType>();
-        row.Button("Open", () => UIService.ShowResult(ResourceService.Give(
+        var type = row.AddChoice<GachaChestType>();
+        row.AddButton("Open", () => UIService.ShowResult(ResourceService.Give(
             [new ResourceItem(ResourceType.gacha_chest, (int)type.Value, 1)], EarnSource.cheat, null, ResourceFromType.cheat)));
     });
 }

@@ -7,7 +7,7 @@ public sealed class IAPProductsData : IConfigData<IAPProductsData>
 {
     private readonly IReadOnlyList<IAPProductCsv> products;
 
-    private IAPProductsData(Content content) => products = content.Table("iap_products").Read(IAPProductCsv.Read);
+    private IAPProductsData(Content content) => products = content.ReadTable("iap_products").Read(IAPProductCsv.Read);
 
     public static IAPProductsData Load(Content content) => new(content);
 

@@ -13,14 +13,14 @@ public sealed partial class PlayerSaveLoadService
     public SaveLoadService<PlayerPaymentCollection> PaymentCollection { get; } = new("player_payments");
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Store { get; } = new(CheatTabType.store, "Store", static row =>
+    public CheatRowDefinition Store { get; } = new(CheatRowType.store, "Store", static row =>
     {
         var store = Singleton.Of<IAPService>();
-        var product = row.Choice([.. store.Products.GetAllProducts()
+        var product = row.AddChoice([.. store.Products.GetAllProducts()
             .Where(static product => ProductHandlers.Find(product.GameProductType) is not null)
             .Select(static product => product.GameProductId)]);
-        row.Button("Buy", () => store.PurchasePack(product.Value));
+        row.AddButton("Buy", () => store.PurchasePack(product.Value));
     });
 }

@@ -28,7 +28,7 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
 
     protected override string Title => Text(LocalizeConstant.STORE_NAME);
 
-    protected override IReadOnlyList<Node> Content()
+    protected override IReadOnlyList<Node> MakeContent()
     {
         var product = (StoreProduct)Args[0];
         var purse = Args.OfType<StorePurse>().FirstOrDefault();
@@ -77,7 +77,7 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
                 ],
             },
             new Label(
-                purse is null ? Text(LocalizeConstant.STORE_PRETENDS) : Text(LocalizeConstant.STORE_PURSE_DES_X, purse.EachWeek),
+                purse is null ? Text(LocalizeConstant.STORE_PRETENDS) : Text(LocalizeConstant.STORE_PURSE_DES_X, purse.WeeklyMoney),
                 TextStyle.Soft with { Size = 30 })
             {
                 Align = TextAlign.Center,

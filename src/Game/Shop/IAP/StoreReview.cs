@@ -16,7 +16,7 @@ public sealed class StoreReview : SystemDialog<int>
 
     protected override string Title => Text(LocalizeConstant.STORE_NAME);
 
-    protected override IReadOnlyList<Node> Content()
+    protected override IReadOnlyList<Node> MakeContent()
     {
         stars.Clicked = SetRating;
         sendBtn.MaxWidth = float.PositiveInfinity;

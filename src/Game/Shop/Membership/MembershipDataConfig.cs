@@ -3,7 +3,7 @@ namespace Membership;
 /// <summary>The table about the membership.</summary>
 public sealed class MembershipDataConfig : IConfigData<MembershipDataConfig>
 {
-    private MembershipDataConfig(Content content) => Config = content.Table("membership").Read(MembershipConfigCsv.Read)[^1];
+    private MembershipDataConfig(Content content) => Config = content.ReadTable("membership").Read(MembershipConfigCsv.Read)[^1];
 
     public MembershipConfigCsv Config { get; }
 

@@ -33,7 +33,7 @@ public sealed partial class StartPopups
         PlayerService.MembershipService.CanClaimDailyBonus()
             ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus)
             : Task.CompletedTask)
-        .On<NewDayMessage>();
+        .CheckAfter<NewDayMessage>();
 }
 
 public sealed partial class PackRules
@@ -53,16 +53,16 @@ public sealed partial class ResourceKinds
     ];
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Membership { get; } = new(CheatTabType.membership, "Member", static row =>
+    public CheatRowDefinition Membership { get; } = new(CheatRowType.membership, "Member", static row =>
     {
-        var days = row.Number("days");
-        row.Button("Add", () =>
+        var days = row.AddNumber("days");
+        row.AddButton("Add", () =>
         {
             CheatException.ThrowIfOutside(days.Value, 1, 3650, "Days");
             PlayerService.MembershipService.CheatDays(days.Value);
         });
-        row.Button("End", () => PlayerService.MembershipService.CheatDays(0));
+        row.AddButton("End", () => PlayerService.MembershipService.CheatDays(0));
     });
 }

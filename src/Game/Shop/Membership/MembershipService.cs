@@ -16,8 +16,8 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     {
         CorrectClockErrors(static member => member.Days);
         UpdateDerivedValues();
-        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
     }
 
     /// <summary>How many days one purchase lasts.</summary>
@@ -37,10 +37,10 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public string GetGameProductId() => config.GameProductId;
 
     /// <summary>How many levels higher a member's rings begin in the ring dungeon.</summary>
-    public int GetRingDungeonRingLevelBonus() => config.RingDungeonLevel;
+    public int GetRingDungeonRingLevelBonus() => config.RingDungeonLevelBonus;
 
     /// <summary>How many more times a member can swap the cards of a run through the ring dungeon for an ad.</summary>
-    public int GetRingDungeonWatchAdBonus() => config.RingDungeonFreeRefresh;
+    public int GetRingDungeonWatchAdBonus() => config.RingDungeonExtraRefreshes;
 
     public IReadOnlyList<ResourceItem> GetDailyBonusRewards() => config.DailyBonus;
 

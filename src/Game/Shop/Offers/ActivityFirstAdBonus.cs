@@ -80,7 +80,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
             steps.Add(new Box
             {
                 Size = 84,
-                Corner = 42,
+                CornerRadius = 42,
                 Fill = isWatched || i == watched ? Palette.Edge : Palette.Inset,
                 Children =
                 [

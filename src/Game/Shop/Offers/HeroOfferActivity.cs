@@ -3,7 +3,7 @@ namespace FirstPurchase;
 /// <summary>The base class of views that offer a hero, and say what the player has to do for it.</summary>
 public abstract class HeroOfferActivity(ActivityType key) : Activity
 {
-    private readonly HeroBanner hero = new() { Height = 620, Floor = 52 };
+    private readonly HeroBanner hero = new() { Height = 620, FigureBottomMargin = 52 };
     private ModalPanel? container;
 
     protected abstract int HeroId { get; }

@@ -61,7 +61,7 @@ public sealed partial class StartPopups
         var shop = PlayerService.ShopService;
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSalePacks(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
-    }).On<BundleTimesLoaded>().On<MainQuestNew>(static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
+    }).CheckAfter<BundleTimesLoaded>().CheckAfter<MainQuestNew>(static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
 }
 
 public sealed partial class NotificationConditions
@@ -72,12 +72,12 @@ public sealed partial class NotificationConditions
         : ShowNotificationType.ad);
 }
 
-public sealed partial class CheatTabs
+public sealed partial class CheatRows
 {
-    public CheatTab Offers { get; } = new(CheatTabType.offers, "Offers", static row =>
+    public CheatRowDefinition Offers { get; } = new(CheatRowType.offers, "Offers", static row =>
     {
         var shop = PlayerService.ShopService;
-        row.Button("Surprise gift", shop.OnActiveSurpriseGiftPack);
-        row.Button("First purchase", shop.CheatFirstPurchase);
+        row.AddButton("Surprise gift", shop.OnActiveSurpriseGiftPack);
+        row.AddButton("First purchase", shop.CheatFirstPurchase);
     });
 }

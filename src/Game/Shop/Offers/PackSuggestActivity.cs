@@ -21,7 +21,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     /// <summary>The area above the packs, as wide as the visible ones, with the close button at its end.</summary>
     private readonly Box header = new() { Anchor = Anchor.FillTop };
 
-    private readonly Scroll scroll = new()
+    private readonly ScrollView scroll = new()
     {
         IsHorizontal = true,
         IsVertical = false,
@@ -128,7 +128,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         var count = cards.Count(static card => card.Active);
         for (var i = 0; i < count && scroll.Snaps; i++)
         {
-            dots.Add(new Node { Size = 22, Corner = 11, Fill = i == scroll.CurrentIndex ? Palette.Gold : Palette.Edge });
+            dots.Add(new Node { Size = 22, CornerRadius = 11, Fill = i == scroll.CurrentIndex ? Palette.Gold : Palette.Edge });
         }
     }
 }

@@ -4,24 +4,24 @@ namespace Shop;
 
 /// <summary>A group of packs in the shop, with the player's purchases of them.</summary>
 /// <param name="Rows">The packs that it sells.</param>
-/// <param name="Packs">Returns a player's purchases of these packs, by their ids.</param>
+/// <param name="SelectPurchases">Returns a player's purchases of these packs, by their ids.</param>
 /// <param name="UseActivity">Whether to show purchases above all activities, and not only above modals.</param>
 /// <param name="Publish">Publishes the message that a pack was bought.</param>
 internal sealed record PackGroup(
-    IReadOnlyList<ShopIAPCsv> Rows, Func<PlayerShopCollection, Dictionary<int, PlayerShop>> Packs, bool UseActivity,
+    IReadOnlyList<ShopIAPCsv> Rows, Func<PlayerShopCollection, Dictionary<int, PlayerShop>> SelectPurchases, bool UseActivity,
     Action<int> Publish)
 {
     public ShopIAPCsv? Find(string gameProductId) => Rows.FirstOrDefault(row => row.GameProductId == gameProductId);
 
     public IEnumerable<PlayerShop> GetPacks(PlayerShopCollection player) =>
-        Rows.Select(row => Packs(player)[row.Id]);
+        Rows.Select(row => SelectPurchases(player)[row.Id]);
 
     /// <summary>
     /// Updates a player's purchases for the current day and sales. Returns whether any of them has changed.
     /// </summary>
     public bool Update(PlayerShopCollection player, IReadOnlyDictionary<PackType, BundleTime> sales)
     {
-        var packs = Packs(player);
+        var packs = SelectPurchases(player);
         var now = TimeService.CurrentTime.TimeInSeconds();
         var isChanged = false;
         foreach (var row in Rows)

@@ -25,7 +25,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
             cards.Add(new ShopBundlePackElement()).InitData(pack);
         }
 
-        return new Scroll { IsHorizontal = true, Content = cards };
+        return new ScrollView { IsHorizontal = true, Content = cards };
     }
 
     /// <summary>Returns packs as they are during their sales, for samples.</summary>

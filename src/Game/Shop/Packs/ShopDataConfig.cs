@@ -9,11 +9,11 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
         LimitedPacks = Read("shop_limited");
         SpecialPacks = Read("shop_special");
         GemPacks = Read("shop_gems");
-        HeroIdInHeroPacks = content.Table("shop_heroes").Read(static row => row.Key("hero").Int);
-        (FirstRewardHeroId, SaleQuest) =
-            content.Table("shop_offers").Read(static row => (row["first_purchase_hero"].Int, row["sale_quest"].Int))[0];
+        HeroPackHeroIds = content.ReadTable("shop_heroes").Read(static row => row.Key("hero").Int);
+        (FirstPurchaseHeroId, SaleQuest) =
+            content.ReadTable("shop_offers").Read(static row => (row["first_purchase_hero"].Int, row["sale_quest"].Int))[0];
 
-        IReadOnlyList<ShopIAPCsv> Read(string name) => content.Table(name).Read(ShopIAPCsv.Read);
+        IReadOnlyList<ShopIAPCsv> Read(string name) => content.ReadTable(name).Read(ShopIAPCsv.Read);
     }
 
     public IReadOnlyList<ShopIAPCsv> BundlePacks { get; }
@@ -26,10 +26,10 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
     public IReadOnlyList<ShopIAPCsv> GemPacks { get; }
 
     /// <summary>The heroes that can be chosen for a pack, in the order in which they are offered.</summary>
-    public IReadOnlyList<int> HeroIdInHeroPacks { get; }
+    public IReadOnlyList<int> HeroPackHeroIds { get; }
 
     /// <summary>The hero for the first purchase.</summary>
-    public int FirstRewardHeroId { get; }
+    public int FirstPurchaseHeroId { get; }
 
     /// <summary>
     /// The main quest from which on sales are announced when the game starts, and once when it has been claimed.

@@ -66,7 +66,7 @@ public abstract class ShopPackElement : Box
     protected TimeRemainUI TimeRemain { get; } = new(hasClock: true)
     {
         Fill = Palette.Ink.WithAlpha(0xE6),
-        Corner = 30,
+        CornerRadius = 30,
         Padding = (16, 6, 24, 6),
     };
 
@@ -176,7 +176,7 @@ public abstract class ShopPackElement : Box
     protected Box BuildNamePlate() => new()
     {
         Align = Anchor.Middle,
-        Children = [new Box { Fill = Palette.Ink.WithAlpha(0xE6), Corner = 34, Padding = (34, 6), Children = [PackNameTxt] }],
+        Children = [new Box { Fill = Palette.Ink.WithAlpha(0xE6), CornerRadius = 34, Padding = (34, 6), Children = [PackNameTxt] }],
     };
 
     /// <summary>Returns how often the pack can be bought, such as "2 a day"; empty if there is no limit.</summary>

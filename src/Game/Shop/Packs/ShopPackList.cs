@@ -4,7 +4,7 @@ namespace Shop;
 
 /// <summary>A list of packs that can be scrolled. It reports which of them come into view.</summary>
 /// <typeparam name="T">The class of their cards.</typeparam>
-public sealed class ShopPackList<T> : Scroll
+public sealed class ShopPackList<T> : ScrollView
     where T : ShopPackElement, new()
 {
     private const float ScrollTime = 0.5f;
@@ -27,7 +27,7 @@ public sealed class ShopPackList<T> : Scroll
         Scrolled = CheckItemVisible;
         Content = row = isAcross
             ? new Row { Gap = 26, Align = Anchor.Middle, Padding = (28, 14, 28, 0) }
-            : new Row { Wraps = true, Spread = true, Gap = 16, Align = Anchor.FillLeft, Padding = (0, 0, 0, 30) };
+            : new Row { Wraps = true, SpreadsChildren = true, Gap = 16, Align = Anchor.FillLeft, Padding = (0, 0, 0, 30) };
     }
 
     /// <summary>Shows these packs in place of those before.</summary>

@@ -35,8 +35,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         UpdateDerivedValues();
         ResetDaily(static collection => collection.TimeRefreshDaily, _ => UpdateDerivedValues());
         ResetWeekly(static collection => collection.TimeRefreshWeekly, static _ => { });
-        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.Data);
-        WorldMessenger.Sub<BundleTimesLoaded>(UpdateDerivedValues, SubscriberPriority.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
+        WorldMessenger.Sub<BundleTimesLoaded>(UpdateDerivedValues, SubscriberPriority.NewData);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -140,14 +140,14 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         return rewards;
     }
 
-    public int GetHeroIdFirstPurchase() => shopData.FirstRewardHeroId;
+    public int GetHeroIdFirstPurchase() => shopData.FirstPurchaseHeroId;
 
     /// <inheritdoc cref="ShopDataConfig.SaleQuest"/>
     public int SaleQuest => shopData.SaleQuest;
 
     /// <summary>The heroes that can still be chosen for the hero pack.</summary>
     public List<int> GetPoolHeroInHeroPack() =>
-        [.. shopData.HeroIdInHeroPacks.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
+        [.. shopData.HeroPackHeroIds.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
 
     /// <summary>The hero in the hero pack now, -1 if the player has all of its heroes.</summary>
     public int GetSelectedHeroInHeroPack()
@@ -163,7 +163,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// purchase would convert to another reward.
     /// </summary>
     public int GetHeroInHeroPack() =>
-        GetSelectedHeroInHeroPack() is > 0 and var chosen ? chosen : shopData.HeroIdInHeroPacks[0];
+        GetSelectedHeroInHeroPack() is > 0 and var chosen ? chosen : shopData.HeroPackHeroIds[0];
 
     public bool CanShowHeroPack() => GetPoolHeroInHeroPack().Count > 0;
 
@@ -289,7 +289,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
         // Random items are drawn here, so that the view shows the items that are given.
         var rewards = ResourceService.GetRewardConverted(row.GetRewards());
-        group.Packs(Collection)[row.Id].NumberBought++;
+        group.SelectPurchases(Collection)[row.Id].NumberBought++;
         ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);
         Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowRewards(rewards, checkCondition: true, group.UseActivity));
         SavePlayerCollection();

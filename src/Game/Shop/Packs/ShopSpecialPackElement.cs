@@ -34,7 +34,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         daysLeftBox = new Box
         {
             Fill = Palette.Ink.WithAlpha(0xE6),
-            Corner = 30,
+            CornerRadius = 30,
             Padding = (24, 6),
             Margin = 14,
             Anchor = Anchor.Bottom,

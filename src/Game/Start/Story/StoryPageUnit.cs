@@ -28,14 +28,14 @@ public sealed class StoryPageUnit : Box
             Offset = new Vector2(0, 4),
             MaxWidth = 880,
             Fill = Ink,
-            Corner = 26,
+            CornerRadius = 26,
             Padding = 5,
             Children =
             [
                 new Box
                 {
                     Fill = Paper,
-                    Corner = 21,
+                    CornerRadius = 21,
                     Padding = (44, 10),
                     Children = [new Label(sentence, SentenceStyle) { Align = TextAlign.Center, Wraps = true }],
                 },

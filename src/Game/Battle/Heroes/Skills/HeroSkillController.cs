@@ -25,13 +25,13 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
 
     void IPhysicsStep.PhysicsStep()
     {
-        UpdateAutoSkill(Clock.Step);
-        if (skillChecker is { } checker && !checker.Count(Clock.Step))
+        UpdateAutoSkill(Clock.StepSeconds);
+        if (skillChecker is { } checker && !checker.Advance(Clock.StepSeconds))
         {
             skillChecker = null;
         }
 
-        Step(Clock.Step);
+        Step(Clock.StepSeconds);
     }
 
     protected override void Created()
@@ -39,7 +39,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
         var config = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
         if (CharacterBridge.CharacterType != CharacterType.Player || !config.TryGetHeroSkillConfig(HeroId, out _))
         {
-            On = false;
+            IsOn = false;
             return;
         }
 
@@ -87,7 +87,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     /// <summary>Starts the cooldown.</summary>
     /// <param name="startsAtOnce">Whether it counts down at once, and not only after the cast has ended.</param>
     protected void OnUseSkill(bool startsAtOnce = false) =>
-        skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { CanCount = startsAtOnce };
+        skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { IsCoolingDown = startsAtOnce };
 
     private void CheckSkillIsUnlocked() => IsSkillUnlocked = PlayerService.HeroService.IsHeroSkillUnlocked(HeroId);
 
@@ -95,7 +95,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     {
         if (heroId == HeroId && skillChecker is { } checker)
         {
-            checker.CanCount = true;
+            checker.IsCoolingDown = true;
         }
     }
 

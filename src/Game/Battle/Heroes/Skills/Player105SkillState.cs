@@ -55,7 +55,7 @@ public sealed class Player105SkillState : PlayerSkillState
         {
             if (enemy.InstanceId == id)
             {
-                GamePlayHelper.Blast("blast_hero_105", hit, enemy.HitPosition, enemy.Object.Depth);
+                GamePlayHelper.CreateExplosion("blast_hero_105", hit, enemy.HitPosition, enemy.Object.Depth);
             }
         }
 

@@ -34,7 +34,7 @@ public sealed class Player106SkillState : PlayerSkillState
         circle.Finish();
         star = ShowLoopingEffect("skills/hero_106_middle");
         yield return Wait.Seconds(1.9 / CastSpeed);
-        Blast("blast_hero_106", hit);
+        CreateExplosion("blast_hero_106", hit);
         GameplayCamera.Shake(CameraShakeLevel.Level3);
         ExitStatus();
     }

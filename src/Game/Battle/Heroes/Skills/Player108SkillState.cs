@@ -12,7 +12,7 @@ public sealed class Player108SkillState : PlayerSkillState
     {
         if (name is CharacterSpineBridge.SkillEvent or CharacterSpineBridge.Skill1Event)
         {
-            Blast("blast_hero_108", hit, name == CharacterSpineBridge.SkillEvent ? StrikeOffset : -StrikeOffset);
+            CreateExplosion("blast_hero_108", hit, name == CharacterSpineBridge.SkillEvent ? StrikeOffset : -StrikeOffset);
             GameplayCamera.Shake(CameraShakeLevel.Level3);
         }
     }

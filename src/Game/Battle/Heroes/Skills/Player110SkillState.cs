@@ -37,7 +37,7 @@ public sealed class Player110SkillState : PlayerSkillState
                 charge = ShowLoopingEffect("skills/hero_110_charge", ChargeOffset);
                 break;
             case CharacterSpineBridge.Skill2Event:
-                Blast("blast_hero_110", hit, BlastOffset);
+                CreateExplosion("blast_hero_110", hit, BlastOffset);
                 break;
             default:
                 return;

@@ -22,7 +22,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     {
         Components =
         [
-            new EffectVisual("skills/hero_111_projectile"), HitArea.OfProjectile(radius: 0.9f), new DamageDetector(),
+            new EffectVisual("skills/hero_111_projectile"), HitArea.CreateForProjectile(radius: 0.9f), new DamageDetector(),
             new Player111SkillProjectile(),
         ],
     };
@@ -35,7 +35,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
         After(LifeTime, deSpawn);
     }
 
-    void IPhysicsStep.PhysicsStep() => Object.Position += new Vector2(direction * MoveSpeed * Clock.Step, 0);
+    void IPhysicsStep.PhysicsStep() => Object.Position += new Vector2(direction * MoveSpeed * Clock.StepSeconds, 0);
 
     protected override void Created()
     {

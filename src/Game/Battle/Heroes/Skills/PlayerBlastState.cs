@@ -8,7 +8,7 @@ public abstract class PlayerBlastState(string blast) : PlayerSkillState
     {
         if (name == CharacterSpineBridge.SkillEvent)
         {
-            Blast(blast, LoadDamage());
+            CreateExplosion(blast, LoadDamage());
         }
     }
 

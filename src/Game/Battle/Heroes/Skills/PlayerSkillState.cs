@@ -158,8 +158,8 @@ public abstract class PlayerSkillState : CharacterState
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(CharacterBridge);
 
     /// <summary>Creates an explosion at an offset from the hero.</summary>
-    protected void Blast(string blast, DamageTransfer hit, Vector2 offset = default) =>
-        GamePlayHelper.Blast(blast, hit, GetPositionBeside(offset), CharacterBridge.Object.Depth);
+    protected void CreateExplosion(string blast, DamageTransfer hit, Vector2 offset = default) =>
+        GamePlayHelper.CreateExplosion(blast, hit, GetPositionBeside(offset), CharacterBridge.Object.Depth);
 
     /// <summary>Shows a visual effect on the hero until <see cref="EffectVisualHandle.Finish"/> is called.</summary>
     protected EffectVisualHandle ShowLoopingEffect(string effect, Vector2 offset = default)

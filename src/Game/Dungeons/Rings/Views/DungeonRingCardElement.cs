@@ -15,7 +15,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     private readonly Node selectedObj = new()
     {
         Fill = Palette.Cream,
-        Corner = 42,
+        CornerRadius = 42,
         Floats = true,
         Anchor = Anchor.Fill,
         Margin = -8,
@@ -42,14 +42,14 @@ public sealed class DungeonRingCardElement : BaseButtonUI
             new Box
             {
                 Grow = 1,
-                Corner = 34,
+                CornerRadius = 34,
                 Fill = Palette.Ink,
                 Padding = 6,
                 Children =
                 [
                     new Column
                     {
-                        Corner = 28,
+                        CornerRadius = 28,
                         Fill = Palette.Row,
                         Children =
                         [

@@ -17,7 +17,7 @@ public sealed class DungeonRingGameplayUI : Box
             () => UIService.OpenModalPopupWarning(
                 mode.GiveUp, Text(LocalizeConstant.ARE_YOU_SURE_TO_QUIT)).Forget(),
             levelTxt, bossHealthUI, restTxt, new UIInGameTimeCount(),
-            new Box { Width = 1048, Corner = 41, Fill = Palette.Ink.WithAlpha(0x66), Padding = (20, 0), Children = [processUI] }),
+            new Box { Width = 1048, CornerRadius = 41, Fill = Palette.Ink.WithAlpha(0x66), Padding = (20, 0), Children = [processUI] }),
     ];
 
     /// <summary>Shows the floor that the player is on.</summary>

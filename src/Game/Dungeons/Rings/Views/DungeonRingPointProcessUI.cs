@@ -24,7 +24,7 @@ public sealed class DungeonRingPointProcessUI : Column
             var mark = bar.Add(new Button
             {
                 Size = MarkSize,
-                Corner = MarkSize / 2,
+                CornerRadius = MarkSize / 2,
                 Padding = 0,
                 Anchor = Anchor.At((float)bonus.Point / bonuses[^1].Point, 0.5f),
                 Clicked = () => OnClick(bonus.Point),

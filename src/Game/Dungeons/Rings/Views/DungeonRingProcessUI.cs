@@ -19,7 +19,7 @@ public sealed class DungeonRingProcessUI : Box
             new Node { Height = 8, Fill = Palette.Edge, Anchor = Anchor.FillWidth, Margin = (40, 0) },
             new Row
             {
-                Spread = true,
+                SpreadsChildren = true,
                 Anchor = Anchor.FillWidth,
                 Children = [.. floors.Select(static floor => new Box { Width = MarkSize, Height = CurrentMarkSize, Children = [floor] })],
             },

@@ -13,7 +13,7 @@ public sealed class DungeonRingResult : Box
     /// <param name="mode">The dungeon, whose run is over.</param>
     public DungeonRingResult(ManagerModeDungeonRing mode)
     {
-        var (run, result) = (mode.Finished!, mode.Result);
+        var (run, result) = (mode.FinishedRun!, mode.Result);
         var isClear = result == RingBattleResult.clear;
         sound = isClear ? AudioClipName.congratulation : AudioClipName.reward;
         var ring = run.RingCreating;

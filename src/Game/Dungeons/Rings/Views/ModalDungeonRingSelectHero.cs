@@ -137,7 +137,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
 
     private void OnClickEnter()
     {
-        if (UIService.ShowResult(Dungeons.GetRingDungeonEntry()))
+        if (UIService.ShowResult(Dungeons.CheckRingDungeonEntry()))
         {
             UIService.LeaveBattle(Enter);
         }

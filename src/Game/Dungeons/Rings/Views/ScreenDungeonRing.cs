@@ -48,10 +48,10 @@ public sealed class ScreenDungeonRing : Screen
             PaletteSwap = Hues.Swap(Hues.Forge),
             Children =
             [
-                new WindowArea { Margin = (0, HeaderHeight, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
+                new WindowArea { Margin = (0, HeaderHeight, 0, 0), Fill = Palette.Backdrop.WithAlpha(0xDC), Touchable = true },
 
                 // Hides the skills, which would be seen between the buttons.
-                new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.GroundLine), Fill = Palette.Night },
+                new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.GroundLine), Fill = Palette.Backdrop },
                 dungeonRingInteractUI,
             ],
         };

@@ -5,7 +5,7 @@ namespace EventAngryGiant;
 /// <summary>Examples of the Angry Giant event for developers, which several of its views share.</summary>
 internal static class AngryGiantSamples
 {
-    public static IReadOnlyList<Sample> Of(params object[] args) =>
+    public static IReadOnlyList<Sample> Create(params object[] args) =>
     [
         new("first season", args) { Prepare = static () => StartSeason(EventAngryGiantRankType.tin, 40, 300) },
         new("far", args) { Prepare = static () => StartSeason(EventAngryGiantRankType.diamond, 12_400, 98_765) },

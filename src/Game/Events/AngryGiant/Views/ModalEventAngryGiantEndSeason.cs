@@ -56,7 +56,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                             Background = "ui/row",
                             Padding = (60, 30, 60, 40),
                             Gap = 60,
-                            Spread = true,
+                            SpreadsChildren = true,
                             Children = [MakeRank(message.OldRank), new Picture("ui/arrow") { Size = 110 }, MakeRank(message.NewRank)],
                         },
                         new Label(Text(promotionKey), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },

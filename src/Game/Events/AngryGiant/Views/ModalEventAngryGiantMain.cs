@@ -23,7 +23,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     private readonly Label rankTxt = new(TextStyle.Title);
     private readonly TimeRemainUI timeRefreshDay = new(hasClock: true);
 
-    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();
+    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Create();
 
     public override void Initialize(object[] args)
     {

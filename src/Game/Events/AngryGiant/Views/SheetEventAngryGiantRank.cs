@@ -27,7 +27,7 @@ public sealed class SheetEventAngryGiantRank : Sheet
     private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
     private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonStyle.Blue, Text("fight")) { Width = 560, Height = 120 };
 
-    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();
+    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Create();
 
     public override void WillEnter(object[] args) => Load();
 

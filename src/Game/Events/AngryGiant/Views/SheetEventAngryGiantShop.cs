@@ -20,7 +20,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
     private readonly SpentButtonUI buyBtn = new(MoneyType.candy, style: ButtonStyle.Blue) { Width = 270, Height = 104 };
     private readonly Picture ownedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.Right };
 
-    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Of();
+    public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Create();
 
     public override void WillEnter(object[] args) => ReloadData();
 

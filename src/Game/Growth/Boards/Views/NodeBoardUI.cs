@@ -1,7 +1,7 @@
 namespace Boards;
 
 /// <summary>A board that can be scrolled: its nodes line by line, connected to those that they depend on.</summary>
-public sealed class NodeBoardUI : Scroll, ISampled
+public sealed class NodeBoardUI : ScrollView, ISampled
 {
     private const float NodeSpacing = 190;
     private const float EdgeMargin = 18;
@@ -44,7 +44,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
         IsHorizontal = isSideways;
         IsVertical = !isSideways;
         Background = "ui/well";
-        Corner = 20;
+        CornerRadius = 20;
         Content = canvas;
     }
 
@@ -58,7 +58,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
 
     public static Node MakeSample()
     {
-        var nodes = PlayerService.MasteryService.Mastery.Nodes.Nodes;
+        var nodes = PlayerService.MasteryService.Mastery.NodeBoard.Nodes;
         var board = new NodeBoard(nodes, static id => Math.Max(0, 32 - (id * 3)));
         var upright = new NodeBoardUI(board, isSideways: false, static _ => { });
         var sideways = new NodeBoardUI(board, isSideways: true, static _ => { })

@@ -69,7 +69,7 @@ public sealed class NodeElement : BaseButtonUI
         set => selectionFrame.Active = value;
     }
 
-    protected override Node NotiCorner => frame;
+    protected override Node RedDotHolder => frame;
 
     /// <summary>Shows the present state of the node. It hops if it has gained a level or was unlocked.</summary>
     public void LoadData()

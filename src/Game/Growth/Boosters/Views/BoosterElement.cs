@@ -34,14 +34,14 @@ public sealed class BoosterElement : Row, IUpdateRealTime
             new Box
             {
                 Size = 216,
-                Corner = 30,
+                CornerRadius = 30,
                 Fill = Palette.Ink,
                 Padding = 6,
                 Children =
                 [
                     new Box
                     {
-                        Corner = 25,
+                        CornerRadius = 25,
                         Clips = true,
                         Fill = IconBackgrounds[(booster.Id - 1) % IconBackgrounds.Length],
                         Children = [new Picture("ui/glow") { Anchor = Anchor.Fill, Alpha = 0.45f }, icon],

@@ -12,7 +12,7 @@ public sealed class BoosterVipController : BaseButtonUI
     public BoosterVipController()
     {
         Fill = Palette.Ink;
-        Corner = 34;
+        CornerRadius = 34;
         Padding = 6;
         Clicked = static () => UIService.OpenModalAsync(ModalType.modal_booster_vip);
         Children =
@@ -21,14 +21,14 @@ public sealed class BoosterVipController : BaseButtonUI
             {
                 Grow = 1,
                 Fill = Palette.Gold,
-                Corner = 29,
+                CornerRadius = 29,
                 Padding = 5,
                 Children =
                 [
                     new Row
                     {
                         Fill = Palette.Panel,
-                        Corner = 25,
+                        CornerRadius = 25,
                         Padding = (26, 16, 18, 16),
                         Gap = 26,
                         Children =

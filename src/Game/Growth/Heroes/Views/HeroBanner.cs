@@ -11,13 +11,13 @@ public sealed class HeroBanner : Box
     public HeroBanner() => Children = [card, glow, heroSpine, heroRarityImg];
 
     /// <summary>The scale of the hero, who may then reach over the edge of the card.</summary>
-    public float Magnify
+    public float FigureScale
     {
         init => heroSpine.Magnification = value;
     }
 
     /// <summary>How far the hero stands above the lower edge.</summary>
-    public float Floor
+    public float FigureBottomMargin
     {
         init => heroSpine.Margin = (0, 36, 0, value);
     }

@@ -17,7 +17,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
     public HeroChangeAscensionEffectItem()
     {
         Size = ButtonSize;
-        Corner = ButtonSize / 2;
+        CornerRadius = ButtonSize / 2;
         Fill = Palette.Ink;
         starBadge = new Box
         {
@@ -26,7 +26,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
             Offset = new Vector2(0, 8),
             MinWidth = 42,
             Height = 34,
-            Corner = 17,
+            CornerRadius = 17,
             Fill = Palette.Ink,
             Children = [starTxt],
         };
@@ -49,7 +49,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
         Floats = true,
         Anchor = Anchor.Fill,
         Margin = margin,
-        Corner = (ButtonSize / 2) - margin,
+        CornerRadius = (ButtonSize / 2) - margin,
         Fill = new SKColor(color),
     };
 }

@@ -8,7 +8,7 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
 {
     private const float ButtonSize = 72;
 
-    private readonly Node ring = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, Corner = (ButtonSize / 2) - 4 };
+    private readonly Node ring = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, CornerRadius = (ButtonSize / 2) - 4 };
     private readonly Box icons = new() { Floats = true, Anchor = Anchor.Fill, Margin = 10 };
     private readonly Label levelUnlockTxt = new(TextStyle.Row with { Size = 25, Outline = 0.2f })
     {
@@ -20,12 +20,12 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
     public HeroChangeOwnedEffectItem()
     {
         Size = ButtonSize;
-        Corner = ButtonSize / 2;
+        CornerRadius = ButtonSize / 2;
         Fill = Palette.Ink;
         Children =
         [
             ring,
-            new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, Corner = (ButtonSize / 2) - 9, Fill = Palette.Panel },
+            new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, CornerRadius = (ButtonSize / 2) - 9, Fill = Palette.Panel },
             icons,
             levelUnlockTxt,
         ];

@@ -17,7 +17,7 @@ public sealed class HeroGearUI : Row
     /// <param name="clicked">Called with the kind of gear that was clicked.</param>
     public HeroGearUI(Action<GearType> clicked)
     {
-        Spread = true;
+        SpreadsChildren = true;
         weaponItem.Clicked = () => clicked(GearType.weapon);
         armorItem.Clicked = () => clicked(GearType.armor);
         ringItem.Clicked = () => clicked(GearType.ring);

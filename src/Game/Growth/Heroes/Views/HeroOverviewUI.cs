@@ -28,7 +28,7 @@ public sealed class HeroOverviewUI : Row
         gear = new HeroGearUI(clickGear);
         details = new Column
         {
-            Spread = true,
+            SpreadsChildren = true,
             Children =
             [
                 new Row { Gap = 12, Children = [heroNameTxt, MakePowerButton()] },
@@ -68,7 +68,7 @@ public sealed class HeroOverviewUI : Row
     {
         Height = 62,
         MinWidth = 222,
-        Corner = 31,
+        CornerRadius = 31,
         Padding = (18, 0, 24, 0),
         Fill = Palette.Inset,
         Align = Anchor.Right,

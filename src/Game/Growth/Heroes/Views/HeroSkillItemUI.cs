@@ -19,7 +19,7 @@ public sealed class HeroSkillItemUI : Row
     /// <param name="clickSkillLock">Called with the lock that was clicked and the level that unlocks the skill.</param>
     public HeroSkillItemUI(Action<Node, int> clickSkillLock)
     {
-        Corner = 26;
+        CornerRadius = 26;
         Fill = Palette.Inset.WithAlpha(240);
         Padding = (22, 14, 24, 16);
         Gap = 24;

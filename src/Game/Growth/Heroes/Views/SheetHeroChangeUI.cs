@@ -69,7 +69,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     {
         Children =
         [
-            new Scroll
+            new ScrollView
             {
                 Grow = 1,
                 Margin = (-14, -10, -14, 0),

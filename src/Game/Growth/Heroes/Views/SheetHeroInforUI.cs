@@ -28,7 +28,7 @@ public sealed class SheetHeroInforUI : Sheet
         detailStat.LoadHeroDetailTxtTest();
     }
 
-    protected override Node Build() => new Scroll
+    protected override Node Build() => new ScrollView
     {
         Content = new Column { Gap = 24, Padding = (0, 0, 0, 72), Children = [heroOverview, detailStat] },
     };

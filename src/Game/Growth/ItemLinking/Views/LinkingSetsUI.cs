@@ -5,7 +5,7 @@ using UnlockFeature;
 namespace ItemLinking;
 
 /// <summary>All link sets of one kind, in the modal of link sets and in the sheets of skills and pets.</summary>
-public sealed class LinkingSetsUI : Scroll
+public sealed class LinkingSetsUI : ScrollView
 {
     private const float ScrollTime = 0.5f;
 

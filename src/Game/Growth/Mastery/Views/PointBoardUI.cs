@@ -23,8 +23,8 @@ public sealed class PointBoardUI : Column
         this.board = board;
         this.pointsTextKey = pointsTextKey;
         this.confirmTextKey = confirmTextKey;
-        nodes = new NodeBoardUI(board.Nodes, isSideways: false, OnNewBuffSelected) { Grow = 1 };
-        buffDetail = new NodeDetail(board.Nodes);
+        nodes = new NodeBoardUI(board.NodeBoard, isSideways: false, OnNewBuffSelected) { Grow = 1 };
+        buffDetail = new NodeDetail(board.NodeBoard);
         enhanceBtn.Clicked = OnClickLearn;
         resetBtn = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.RESET), ButtonStyle.Blue)
         {
@@ -32,7 +32,7 @@ public sealed class PointBoardUI : Column
             Height = 92,
             Clicked = OnClickReset,
         };
-        selectedId = board.Nodes.Nodes[0].Id;
+        selectedId = board.NodeBoard.Nodes[0].Id;
         Gap = 16;
         Children =
         [
@@ -79,11 +79,11 @@ public sealed class PointBoardUI : Column
     private void LoadButton()
     {
         pointTxt.Set(board.Points);
-        var canLearn = board.Nodes.CanLearn(selectedId);
+        var canLearn = board.NodeBoard.CanLearn(selectedId);
         enhanceBtn.Visible = canLearn;
         if (canLearn)
         {
-            enhanceBtn.Text = Text(LocalizeConstant.LEARN_X, board.Nodes.Find(selectedId)!.Cost);
+            enhanceBtn.Text = Text(LocalizeConstant.LEARN_X, board.NodeBoard.Find(selectedId)!.Cost);
             enhanceBtn.SetSprite(board.CanEnhance(selectedId));
         }
 

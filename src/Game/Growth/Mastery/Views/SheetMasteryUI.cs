@@ -48,7 +48,7 @@ public sealed class SheetMasteryUI : Sheet
         foreach (var board in new[] { PlayerService.MasteryService.Mastery, PlayerService.MasteryService.Ascension })
         {
             board.OnEarnNewPoint(points);
-            foreach (var node in board.Nodes.Nodes)
+            foreach (var node in board.NodeBoard.Nodes)
             {
                 for (var i = 0; i < 30 - node.Id; i++)
                 {

@@ -48,7 +48,7 @@ public sealed class DetailHeader : Row
                 [
                     new Pill(Text(rarity.ToString()), RarityService.GetColor(rarity)) { Anchor = Anchor.Left },
                     new Row { Gap = 16, Children = [levelTxt, MakeLabel($"/ {OwnedConstant.LEVEL_MAX}")] },
-                    new Row { Spread = true, Children = [MakeLabel(Text(LocalizeConstant.COPIES)), copiesTxt] },
+                    new Row { SpreadsChildren = true, Children = [MakeLabel(Text(LocalizeConstant.COPIES)), copiesTxt] },
                     processLevel,
                     new Row { Gap = 12, MinHeight = 50, Children = [equippedObj, .. labels] },
                 ],

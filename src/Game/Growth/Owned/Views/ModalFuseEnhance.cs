@@ -55,12 +55,12 @@ public sealed class ModalFuseEnhance : Modal
         fuseObject.Add(MakeTitle(LocalizeConstant.FUSED));
         fuseObject.Add(MakePage(
             MakeCaption(LocalizeConstant.FUSED_FROM),
-            new Scroll { Fades = true, Content = fuseShowBaseItems },
+            new ScrollView { Fades = true, Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
             MakeCaption(LocalizeConstant.FUSED_TO),
-            new Scroll { Fades = true, Content = fuseShowFusedItems }));
+            new ScrollView { Fades = true, Content = fuseShowFusedItems }));
         enhanceObject.Add(MakeTitle(LocalizeConstant.ENHANCED));
-        enhanceObject.Add(MakePage(new Scroll { Fades = true, Content = enhanceItems }));
+        enhanceObject.Add(MakePage(new ScrollView { Fades = true, Content = enhanceItems }));
         return new Box
         {
             Anchor = Anchor.Fill,

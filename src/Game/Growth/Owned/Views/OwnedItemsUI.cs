@@ -14,7 +14,7 @@ public sealed class OwnedItemsUI : Column
     private readonly OwnedItems items;
     private readonly List<OwnedElement> elements;
     private readonly Grid grid;
-    private readonly Scroll scrollView = new() { Grow = 1, Margin = (-14, 0) };
+    private readonly ScrollView scrollView = new() { Grow = 1, Margin = (-14, 0) };
     private readonly BaseButtonUI enhanceAllBtn = MakeButton(ButtonStyle.Green, LocalizeConstant.ENHANCE_ALL);
     private readonly BaseButtonUI quickEquipBtn = MakeButton(ButtonStyle.Blue, LocalizeConstant.QUICK_EQUIP);
 

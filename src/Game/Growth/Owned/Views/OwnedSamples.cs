@@ -7,7 +7,7 @@ public static class OwnedSamples
     /// Samples of a sheet: with the first items, after some weeks, with all items at the highest level, and while the
     /// player chooses a slot.
     /// </summary>
-    public static IReadOnlyList<Sample> Of(OwnedItems items, MessageId? selecting)
+    public static IReadOnlyList<Sample> OfSheet(OwnedItems items, MessageId? selecting)
     {
         Sample[] samples =
         [

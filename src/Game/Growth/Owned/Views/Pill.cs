@@ -10,14 +10,14 @@ public sealed class Pill : Box
     public Pill(string text, SKColor color)
     {
         Height = 50;
-        Corner = 25;
+        CornerRadius = 25;
         Fill = Palette.Ink;
         Padding = BorderWidth;
         Children =
         [
             new Box
             {
-                Corner = 25 - BorderWidth,
+                CornerRadius = 25 - BorderWidth,
                 Fill = color,
                 Padding = (22, 0),
                 Align = Anchor.Middle,

@@ -29,7 +29,7 @@ public sealed class ModalRelicCollectionUI : Modal
         Margin = (0, 180),
         Children =
         [
-            new Scroll
+            new ScrollView
             {
                 Fades = true,
                 Grow = 1,

@@ -16,12 +16,12 @@ public sealed class SheetRing : Sheet
     private readonly Grid ringItemParent = new() { Columns = Columns, RowGap = 22, Padding = (14, 24, 14, 30) };
     private readonly List<RingItemElement> elements = [];
     private readonly ProcessUI ringNumberTxt = new(46, BarStyle.Blue) { Grow = 1 };
-    private readonly Scroll scrollView;
+    private readonly ScrollView scrollView;
     private readonly Column emptyObject;
 
     public SheetRing()
     {
-        scrollView = new Scroll { Fades = true, Grow = 1, Margin = (-14, 0), Content = ringItemParent };
+        scrollView = new ScrollView { Fades = true, Grow = 1, Margin = (-14, 0), Content = ringItemParent };
         emptyObject = new Column
         {
             Grow = 1,

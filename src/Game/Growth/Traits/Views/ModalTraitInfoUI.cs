@@ -29,7 +29,7 @@ public sealed class ModalTraitInfoUI : Modal
                     new Label($"{row.Rate * 100:0.##}%", TextStyle.Soft with { Size = 24 }) { Align = TextAlign.Center },
                 ],
             }),
-            new Scroll
+            new ScrollView
             {
                 Fades = true,
                 MaxHeight = 1290,

@@ -70,7 +70,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     private static bool HasRequiredPets(TreasureCsv treasure) => treasure.TriggerType switch
     {
         TreasureTriggerType.equip_pet_type => PlayerService.PetService.GetEquippedPetTypeByNumber()
-            .GetValueOrDefault((PetType)treasure.TriggerTargetId) >= treasure.TriggerValue,
+            .GetValueOrDefault((PetType)treasure.TriggerTargetId) >= treasure.RequiredPetCount,
         TreasureTriggerType.equip_pet_id => PlayerService.PetService.Pets.IsEquipped(treasure.TriggerTargetId),
         _ => true,
     };

@@ -6,7 +6,7 @@ public sealed class TreasureCard(TreasureItems items, float size) : ItemCard(siz
     /// <summary>Shows a treasure as it is now.</summary>
     public void SetData(TreasureCsv treasure)
     {
-        SetPicture(items.Picture(treasure), RarityEnum.none);
+        SetPicture(items.GetPicture(treasure), RarityEnum.none);
         IsLocked = !items.IsOwned(treasure.Id);
         IsTicked = items.IsEquipped(treasure.Id);
     }

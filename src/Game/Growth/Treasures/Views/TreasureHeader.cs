@@ -24,7 +24,7 @@ public sealed class TreasureHeader : Box
     }
 
     /// <summary>The key of the picture.</summary>
-    public string Icon
+    public string PictureKey
     {
         set => icon.Key = value;
     }

@@ -92,7 +92,7 @@ public sealed class TreasureOverview : Column
             card.SetData(items.Find(equipped) ?? items.Table.First(treasure => treasure.Kind == kind));
             if (items.Kinds is { } kindTexts && equipped == TreasureConstant.NONE)
             {
-                card.SetPicture(kindTexts.EmptyPicture(kind), RarityEnum.none);
+                card.SetPicture(kindTexts.GetEmptyPicture(kind), RarityEnum.none);
                 card.IsLocked = IsLocked(kind);
             }
 

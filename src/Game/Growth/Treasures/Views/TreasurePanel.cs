@@ -142,7 +142,7 @@ public sealed class TreasurePanel : Row
         var id = Selected.Id;
         var isOwned = items.IsOwned(id);
         var isEquipped = items.IsEquipped(id);
-        header.Icon = items.Picture(Selected);
+        header.PictureKey = items.GetPicture(Selected);
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
         levelTxt.Active = isOwned;

@@ -67,7 +67,7 @@ public sealed class ModalZodiacInstruction : Modal
         ],
     };
 
-    private Scroll MakeLevels() => new()
+    private ScrollView MakeLevels() => new()
     {
         Fades = true,
         Content = new Column

@@ -29,7 +29,7 @@ public sealed partial class ModalZodiacMain : Modal
     private readonly PageDots dots = new(Enum.GetValues<ZodiacType>().Length);
     private readonly Label nameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly BaseButtonUI zodiacBtn;
-    private readonly Scroll scrollRect;
+    private readonly ScrollView scrollRect;
     private readonly BaseButtonUI shopBtn = new(ButtonStyle.Violet)
     {
         Size = 84,
@@ -50,12 +50,12 @@ public sealed partial class ModalZodiacMain : Modal
             Width = 540,
             Height = 98,
             Anchor = Anchor.Top,
-            Corner = 49,
+            CornerRadius = 49,
             Fill = Palette.Ink,
             Clicked = () => OpenSign(zodiacElements[scrollRect!.CurrentIndex]),
             Children =
             [
-                new Node { Floats = true, Anchor = Anchor.Fill, Margin = 6, Corner = 43, Fill = Palette.Row },
+                new Node { Floats = true, Anchor = Anchor.Fill, Margin = 6, CornerRadius = 43, Fill = Palette.Row },
                 nameTxt,
             ],
         };
@@ -64,7 +64,7 @@ public sealed partial class ModalZodiacMain : Modal
             element.Clicked = () => OnClickZodiac(element);
         }
 
-        scrollRect = new Scroll
+        scrollRect = new ScrollView
         {
             IsHorizontal = true,
             IsVertical = false,

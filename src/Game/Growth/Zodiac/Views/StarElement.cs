@@ -15,7 +15,7 @@ public sealed class StarElement : BaseButtonUI
         Floats = true,
         Anchor = Anchor.Fill,
         Margin = -6,
-        Corner = 34,
+        CornerRadius = 34,
         Fill = Palette.Gold,
         Order = -1,
     };

@@ -24,12 +24,12 @@ public sealed class StarIcon : Box
         plusBadge = new Box
         {
             Size = size * 0.34f,
-            Corner = size * 0.17f,
+            CornerRadius = size * 0.17f,
             Fill = Palette.Ink,
             Anchor = Anchor.TopLeft,
             Children =
             [
-                new Node { Floats = true, Anchor = Anchor.Fill, Margin = size * 0.03f, Corner = size * 0.14f, Fill = PlusColor },
+                new Node { Floats = true, Anchor = Anchor.Fill, Margin = size * 0.03f, CornerRadius = size * 0.14f, Fill = PlusColor },
                 new Picture("icon_menu/plus") { Size = size * 0.24f, Anchor = Anchor.Middle },
             ],
         };

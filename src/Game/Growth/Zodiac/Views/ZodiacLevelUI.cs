@@ -20,12 +20,12 @@ public sealed class ZodiacLevelUI : Row
             new Box
             {
                 Size = BadgeSize,
-                Corner = BadgeSize / 2,
+                CornerRadius = BadgeSize / 2,
                 Fill = Palette.Ink,
                 Children =
                 [
-                    new Node { Size = BadgeSize - 10, Corner = (BadgeSize - 10) / 2, Fill = Palette.Gold, Anchor = Anchor.Middle },
-                    new Node { Size = BadgeSize - 30, Corner = (BadgeSize - 30) / 2, Fill = RingColor, Anchor = Anchor.Middle },
+                    new Node { Size = BadgeSize - 10, CornerRadius = (BadgeSize - 10) / 2, Fill = Palette.Gold, Anchor = Anchor.Middle },
+                    new Node { Size = BadgeSize - 30, CornerRadius = (BadgeSize - 30) / 2, Fill = RingColor, Anchor = Anchor.Middle },
                     levelTxt,
                 ],
             },

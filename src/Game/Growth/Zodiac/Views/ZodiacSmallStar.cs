@@ -24,7 +24,7 @@ public sealed class ZodiacSmallStar : BaseButtonUI
 
     public int StarId { get; }
 
-    protected override Node NotiCorner => corner;
+    protected override Node RedDotHolder => corner;
 
     protected override void Created()
     {

@@ -20,7 +20,7 @@ public sealed class MinerMarketItemUI : Column
         Children =
         [
             new Row { Gap = 20, Children = [timeRemainUI, new Spacer(), refreshBtn] },
-            new Scroll { Grow = 1, Content = itemParent },
+            new ScrollView { Grow = 1, Content = itemParent },
         ];
     }
 

@@ -18,7 +18,7 @@ public sealed partial class ModalMine : Modal
     private const float MaxExtraOffset = 190;
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
-    private readonly ProcessLevelItemUI processLevel = new(36) { UseSlider = true, Glides = true };
+    private readonly ProcessLevelItemUI processLevel = new(36) { IsAlwaysGolden = true, Glides = true };
     private readonly MineClaimButton claimBtn = new() { Width = 490, Height = 116 };
     private readonly MinerHeroRecruitUI heroRecruit = new();
     private readonly MinerMarketItemUI marketItem = new();
@@ -97,8 +97,8 @@ public sealed partial class ModalMine : Modal
                         Margin = 15,
                         Padding = (18, 12),
                         Gap = 24,
-                        Corner = 28,
-                        Fill = Palette.Night.WithAlpha(0x80),
+                        CornerRadius = 28,
+                        Fill = Palette.Backdrop.WithAlpha(0x80),
                         Children =
                         [
                             new OpenModalButtonUI(ModalType.modal_mine_market_instruction, ButtonStyle.Blue)

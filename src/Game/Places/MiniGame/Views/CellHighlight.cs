@@ -6,7 +6,7 @@ namespace MiniGame;
 internal sealed class CellHighlight : Node
 {
     private const float LineWidth = 7;
-    private const float CornerRadius = 22;
+    private const float CellCornerRadius = 22;
 
     private readonly SKPaint pen = new() { IsStroke = true, StrokeWidth = LineWidth, IsAntialias = true };
 
@@ -23,11 +23,11 @@ internal sealed class CellHighlight : Node
     protected override void Paint(Painter painter)
     {
         var color = CanOpen ? Palette.Cream : Palette.Warning;
-        painter.Fill(Area, color.WithAlpha(0x48), CornerRadius);
+        painter.Fill(Area, color.WithAlpha(0x48), CellCornerRadius);
         pen.Color = color.WithAlpha((byte)(painter.Alpha * 255));
         var edge = Area;
         edge.Inflate(-LineWidth / 2, -LineWidth / 2);
-        painter.Canvas.DrawRoundRect(edge, CornerRadius, CornerRadius, pen);
+        painter.Canvas.DrawRoundRect(edge, CellCornerRadius, CellCornerRadius, pen);
     }
 
     protected override void Destroyed() => pen.Dispose();

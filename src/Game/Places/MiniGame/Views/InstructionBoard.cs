@@ -35,7 +35,7 @@ public sealed class InstructionBoard : Box
         cells =
         [
             .. Enumerable.Range(0, count * count)
-                .Select(_ => new Array2DPoint(cellSize) { Touchable = false, Fill = Palette.Edge, Corner = cellSize * 0.14f }),
+                .Select(_ => new Array2DPoint(cellSize) { Touchable = false, Fill = Palette.Edge, CornerRadius = cellSize * 0.14f }),
         ];
         picture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool))
         {
@@ -65,7 +65,7 @@ public sealed class InstructionBoard : Box
     private int Middle => count / 2;
 
     /// <summary>Shows which cells are open after the tool was used in the middle.</summary>
-    public void ShowDone()
+    public void ShowResult()
     {
         for (var i = 0; i < cells.Length; i++)
         {

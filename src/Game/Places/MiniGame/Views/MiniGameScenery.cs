@@ -17,7 +17,7 @@ internal sealed class MiniGameScenery : WindowArea
     public MiniGameScenery()
     {
         // Until the picture of the room is rendered, a dark area hides the sky behind it.
-        var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Night };
+        var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Backdrop };
         Children = [sky, tower[0], tower[1], clouds, dark, tower[2]];
     }
 

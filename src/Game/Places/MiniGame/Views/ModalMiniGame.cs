@@ -173,7 +173,7 @@ public sealed partial class ModalMiniGame : Modal
         BackPressed = StopAuto,
         Children =
         [
-            new WindowArea { Fill = Palette.Night.WithAlpha(0xB8) },
+            new WindowArea { Fill = Palette.Backdrop.WithAlpha(0xB8) },
             new Column
             {
                 Anchor = Anchor.Middle,

@@ -30,7 +30,7 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
 
     public override void DidPopExit() => Data.OnClose();
 
-    protected override Node MakeFloor() => Data.Rewards.Count == 0 ? MakeNoRewardsMessage() : new Row
+    protected override Node MakeFloorLabel() => Data.Rewards.Count == 0 ? MakeNoRewardsMessage() : new Row
     {
         Gap = 30,
         Align = Anchor.Middle,

@@ -44,7 +44,7 @@ public sealed class ModalMiniGameInstruction : Modal
     private static Row MakeRow(int step, MoneyType tool)
     {
         var board = new InstructionBoard(tool, count: 3, cellSize: 66);
-        board.ShowDone();
+        board.ShowResult();
         return new Row
         {
             Background = "ui/row",

@@ -14,7 +14,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
     private readonly Label descriptionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Height = 150 };
     private readonly MainButton previousBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.BACK)) { Width = 260 };
     private readonly MainButton nextBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEXT)) { Width = 260 };
-    private readonly Node[] dots = [.. Tools.Select(static _ => new Node { Size = 20, Corner = 10 })];
+    private readonly Node[] dots = [.. Tools.Select(static _ => new Node { Size = 20, CornerRadius = 10 })];
     private ModalPanel? panel;
     private int currentIndex;
 

@@ -16,7 +16,7 @@ public class ModalMinigameClearFloor : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("floor") { Prepare = static () => Climb(1) },
+        new("floor") { Prepare = static () => ClearFloors(1) },
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -39,7 +39,7 @@ public class ModalMinigameClearFloor : Modal
     public override void DidPopExit() => WorldMessenger.Pub(default(MiniGameNextStage));
 
     /// <summary>Clears floors, for samples.</summary>
-    protected static void Climb(int floors)
+    protected static void ClearFloors(int floors)
     {
         var service = PlayerService.MiniGameService;
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 999));
@@ -50,7 +50,7 @@ public class ModalMinigameClearFloor : Modal
     }
 
     /// <summary>Makes the label that names the floor.</summary>
-    protected virtual Node MakeFloor() =>
+    protected virtual Node MakeFloorLabel() =>
         new Label(Text(LocalizeConstant.FLOOR_X, PlayerService.MiniGameService.GetFloor() - 1), TextStyle.Title);
 
     protected override Node Build()
@@ -71,7 +71,7 @@ public class ModalMinigameClearFloor : Modal
                     Align = Anchor.Middle,
                     Children =
                     [
-                        MakeFloor(),
+                        MakeFloorLabel(),
                         new Row { Gap = 20, Align = Anchor.Middle, Active = hasWon, Children = [.. Tools.Select(MakeTool)] },
                         new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading)
                         {

@@ -16,7 +16,7 @@ public sealed class ToggleButtonUI : Draggable
         Tool = tool;
         Anchor = Anchor.Fill;
         Floats = true;
-        CanLift = () => PlayerService.MoneyService.IsHaveEnoughMoney(tool, 1);
+        CanDrag = () => PlayerService.MoneyService.IsHaveEnoughMoney(tool, 1);
         Dragged = position =>
         {
             // The picture is centred at the position of the touch, above the cell at which the tool is aimed.

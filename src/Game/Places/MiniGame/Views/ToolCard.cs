@@ -12,7 +12,7 @@ public sealed class ToolCard : Box
         Margin = -FrameWidth,
         Padding = FrameWidth,
         Fill = Palette.Gold,
-        Corner = 36,
+        CornerRadius = 36,
         Active = false,
         Children = [new Node { Background = "ui/choice_on" }],
     };

@@ -10,7 +10,7 @@ public sealed class LandElement : BaseButtonUI
     private const float FadeTime = 0.25f;
 
     /// <summary>The scale at which the picture of an island is shown.</summary>
-    public const float DrawnSize = IslandSize / 256;
+    public const float IslandScale = IslandSize / 256;
 
     private static readonly Tint LockedTint = new(new SKColor(0xFFC9D0F2));
 
@@ -54,7 +54,7 @@ public sealed class LandElement : BaseButtonUI
                 {
                     Width = 250,
                     Padding = (26, 8, 14, 10),
-                    Corner = 18,
+                    CornerRadius = 18,
                     Fill = Palette.Ink.WithAlpha(0xE6),
                     Gap = 4,
                     Children =
@@ -78,7 +78,7 @@ public sealed class LandElement : BaseButtonUI
             Offset = new Vector2(0, 22),
             Width = 270,
             Padding = (14, 8, 14, 10),
-            Corner = 18,
+            CornerRadius = 18,
             Fill = Palette.Ink.WithAlpha(0xA6),
             Children =
             [

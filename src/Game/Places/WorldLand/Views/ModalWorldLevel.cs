@@ -7,7 +7,7 @@ public sealed class ModalWorldLevel : Modal
 {
     private const float ScrollTime = 0.5f;
 
-    private readonly Scroll scroll = new() { Grow = 1, Fades = true };
+    private readonly ScrollView scroll = new() { Grow = 1, Fades = true };
 
     public override IReadOnlyList<Sample> Samples =>
     [

@@ -23,7 +23,7 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
 
     // Abbreviates the numbers, as the last levels take hundreds of millions of experience.
-    private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true, AbbreviatesNumbers = true };
+    private readonly ProcessLevelItemUI worldExp = new(34) { IsAlwaysGolden = true, Glides = true, AbbreviatesNumbers = true };
     private readonly OpenModalButtonUI worldLevelBtn;
     private readonly Label questDescription = new(TextStyle.Strong);
     private readonly QuestProcessUI questProcess = new(24, isBeside: true);

@@ -81,7 +81,7 @@ public sealed class WorldLandMap : WindowArea
 
         await Game.Pictures.Prepare([sea.Drawing], MaxDetail);
         await Game.Pictures.Prepare(
-            Positions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
+            Positions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.IslandScale);
         await GameTask.NextFrame();
         if (IsAlive)
         {

@@ -11,7 +11,7 @@ public partial class AdCard
             Prepare = () => CountAds(number),
             Seconds = 3.4,
         }),
-        new("earned", new RunningAd(Clock)) { Seconds = RunningAd.Length + 0.5 },
+        new("earned", new RunningAd(Clock)) { Seconds = RunningAd.RewardSeconds + 0.5 },
     ];
 
     private static void CountAds(int count)

@@ -42,8 +42,8 @@ public sealed partial class AdCard : SystemView, IUpdate
             return;
         }
 
-        ring.Value = 1 - (ad.Remaining / RunningAd.Length);
-        var second = (int)MathF.Ceiling(ad.Remaining);
+        ring.Value = 1 - (ad.RemainingSeconds / RunningAd.RewardSeconds);
+        var second = (int)MathF.Ceiling(ad.RemainingSeconds);
         if (second != shownSecond)
         {
             shownSecond = second;
@@ -106,7 +106,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                 new Box
                 {
                     Fill = Palette.Ink.WithAlpha(0xF0),
-                    Corner = 44,
+                    CornerRadius = 44,
                     Padding = (56, 16),
                     Rotation = -3,
                     Anchor = Anchor.Top,
@@ -149,7 +149,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                         new Box
                         {
                             Fill = Palette.Ink.WithAlpha(0x90),
-                            Corner = 30,
+                            CornerRadius = 30,
                             Padding = (30, 10),
                             Anchor = Anchor.BottomLeft,
                             Margin = (30, 0, 0, 30),

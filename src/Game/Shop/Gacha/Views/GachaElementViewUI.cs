@@ -32,7 +32,7 @@ public sealed class GachaElementViewUI : Box
     public GachaElementViewUI(GachaType gachaType, SKColor color)
     {
         GachaType = gachaType;
-        Corner = 38;
+        CornerRadius = 38;
         Fill = Palette.Ink;
         adsGachaBtn = new GachaButtonAdsUI(gachaType) { Clicked = OnClickAds };
         normalBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Normal, ButtonStyle.Blue, 30)
@@ -49,14 +49,14 @@ public sealed class GachaElementViewUI : Box
         var panel = Add(new Box
         {
             Margin = BorderWidth,
-            Corner = 32,
+            CornerRadius = 32,
             Fill = color,
             Children =
             [
                 new Column
                 {
                     Margin = BorderWidth,
-                    Corner = 26,
+                    CornerRadius = 26,
                     Clips = true,
                     Fill = Palette.Panel,
                     Children = [head, buttons],
@@ -65,8 +65,8 @@ public sealed class GachaElementViewUI : Box
         });
         featureLock = Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI)
         {
-            Covered = panel,
-            HaveText = true,
+            DimmedNode = panel,
+            ShowsReason = true,
             LockSize = 96,
         });
     }
@@ -74,7 +74,7 @@ public sealed class GachaElementViewUI : Box
     public GachaType GachaType { get; }
 
     /// <summary>The button for the tutorial hand: the largest batch that the player can pay for, or the ad.</summary>
-    public Node TutorialPos =>
+    public Node TutorialTarget =>
         gachaService.CanGacha(gachaService.GachaConfigData.General.Premium) ? premiumBtn
         : gachaService.CanGacha(gachaService.GachaConfigData.General.Normal) || !gachaService.GetAds(GachaType).CanWatch ? normalBtn
         : adsGachaBtn;

@@ -62,12 +62,12 @@ public sealed class SheetSummon : Sheet
         TutorialHand.Hide(this);
     }
 
-    protected override Node Build() => new Column { Gap = 14, Spread = true, Padding = (0, 0, 0, 52), Children = gachaElements };
+    protected override Node Build() => new Column { Gap = 14, SpreadsChildren = true, Padding = (0, 0, 0, 52), Children = gachaElements };
 
     protected override void Created()
     {
         PlayerService.GachaService.IsShowReward = false;
-        WorldMessenger.Sub<NewDayMessage>(ReloadData, SubscriberPriority.Derived).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(ReloadData, SubscriberPriority.DerivedValues).AddTo(this);
         WorldMessenger.Sub<GachaMessage>(ReloadData).AddTo(this);
     }
 
@@ -75,7 +75,7 @@ public sealed class SheetSummon : Sheet
         Array.Find(gachaElements, element => element.GachaType == gachaType);
 
     private void PointAt(GachaElementViewUI element) =>
-        TutorialHand.PointAt(this, element.TutorialPos, TutorialHandDirection.left_up, afterFrames: 2);
+        TutorialHand.PointAt(this, element.TutorialTarget, TutorialHandDirection.left_up, afterFrames: 2);
 
     // Points the hand anew, as the player may no longer be able to pay for the same batch.
     private void ReloadHand()

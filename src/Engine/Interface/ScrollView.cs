@@ -7,7 +7,7 @@ namespace Engine;
 /// <remarks>
 /// The content keeps its place in the layout. Scrolling only changes its ExtraOffset, which needs no new layout.
 /// </remarks>
-public class Scroll : Node
+public class ScrollView : Node
 {
     private const float UnitsPerNotch = 170;
     private const float BarShownSeconds = 0.7f;
@@ -27,7 +27,7 @@ public class Scroll : Node
     private Touch? finger;
     private float barSecondsLeft;
 
-    public Scroll()
+    public ScrollView()
     {
         Clips = true;
         Touchable = true;
@@ -87,10 +87,10 @@ public class Scroll : Node
     public Vector2 ScrollPosition => new(x.Position, y.Position);
 
     /// <summary>The distance between the first and the last scroll position.</summary>
-    public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
+    public Vector2 Range => new(Math.Max(x.MaxPosition - x.MinPosition, 0), Math.Max(y.MaxPosition - y.MinPosition, 0));
 
     /// <summary>The position at which the present movement will end.</summary>
-    public Vector2 Goal => new(x.End, y.End);
+    public Vector2 Destination => new(x.Destination, y.Destination);
 
     /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
     public int CurrentIndex => currentIndex;
@@ -175,7 +175,7 @@ public class Scroll : Node
         if (snaps && currentIndex < 0 && FindChild(0) is not null)
         {
             currentIndex = 0;
-            Jump(new Vector2(x.Low, y.Low));
+            JumpTo(new Vector2(x.MinPosition, y.MinPosition));
         }
 
         if (!x.IsAtRest || !y.IsAtRest)
@@ -190,8 +190,8 @@ public class Scroll : Node
     {
         if (HasBar && barSecondsLeft > 0 && y.CanMove)
         {
-            var length = Math.Max(Extent.Y * Extent.Y / (Extent.Y + y.High), 60);
-            var top = (Extent.Y - length) * Math.Clamp(y.Position / y.High, 0, 1);
+            var length = Math.Max(Extent.Y * Extent.Y / (Extent.Y + y.MaxPosition), 60);
+            var top = (Extent.Y - length) * Math.Clamp(y.Position / y.MaxPosition, 0, 1);
             var color = BarColor.WithAlpha((byte)(200 * Math.Min(barSecondsLeft / BarFadeSeconds, 1)));
             painter.Fill(SKRect.Create(Extent.X - 10, top + 3, 7, length - 6), color, 3.5f);
         }
@@ -243,7 +243,7 @@ public class Scroll : Node
         y.Release();
         if (snaps)
         {
-            SnapTo(FindNearest(Goal, new Vector2(x.Speed, y.Speed)));
+            SnapTo(FindNearest(Destination, new Vector2(x.Speed, y.Speed)));
         }
     }
 
@@ -286,7 +286,7 @@ public class Scroll : Node
             // A touchpad sends many small parts of a notch, which are added up. More may come while the view still
             // moves, so that the next child is counted from the one at which it will stop.
             var notchPart = (isHorizontal ? delta.X : delta.Y) / UnitsPerNotch;
-            var stopIndex = FindNearest(Goal, Vector2.Zero);
+            var stopIndex = FindNearest(Destination, Vector2.Zero);
             var nextIndex = Math.Clamp(stopIndex + Math.Sign(notchPart), 0, Math.Max(CountChildren() - 1, 0));
             if (nextIndex == stopIndex)
             {
@@ -303,9 +303,9 @@ public class Scroll : Node
             return true;
         }
 
-        var goal = new Vector2(isHorizontal ? x.End + delta.X : x.Position, isVertical ? y.End + delta.Y : y.Position);
-        var reachableGoal = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
-        if (Vector2.Distance(reachableGoal, Goal) < 0.5f)
+        var goal = new Vector2(isHorizontal ? x.Destination + delta.X : x.Position, isVertical ? y.Destination + delta.Y : y.Position);
+        var reachableGoal = Vector2.Clamp(goal, new Vector2(x.MinPosition, y.MinPosition), new Vector2(x.MaxPosition, y.MaxPosition));
+        if (Vector2.Distance(reachableGoal, Destination) < 0.5f)
         {
             // At its end, this view leaves the wheel to the scroll view around it.
             return false;
@@ -329,7 +329,7 @@ public class Scroll : Node
         finger = null;
         x.Release();
         y.Release();
-        Jump(Goal);
+        JumpTo(Destination);
     }
 
     /// <summary>Registers a list in the content, which then updates its rows whenever the view has moved.</summary>
@@ -348,7 +348,7 @@ public class Scroll : Node
         MoveContent();
     }
 
-    internal void Jump(Vector2 position)
+    internal void JumpTo(Vector2 position)
     {
         x.Jump(position.X);
         y.Jump(position.Y);
@@ -382,12 +382,12 @@ public class Scroll : Node
 
     private void SetRange(ref ScrollAxis axis, float view, float hidden, bool isX)
     {
-        axis.View = Math.Max(view, 1);
-        (axis.Low, axis.High) = (0, Math.Max(hidden, 0));
+        axis.ViewLength = Math.Max(view, 1);
+        (axis.MinPosition, axis.MaxPosition) = (0, Math.Max(hidden, 0));
         if (snaps && (isX ? isHorizontal : isVertical) && CountChildren() is > 0 and var count)
         {
-            axis.Low = GetMiddle(FindChild(0)!, isX) - (view / 2);
-            axis.High = GetMiddle(FindChild(count - 1)!, isX) - (view / 2);
+            axis.MinPosition = GetMiddle(FindChild(0)!, isX) - (view / 2);
+            axis.MaxPosition = GetMiddle(FindChild(count - 1)!, isX) - (view / 2);
         }
     }
 
@@ -399,15 +399,15 @@ public class Scroll : Node
             return false;
         }
 
-        var isAtEnd = delta > 0 ? axis.Position > axis.High - 0.5f : axis.Position < axis.Low + 0.5f;
+        var isAtEnd = delta > 0 ? axis.Position > axis.MaxPosition - 0.5f : axis.Position < axis.MinPosition + 0.5f;
         return !isAtEnd || !HasScrollAround(isHorizontal ? static outer => outer.isHorizontal : static outer => outer.isVertical);
     }
 
-    private bool HasScrollAround(Predicate<Scroll> condition)
+    private bool HasScrollAround(Predicate<ScrollView> condition)
     {
         for (var ancestor = Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (ancestor is Scroll outer && condition(outer))
+            if (ancestor is ScrollView outer && condition(outer))
             {
                 return true;
             }

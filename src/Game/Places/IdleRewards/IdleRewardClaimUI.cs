@@ -3,7 +3,7 @@ using Sound;
 namespace IdleReward;
 
 /// <summary>Gives the idle rewards and shows them. If it is too early for rewards, counts down to them first.</summary>
-internal sealed class IdleRewardClaim : Box
+internal sealed class IdleRewardClaimUI : Box
 {
     // The smallest number of hours that is shown, so that the text never says "1 hours".
     private const double MinShownHours = 1.1;
@@ -17,7 +17,7 @@ internal sealed class IdleRewardClaim : Box
 
     /// <param name="close">Closes the view that contains this box.</param>
     /// <param name="showExtra">Shows the additional rewards for an ad.</param>
-    public IdleRewardClaim(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
+    public IdleRewardClaimUI(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
     {
         okBtn.Clicked = close;
         showExtraRewardBtn.Clicked = () => showExtra(extraRewards);

@@ -3,14 +3,14 @@ using Ads;
 namespace IdleReward;
 
 /// <summary>Shows the additional idle rewards, and gives them after an ad.</summary>
-internal sealed class IdleRewardExtra : Box
+internal sealed class IdleRewardExtraUI : Box
 {
     private readonly Action<IReadOnlyList<ResourceItem>> onEarned;
 
     /// <param name="rewards">The additional rewards.</param>
     /// <param name="close">Closes the view that contains this box.</param>
     /// <param name="onEarned">Closes that view as well, and shows the rewards that were given.</param>
-    public IdleRewardExtra(
+    public IdleRewardExtraUI(
         IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
     {
         this.onEarned = onEarned;

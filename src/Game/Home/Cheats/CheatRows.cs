@@ -3,20 +3,20 @@ using Cheat;
 namespace PlayerData;
 
 /// <summary>The rows of the developers' panel. Each feature adds its own in a part of this class.</summary>
-public sealed partial class CheatTabs : Registry<CheatTab>
+public sealed partial class CheatRows : Registry<CheatRowDefinition>
 {
     /// <summary>All rows, in their order.</summary>
-    public static IReadOnlyList<CheatTab> All =>
-        [.. Singleton.Of<CheatTabs>().Entries.OrderBy(static row => row.Type)];
+    public static IReadOnlyList<CheatRowDefinition> All =>
+        [.. Singleton.Of<CheatRows>().Entries.OrderBy(static row => row.Type)];
 
     /// <summary>Carries out a command, which begins with the name of a row, such as Money: gem A 5 Set.</summary>
     /// <exception cref="CheatException">There is no such row, or the row can't carry out the command.</exception>
-    public static void Do(string command)
+    public static void RunCommand(string command)
     {
         var colon = command.IndexOf(':', StringComparison.Ordinal);
         var row = All.FirstOrDefault(row => command[..Math.Max(colon, 0)].Trim().Equals(row.Name, StringComparison.OrdinalIgnoreCase));
         new CheatRow(row ?? throw new CheatException($"No row has the name before the colon: {command}"))
-            .Do(command[(colon + 1)..].Trim());
+            .RunCommand(command[(colon + 1)..].Trim());
     }
 
     /// <summary>Gives the player plenty of everything.</summary>
@@ -24,7 +24,7 @@ public sealed partial class CheatTabs : Registry<CheatTab>
     {
         foreach (var row in All)
         {
-            row.Plenty?.Invoke();
+            row.GivePlenty?.Invoke();
         }
     }
 }

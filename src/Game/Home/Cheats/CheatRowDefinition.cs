@@ -4,8 +4,8 @@ namespace Cheat;
 /// <param name="Type">Its position in the panel.</param>
 /// <param name="Name">The label in front of the row.</param>
 /// <param name="Fill">Adds the fields and buttons of the row.</param>
-public sealed record CheatTab(CheatTabType Type, string Name, Action<CheatRow> Fill)
+public sealed record CheatRowDefinition(CheatRowType Type, string Name, Action<CheatRow> Fill)
 {
     /// <summary>Gives the player plenty of the row's items or currency, for tests and screenshots.</summary>
-    public Action? Plenty { get; init; }
+    public Action? GivePlenty { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace Cheat;
 
 /// <summary>The rows of the developers' panel, in this order.</summary>
-public enum CheatTabType
+public enum CheatRowType
 {
     money,
     hero,
