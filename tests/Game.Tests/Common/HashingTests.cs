@@ -51,7 +51,7 @@ public class HashingTests
         Assert.Null(EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", altered));
         Assert.Throws<FormatException>(() => EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "x"));
         Assert.Throws<CryptographicException>(() => EncryptionService.Decrypt("thorn", "brambles", "AAAAAAAAAAAAAAAAAAAAAA=="));
-        Assert.Throws<ArgumentException>(() => EncryptionService.Encrypt("rose", "bramble", "petal"));
+        Assert.Contains("8 bytes", Assert.Throws<ArgumentException>(() => EncryptionService.Encrypt("rose", "bramble", "petal")).Message);
         Assert.Throws<InvalidDataException>(() => CompressService.Decompress("AAAA"));
     }
 

@@ -54,7 +54,7 @@ public static class EncryptionService
         var salt = Encoding.UTF8.GetBytes(saltKey);
         if (salt.Length < MinSaltLength)
         {
-            throw new ArgumentException($"The salt is shorter than {MinSaltLength} keyAndIv.", nameof(saltKey));
+            throw new ArgumentException($"The salt is shorter than {MinSaltLength} bytes.", nameof(saltKey));
         }
 
         var keyAndIv = Rfc2898DeriveBytes.Pbkdf2(
