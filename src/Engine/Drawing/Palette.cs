@@ -20,7 +20,7 @@ public static class Palette
     /// <summary>Areas that are sunk into a panel.</summary>
     public static readonly SKColor Inset = new(0xFF221A4E);
 
-    /// <summary>Separators, and the selected item of a list.</summary>
+    /// <summary>Separators, marks that are not reached yet, and the selected item of a list.</summary>
     public static readonly SKColor Edge = new(0xFF5A4FB0);
 
     /// <summary>Secondary texts.</summary>
@@ -32,18 +32,18 @@ public static class Palette
     /// <summary>Headings and highlights.</summary>
     public static readonly SKColor Gold = new(0xFFFFD35A);
 
-    /// <summary>Glowing things, and lit paper.</summary>
+    /// <summary>Frames around selected cards and cells.</summary>
     public static readonly SKColor Cream = new(0xFFFFF3C8);
 
     /// <summary>The light behind rewards.</summary>
     public static readonly SKColor Shine = new(0xFFFFDF8A);
 
-    /// <summary>Values that improve.</summary>
+    /// <summary>Values that improve, and good states such as "equipped".</summary>
     public static readonly SKColor Gain = new(0xFF8CF06A);
 
     /// <summary>Warnings: something is too expensive, too little or late.</summary>
     public static readonly SKColor Warning = new(0xFFFF8A80);
 
-    /// <summary>Red dots.</summary>
+    /// <summary>Red dots, and other red badges.</summary>
     public static readonly SKColor Alert = new(0xFFF0323E);
 }

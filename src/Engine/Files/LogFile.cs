@@ -46,7 +46,7 @@ public sealed class LogFile : IDisposable
 
                 if (!File.Exists(path))
                 {
-                    // The file was deleted while it was open, perhaps with its folder. Create a new one.
+                    // The file may have been deleted while it was open. Close it, so that a new one is created.
                     Close();
                 }
 

@@ -173,7 +173,8 @@ public abstract class LinearLayout : Node
     private Vector2 MeasureChild(Node child, Vector2 room) => ConvertAxes(child.MeasureOuter(ConvertAxes(room)));
 
     /// <summary>
-    /// Shrinks the children of a priority, by no more than the excess. Returns how much shorter they are together.
+    /// Shrinks the children of a priority until the excess is gone, or none can shrink further. Returns how much shorter
+    /// they are together.
     /// </summary>
     private float Shrink(ShrinkPriority priority, float excess, Vector2 room)
     {

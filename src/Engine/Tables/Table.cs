@@ -31,7 +31,7 @@ namespace Engine;
 ///         row["skills"].List(skill => skill.Int));
 /// }
 ///
-/// IReadOnlyList&lt;HeroLevelCsv&gt; levels = content.Table("hero_levels").Read(HeroLevelCsv.Read);
+/// IReadOnlyList&lt;HeroLevelCsv&gt; levels = content.ReadTable("hero_levels").Read(HeroLevelCsv.Read);
 /// </code>
 /// </example>
 public sealed class Table(string path)

@@ -8,8 +8,8 @@ using PubSub.Scope;
 namespace Gameplay.Mode.Campaign;
 
 /// <summary>
-/// Spawns the enemies of a wave, all at once and on both sides, or the boss. <see cref="CampaignConfigData"/> chooses
-/// which ones.
+/// Spawns the enemies of a wave, all at once and on both sides, or the boss. The kind of each enemy is picked at random
+/// from those of the map.
 /// </summary>
 public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 {

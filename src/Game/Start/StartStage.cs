@@ -3,7 +3,7 @@ namespace Start;
 /// <summary>The stages of the start. The loading screen has a mark and a text for each.</summary>
 public enum StartStage
 {
-    /// <summary>Loads the texts that the other stages show.</summary>
+    /// <summary>Loads the texts, and opens the activities for toasts and clicks.</summary>
     Opening,
 
     /// <summary>Connects to the cloud and other external services.</summary>

@@ -5,7 +5,7 @@ namespace Gameplay.Mode;
 /// <summary>The base of all modes of play: opens and closes the mode, and runs its fights.</summary>
 public abstract partial class ManagerModeBase : Component
 {
-    /// <summary>How far the camera looks ahead of the hero in dungeons, as a share of half the view.</summary>
+    /// <summary>How far the camera looks ahead of the hero in most dungeons, as a share of half the view.</summary>
     private const float LookAhead = 0.2f;
 
     private CancellationTokenSource? delay;

@@ -48,7 +48,7 @@ public static class LoadSpriteService
         _ => "",
     };
 
-    /// <summary>The background of any item or reward; empty for ids that don't exist.</summary>
+    /// <summary>The background of any item or reward. May be empty for ids that don't exist.</summary>
     public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Card(id) ?? "";
 
     /// <summary>The badge with the letter of a rarity.</summary>

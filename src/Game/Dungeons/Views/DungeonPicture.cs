@@ -81,7 +81,7 @@ public sealed class DungeonPicture : Box
         Pivot = new Vector2(0.5f, 1),
     };
 
-    /// <summary>In a tall window more of the dungeon can be seen.</summary>
+    /// <summary>Shows more of the dungeon in a higher sheet.</summary>
     private void Fit()
     {
         const float MaxExtra = BackgroundHeight - CutOffHeight - LowestHeight;

@@ -205,7 +205,9 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     protected virtual IEnumerable<EffectData> GatherEffects() =>
         Owned.SelectMany(item => GetOwnedEffects(item.Id, item.Level));
 
-    /// <summary>Saves a change and recomputes the bonuses, before it calls the handler and updates the views.</summary>
+    /// <summary>
+    /// Marks the items as changed and recomputes the bonuses, then calls the handler and updates the views.
+    /// </summary>
     protected void SaveAndNotify(Action handler)
     {
         save();

@@ -125,7 +125,7 @@ public sealed class UiStatRowElement : Row
         }).AddTo(this);
     }
 
-    // Rows are higher in a tall window. The icon and the button grow with them.
+    // Rows grow with the height of the sheet. The icon and the button grow with them.
     protected override void ArrangeContent()
     {
         var extraHeight = Math.Clamp(Extent.Y - BaseHeight, 0, MaxExtraHeight);

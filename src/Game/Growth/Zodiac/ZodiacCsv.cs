@@ -21,7 +21,7 @@ public sealed record ZodiacLevelCsv(int Level, int ExpRequire, float AttackBuff,
 /// <param name="StarRarity">The rarity, which decides how often the star is found.</param>
 /// <param name="EquipItemType">The kind of items that it can hold.</param>
 /// <param name="EquipItemId">Which of them: an id, a rarity or a type of pets.</param>
-/// <param name="EquipItemLevel">The level that the item must have.</param>
+/// <param name="EquipItemLevel">The lowest level that the item may have.</param>
 /// <param name="Buff">The bonus while it holds an item.</param>
 public sealed record ZodiacStarCsv(
     int Id, ZodiacType ZodiacType, RarityEnum StarRarity, ZodiacEquipType EquipItemType, int EquipItemId, int EquipItemLevel,

@@ -347,8 +347,8 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         return drawn;
     }
 
-    // Runs an action that gives stars or experience. Then saves the result, updates the bonuses and publishes the messages,
-    // all of it only once, even if the action calls this method again.
+    // Runs an action that gives stars or experience. Then marks the collection as changed, updates the bonuses and
+    // publishes the messages, all of it only once, even if the action calls this method again.
     private void RunInBatch(Action action)
     {
         if (foundStars is not null)

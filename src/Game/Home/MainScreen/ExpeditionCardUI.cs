@@ -7,7 +7,7 @@ namespace UI;
 /// <summary>A button of the expedition sheet, which leads to another feature.</summary>
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
-    /// <summary>The height of a card, without the additional height of a tall window.</summary>
+    /// <summary>The height of a card in a sheet without additional height.</summary>
     public const float DefaultHeight = 326;
 
     private const float BorderWidth = 6;

@@ -81,7 +81,7 @@ public sealed class SheetExpedition : Sheet
 
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
-    /// <summary>Divides the height that a tall window adds among the cards.</summary>
+    /// <summary>Divides the additional height of the sheet among the cards.</summary>
     private void Fit()
     {
         foreach (var card in cards.Values)

@@ -11,9 +11,9 @@ public sealed class Rays(string picture, string ramps = "") : Node
     // The share of the picture's lower edge that is transparent on each side of the tip. See Sprite.Taper.
     private const float Taper = 0.4f;
 
-    // The outer end of a ray is a straight line, whose middle is nearer to the centre than its corners. So a ray has to
-    // be longer, by this factor, than the distance that it covers.
-    private const float StraightEndFactor = 1.01f;
+    // Rays are longer, by this factor, than the distance to the farthest corner of the window, so that their ends are
+    // never visible.
+    private const float LengthMargin = 1.01f;
 
     private Sprite? ray;
 
@@ -54,6 +54,6 @@ public sealed class Rays(string picture, string ramps = "") : Node
         var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
         var corner = new Vector2(
             Math.Max(center.X - visible.Left, visible.Right - center.X), Math.Max(center.Y - visible.Top, visible.Bottom - center.Y));
-        return Math.Max(Stretch, corner.Length() * StraightEndFactor / sprite.Box.Height);
+        return Math.Max(Stretch, corner.Length() * LengthMargin / sprite.Box.Height);
     }
 }

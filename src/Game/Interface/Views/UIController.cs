@@ -35,7 +35,7 @@ public sealed class UIController : Box
 
     public static ActivityContainer Activities => Instance.activities;
 
-    /// <summary>Modals above all activities, such as the rewards of one.</summary>
+    /// <summary>Modals above the layer of <see cref="Activities"/>, such as the rewards of an activity.</summary>
     public static ModalContainer ModalPreview => Instance.modalPreview;
 
     public static ActivityContainer ActivitiesNotification => Instance.activitiesNotification;

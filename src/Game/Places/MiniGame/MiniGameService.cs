@@ -237,7 +237,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     }
 
     // Runs when another save was loaded. OnEffectsChange must not take the bonuses of that save for a rise of the
-    // maximum, so the maximum is unlimited until Begin sets it.
+    // maximum, so the maximum is unlimited until it is computed again.
     protected override void UpdateDerivedValues() => maxKey = int.MaxValue;
 
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);

@@ -28,7 +28,8 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public Func<int, string> Picture { get; init; } = static _ => "";
 
     /// <summary>
-    /// The key of the card behind the picture, in the colour of the rarity or of the reward. Empty for ids that don't exist.
+    /// The key of the card behind the picture, in the colour of the rarity or of the reward. May be empty for ids that
+    /// don't exist.
     /// </summary>
     public Func<int, string> Card { get; init; } = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary);
 

@@ -3,7 +3,9 @@ using Effect;
 namespace QuestBase;
 
 /// <summary>Counts the progress of one quest, by subscribing to the messages that matter for its type.</summary>
-/// <remarks>The service that owns the quest saves the progress when <see cref="OnQuestUpdate"/> is raised.</remarks>
+/// <remarks>
+/// When <see cref="OnQuestUpdate"/> is raised, the service that owns the quest marks its collection as changed.
+/// </remarks>
 public abstract class BaseQuest : IDisposable
 {
     /// <summary>Raised with the id of the quest when its progress has changed.</summary>

@@ -3,7 +3,7 @@ namespace QuestBase;
 /// <summary>Connects the saved records of quests to the classes that count their progress.</summary>
 /// <remarks>
 /// A service with quests keeps <see cref="PlayerQuestBase"/> records in its collection and binds them after loading. It
-/// saves them when their progress changes, and gives the rewards when the player claims a quest.
+/// marks the collection as changed when their progress changes, and gives the rewards when the player claims a quest.
 /// </remarks>
 public static class QuestHelper
 {

@@ -18,9 +18,10 @@ namespace IAP;
 /// <para>4. All changes are saved to this device.</para>
 /// <para>5. If that succeeded, the payment is confirmed, and the store forgets it.</para>
 /// <para>6. The views that show the player the product open.</para>
-/// If the game crashes or ends during a purchase, between the steps 2 and 5, or step 3 or 4 fails, the payment stays open, and the store reports it
-/// again at the next start. If the saved data records it as delivered, it is only confirmed then. Otherwise it is
-/// delivered from step 3 on, and until then the store does not sell the same product again.
+/// If the game crashes or ends during a purchase, between the steps 2 and 5, or step 3 or 4 fails, the payment stays
+/// open, and the store reports it again at the next start. If the saved data records it as delivered, it is only
+/// confirmed then. Otherwise it is delivered from step 3 on, and until then the store does not sell the same product
+/// again.
 /// </remarks>
 public sealed class IAPService : IStoreListener
 {

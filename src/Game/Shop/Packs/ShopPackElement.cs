@@ -79,7 +79,7 @@ public abstract class ShopPackElement : Box
     /// <summary>Whether the limit allows one more purchase.</summary>
     protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
 
-    /// <summary>Whether the window is so tall that small cards have room for a third line.</summary>
+    /// <summary>Whether the sheet is high enough for a third line of small cards.</summary>
     protected static bool HasThirdLine => SheetLayout.ExtraHeight >= ThirdLineHeight;
 
     private static ShopService Shop => PlayerService.ShopService;

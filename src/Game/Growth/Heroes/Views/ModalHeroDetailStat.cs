@@ -32,7 +32,7 @@ public sealed class ModalHeroDetailStat : Grid
         MaxHeight = GetHeight(rows, MaxRowHeight);
     }
 
-    // Rows are higher in a tall window.
+    // Rows grow with the height of the sheet.
     protected override void ArrangeContent()
     {
         foreach (var element in statElements)

@@ -67,7 +67,7 @@ public sealed class TraitRowUI : BaseButtonUI
         shownTrait = trait;
     }
 
-    // Rows are higher in a tall window, and so are their pictures.
+    // Rows grow with the height of the sheet, and their pictures with them.
     protected override void ArrangeContent()
     {
         rarityIcon.Size = synergyIcon.Size = Math.Clamp(ContentArea.Height * 0.6f, IconSize, MaxIconSize);

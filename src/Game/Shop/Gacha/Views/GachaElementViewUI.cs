@@ -11,7 +11,7 @@ public sealed class GachaElementViewUI : Box
     private const float BaseHeight = 332;
     private const float HeadHeight = 184;
 
-    // If a tall window gives each panel this much more height, the name stands above the picture, which is then larger.
+    // If a high sheet gives each panel this much more height, the name stands above the picture, which is then larger.
     private const float NameHeight = 104;
     private static readonly Vector2 PictureSize = new(1014, 196);
     private static readonly TextStyle NameStyle = TextStyle.Title with { Size = 50 };
@@ -91,7 +91,7 @@ public sealed class GachaElementViewUI : Box
 
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
-    /// <summary>Shares the additional height of a tall window among the three panels.</summary>
+    /// <summary>Divides the additional height of the sheet among the three panels.</summary>
     private void Fit()
     {
         var extraHeight = SheetLayout.ExtraHeight / 3;
