@@ -44,16 +44,18 @@ public sealed class DocumentWriter : IDisposable
         {
             json.WriteStringValue("@" + value.ToString("R", CultureInfo.InvariantCulture));
         }
-        else if (Math.Abs(value) < 1e15 && Math.Truncate(value) == value)
-        {
-            // Without a decimal point, it would be read as a whole number.
-            Span<byte> text = stackalloc byte[32];
-            value.TryFormat(text, out var length, "0.0", CultureInfo.InvariantCulture);
-            json.WriteRawValue(text[..length], skipInputValidation: true);
-        }
         else
         {
-            json.WriteNumberValue(value);
+            // Without a decimal point or an exponent, it would be read as a whole number.
+            Span<byte> text = stackalloc byte[40];
+            value.TryFormat(text, out var length, default, CultureInfo.InvariantCulture);
+            if (!text[..length].ContainsAny(".E"u8))
+            {
+                ".0"u8.CopyTo(text[length..]);
+                length += 2;
+            }
+
+            json.WriteRawValue(text[..length], skipInputValidation: true);
         }
     }
 

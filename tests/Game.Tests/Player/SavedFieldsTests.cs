@@ -45,6 +45,17 @@ public sealed class SavedFieldsTests : IDisposable
             Encoding.UTF8.GetString(SavedFields.Write(moneys, forDevice: false)));
     }
 
+    [Theory]
+    [InlineData(-0.0)]
+    [InlineData(2)]
+    [InlineData(1.5e-7)]
+    [InlineData(12345678901234568)]
+    [InlineData(-1e17)]
+    [InlineData(double.MaxValue)]
+    [InlineData(double.NegativeInfinity)]
+    public void Double_is_read_as_the_same_double(double value) => Assert.Equal(
+        value, DocumentJson.Read(DocumentJson.Write(new Dictionary<string, object?> { ["value"] = value }))["value"]);
+
     // Players have files like these. If one of these lines had to be changed, they would lose progress.
     [Theory]
     [InlineData(typeof(PlayerMoneyCollection), """{"moneys":{"gold":{"money_type":0,"money_value":{"normal":{"unit_type":0,"unit_value":1.5}}}}}""")]
