@@ -5,7 +5,7 @@ public sealed class Content(string folder)
 {
     public string Folder { get; } = folder;
 
-    /// <summary>Opens a file for reading, such as sounds/button.ogg.</summary>
+    /// <summary>Opens a file for reading, such as sounds/blade_1.ogg.</summary>
     public Stream Open(string path) => File.OpenRead(Path.Combine(Folder, path));
 
     public bool Has(string path) => File.Exists(Path.Combine(Folder, path));

@@ -62,8 +62,8 @@ public sealed class Storage : IDisposable
     public Action? MakeRoom { get; set; }
 
     /// <summary>
-    /// Whether saved data is lost, because all copies of a file are damaged, or the journal is. The damaged files are
-    /// kept with the ending .bad.
+    /// Whether saved data is lost, because all copies of a file that was read are damaged, or the journal is. The damaged
+    /// files are kept with the ending .bad.
     /// </summary>
     public bool HasLostData
     {

@@ -1,6 +1,9 @@
 namespace PlayerData;
 
-/// <summary>The base class of the player's saved collections. A new instance holds what a new player has.</summary>
+/// <summary>
+/// The base class of the player's saved collections. A new instance holds what a new player has; some services add to it
+/// in CreatePlayerCollection.
+/// </summary>
 public abstract class BasePlayerComponent : ISaved
 {
     /// <summary>The id of the player to whom the collection belongs. Set by <see cref="SaveLoadService"/>.</summary>

@@ -12,37 +12,38 @@ namespace PlayerData;
 /// The cloud has one document for each collection: its collection is the <see cref="SaveLoadService.CollectionName"/>,
 /// its id the player's id, its content that of <see cref="SavedFields"/>. The profile, player_auth, also has these values:
 /// <code>
-/// in the cloud
-///   stamp                      identifies the last upload: device id, slash, random number
+/// in the cloud and on this device
+///   stamp                      identifies the last upload: device id, slash, random number. Only the cloud's is read
 ///   ends                       the last stamp of each device whose progress is part of this save
-///   device_id, game_version    the device and the version of the game that uploaded last
-/// on this device
-///   stamps                     the uploads that this device knows: if "stamp" is one of them, the cloud has nothing new
-///   ends                       as in the cloud
+///   device_id, game_version    the device and the version of the game that wrote this profile
+/// only on this device
+///   stamps                     the uploads that this device knows: if the cloud's stamp is one of them, it has nothing new
 ///   begun_anew                 the names of collections that are not uploaded, see ExcludeFromUpload
 ///   minutes_alone              minutes played since the last upload that succeeded
 ///   is_selected_conflict_data  false while the player has to choose a side, or may have to once the cloud answers
 /// </code>
 /// An upload:
 /// <code>
-/// 1. Check reads the profile in the cloud. If there is none, all collections are uploaded, else those that changed.
+/// 1. Check reads the profile in the cloud. If there is none, all collections are uploaded, else those that changed. The
+///    first upload after a start also has all of them.
 /// 2. PrepareUpload adds a new stamp to "stamps", and serialises the collections together with the profile.
 /// 3. The device saves its profile, so that it knows the new stamp even if it stops during the next step.
 /// 4. Upload sends all documents at once. The cloud writes all of them if its stamp is one that "stamps" held before
 ///    step 2, or if it has no profile and the upload is complete. Otherwise it writes none.
 /// 5. If it has written them, "stamps" keeps only the new stamp. If no answer came, the old ones stay too, as the
 ///    documents may have arrived or not. The next Check finds out which, and the collections are uploaded again.
-/// When the game ends and after a purchase, step 1 is left out and steps 3 and 4 begin together.
+/// ForceSaveAll, as when the game ends and after a purchase, leaves out step 1, and begins steps 3 and 4 together.
 /// </code>
 /// Each of these is a conflict. Nothing is uploaded then until the player has chosen a side:
 /// <code>
 /// - The stamp in the cloud is not in "stamps": another device has uploaded since.
 /// - The cloud has a profile and this device has none, but other collections.
 /// - This device began a collection anew while it did not know that the cloud has one, too.
-/// - is_selected_conflict_data is false: an earlier conflict is not settled.
+/// - The cloud has a profile, and is_selected_conflict_data is false: an earlier conflict is not settled, or the account
+///   was just bound.
 /// </code>
 /// Choose uploads the chosen side with a new stamp. To settle a conflict by hand in favour of this device, add the stamp
-/// of the cloud to "stamps", and set is_selected_conflict_data to true.
+/// of the cloud to "stamps", empty "begun_anew", and set is_selected_conflict_data to true.
 /// </remarks>
 internal sealed class CloudSync(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
@@ -262,8 +263,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         var profile = local ? Profile! : auth.SnapshotFromFirestore!;
         AddStamp(profile);
 
-        // If the player chose the cloud's side, only the profile is written: the cloud has the other collections already,
-        // perhaps with values of a newer version of the game, which writing them would delete.
+        // If the player chose the cloud's side, only the profile is written, as the cloud has the other collections already.
         var documents = SavedCollections.Serialize(local ? collections.All : [auth], GetChosen, forDevice: false);
         if (!await Write(collections.PlayerId, documents, [shownStamp], isComplete: local))
         {
@@ -380,7 +380,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return false;
         }
 
-        // The uploads with the other stamps never reached the cloud.
+        // The uploads with the other stamps came before this one, or never reached the cloud.
         profile.KnownStamps.RemoveAll(other => other != stamp);
         return true;
     }

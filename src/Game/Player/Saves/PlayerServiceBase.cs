@@ -73,7 +73,8 @@ public abstract class PlayerServiceBase<T>
     protected virtual T CreatePlayerCollection() => new();
 
     /// <summary>
-    /// Computes values that depend on the collection, such as effects and sums. Constructors call it, too.
+    /// Computes values that depend on the collection, such as effects and sums, after the player has chosen another save.
+    /// A service that needs them from the start also calls this in its constructor.
     /// </summary>
     protected virtual void UpdateDerivedValues()
     {

@@ -28,7 +28,9 @@ internal sealed class SavedCollections
 
     public IReadOnlyList<SaveLoadService> All => all;
 
-    /// <summary>The id of the player to whom the collections belong; empty while no account is signed in.</summary>
+    /// <summary>
+    /// The id of the player to whom the collections belong; empty if no account was signed in when they were loaded.
+    /// </summary>
     public string PlayerId
     {
         get;

@@ -30,8 +30,8 @@ namespace PlayerData;
 /// written the next time.
 ///
 /// A value of another type, such as 2 instead of 2.0, makes the whole collection unreadable. The device then takes the
-/// cloud's copy, or else begins a new collection. If a later version of the game wrote the player's files, they stay
-/// untouched instead, and this version does not start.
+/// second copy of its file (.save.old), else the cloud's copy, or else begins a new collection. If a later version of the
+/// game wrote the player's files, they stay untouched instead, and this version does not start.
 ///
 /// <see cref="ISaved.Describe"/> has one line for each value, which both writes and reads it:
 /// <code>
@@ -75,6 +75,7 @@ public sealed class SavedFields
 
     /// <summary>Creates an object from a document that <see cref="DocumentJson"/> has read.</summary>
     /// <exception cref="InvalidDataException">A value has another type than its line in Describe.</exception>
+    /// <exception cref="InvalidCastException">An entry of a list or dictionary has another type.</exception>
     public static T Read<T>(Document document)
         where T : ISaved, new()
     {
