@@ -15,19 +15,24 @@ public enum MessageId
     /// <summary>The hero has died, and begins to fall.</summary>
     hero_die = 2,
 
-    /// <summary>int, the hero: hero 102 begins its unique skill.</summary>
+    /// <summary>int, the hero's id: a unique skill begins. Published only by hero 102.</summary>
     hero_skill_enter = 3,
 
-    /// <summary>int, the hero: its unique skill is over.</summary>
+    /// <summary>int, the hero's id: its unique skill is over.</summary>
     hero_skill_exit = 4,
 
-    /// <summary>int, the hero that has gained experience or ascended. Published after the price was paid.</summary>
+    /// <summary>
+    /// int, the id of the hero that has gained experience or ascended. Published after the price was paid.
+    /// </summary>
     hero_enhance_level_success = 5,
 
-    /// <summary>int, the hero whose unique skill must end, or -1 for every hero.</summary>
+    /// <summary>int, the id of the hero whose unique skill must end, or -1 for every hero.</summary>
     hero_skill_force_end = 6,
 
-    /// <summary><see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss comes, or a floor without enemies begins.</summary>
+    /// <summary>
+    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss comes, or a floor of the ring dungeon without
+    /// enemies begins.
+    /// </summary>
     boss_instance_id = 7,
 
     /// <summary>The gold dungeon is won.</summary>
@@ -60,13 +65,13 @@ public enum MessageId
     /// <summary>A floor of the ring dungeon is won.</summary>
     dungeon_ring_win = 16,
 
-    /// <summary>int, a pet that the player owns for the first time.</summary>
+    /// <summary>int, the id of a pet that the player owns for the first time.</summary>
     pet_new_owned = 17,
 
-    /// <summary>int, the slot that a pet has taken.</summary>
+    /// <summary>int, the number of the slot that a pet has taken.</summary>
     pet_equipped = 18,
 
-    /// <summary>int, the slot that a pet has left.</summary>
+    /// <summary>int, the number of the slot that a pet has left.</summary>
     pet_un_equipped = 19,
 
     /// <summary>One or all pets have gained levels.</summary>
@@ -78,7 +83,7 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     pet_equipped_slot_select = 22,
 
-    /// <summary>int, the pet for which the player is to choose a slot.</summary>
+    /// <summary>int, the id of the pet for which the player is to choose a slot.</summary>
     pet_selecting = 23,
 
     /// <summary>Not in use.</summary>
@@ -96,10 +101,10 @@ public enum MessageId
     /// <summary><see cref="Skill.EquipSkillMessage"/>: a slot of the skill bar has changed.</summary>
     skill_equipped = 28,
 
-    /// <summary>int, the skill whose effect in battle is over.</summary>
+    /// <summary>int, the id of the skill whose effect in battle is over.</summary>
     skill_exit = 29,
 
-    /// <summary>int, the skill for which the player is to choose a slot.</summary>
+    /// <summary>int, the id of the skill for which the player is to choose a slot.</summary>
     skill_selecting = 30,
 
     /// <summary>Not in use.</summary>
@@ -111,7 +116,7 @@ public enum MessageId
     /// <summary>One or all skills have gained levels.</summary>
     skill_enhanced = 33,
 
-    /// <summary>int, the skill: it was cast from the skill bar and its cooldown runs.</summary>
+    /// <summary>int, the skill's id: the skill was cast from the skill bar and its cooldown runs.</summary>
     skill_active = 34,
 
     /// <summary>Copies of a skill were fused into the next better skill.</summary>
@@ -120,7 +125,9 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     skill_equipped_slot_select = 36,
 
-    /// <summary>The passive effects have changed. The hero's stats are updated before all other subscribers.</summary>
+    /// <summary>
+    /// The lasting bonuses have changed. The hero's stats are updated before all other subscribers are called.
+    /// </summary>
     effect_passive_changed = 37,
 
     /// <summary><see cref="Effect.EffectData"/>: shortens the current cooldowns of skills.</summary>

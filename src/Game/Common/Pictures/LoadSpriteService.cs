@@ -136,7 +136,7 @@ public static class LoadSpriteService
 
     public static string LoadAngryGiantRankIconBig(EventAngryGiantRankType rank) => $"events/angry_giant_rank/{rank}_big";
 
-    /// <summary>The medal of a place in the ranking: 1 to 3, and 4 for all others.</summary>
+    /// <summary>The medal for a place in the ranking of the Angry Giant event: 1 to 3, and 4 for all others.</summary>
     public static string LoadAngryGiantPositionIcon(string rankName) => $"events/angry_giant_rank/{rankName}";
 
     /// <inheritdoc cref="LoadAngryGiantPositionIcon"/>

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Letter grades; they name the badge sprites.</summary>
+/// <summary>The letters for rarities, which are also the names of the badge sprites.</summary>
 public enum RarityItemType
 {
     D = 0,

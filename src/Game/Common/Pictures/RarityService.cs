@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Utils;
 
-/// <summary>How rarities are shown.</summary>
+/// <summary>The colours and letters of rarities.</summary>
 public static class RarityService
 {
     /// <summary>The colour of glows and frames; white for <see cref="RarityEnum.none"/>.</summary>

@@ -130,7 +130,7 @@ public static class LogicCode
     public const int CLOUD_FAILS = 904;
     public const int LOGIN_GUEST_FAILED = 1200;
 
-    // Signing in with Google: 1000 and the status of the provider.
+    // Signing in with Google: 1000 plus the number of the SignInStatus.
     public const int LOGIN_GOOGLE_FAILED = 1000;
     public const int LOGIN_GOOGLE_API_NOT_CONNECTED = 1001;
     public const int LOGIN_GOOGLE_CANCELED = 1002;
@@ -143,7 +143,7 @@ public static class LogicCode
     public const int LOGIN_GOOGLE_ERROR = 1009;
     public const int LOGIN_GOOGLE_UNKNOWN = 1010;
 
-    // Binding an account: 1100 and the number of the error.
+    // Binding an account: 1100 plus the number of the AuthError.
     public const int BINDING_GOOGLE_FAILED = 1100;
     public const int BINDING_GOOGLE_FAILURE = 1101;
     public const int BINDING_GOOGLE_INVALID_CUSTOM_TOKEN = 1102;

@@ -4,6 +4,8 @@ namespace AssetLoad;
 public interface IConfigData<TSelf>
     where TSelf : class, IConfigData<TSelf>
 {
-    /// <summary>Reads the tables. This may run on another thread, and must therefore use nothing but the content.</summary>
+    /// <summary>
+    /// Reads the tables. This may run on another thread, and must therefore use nothing but the content files.
+    /// </summary>
     static abstract TSelf Load(Content content);
 }

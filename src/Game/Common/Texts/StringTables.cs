@@ -11,7 +11,7 @@ internal sealed class StringTables
     private Dictionary<string, string> withoutAdsKeys = [];
     private Locale selectedLocale = new(English);
 
-    /// <summary>The languages in the order of the columns.</summary>
+    /// <summary>The languages in the order of the columns of the text tables.</summary>
     public IReadOnlyList<Locale> AvailableLocales { get; private set; } = [];
 
     public Locale SelectedLocale
@@ -83,8 +83,8 @@ internal sealed class StringTables
     public string? FindWithoutAds(string key) => withoutAdsKeys.GetValueOrDefault(key);
 
     /// <summary>Returns the text of a key from one table, in any language.</summary>
-    public string? Find(string name, string key, string language) =>
-        tables.FirstOrDefault(table => table.Name == name)?.Find(key, language);
+    public string? Find(string tableName, string key, string language) =>
+        tables.FirstOrDefault(table => table.Name == tableName)?.Find(key, language);
 
     // An error in one file must not keep the others from loading.
     private static Table? Read(Content content, string name)

@@ -6,7 +6,7 @@ namespace TimeManager;
 /// them turns out to be the current day after all. The collection itself saves <see cref="Today"/>.
 /// </remarks>
 /// <inheritdoc cref="DayStamp"/>
-public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key, first)
+public sealed class DailyProgress<T>(string key, DateTime initialStart) : DayStamp(key, initialStart)
     where T : class, ISaved, new()
 {
     private const int MaxKeptDays = 2;
@@ -15,11 +15,12 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
 
     public T Today { get; private set; } = new();
 
-    /// <summary>The progress of the current day and of those that are kept.</summary>
+    /// <summary>The progress of the current day and of the earlier days that are kept.</summary>
     public IEnumerable<T> AllDays => keptDays.Select(static day => day.Progress).Prepend(Today);
 
     /// <summary>
-    /// Switches to the current day or week, a kept one or a new one. Returns false if nothing changes.
+    /// Switches to the current day or week: an earlier one that was kept, or a new one. Returns false if nothing
+    /// changes.
     /// </summary>
     public override bool TryBegin(int days)
     {
@@ -29,7 +30,7 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
             return false;
         }
 
-        var resumedDay = keptDays.Find(day => IsRunning(day.Since));
+        var resumedDay = keptDays.Find(day => IsRunning(day.Start));
         if (resumedDay is null)
         {
             // A day or week that begins soon was begun while the clock was ahead. It counts as the current one, as two of
@@ -39,21 +40,21 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
                 return false;
             }
 
-            resumedDay = keptDays.Find(day => IsSoon(day.Since));
+            resumedDay = keptDays.Find(day => IsSoon(day.Start));
         }
 
-        keptDays.Add(new Day { Since = Since, Progress = Today });
+        keptDays.Add(new Day { Start = Since, Progress = Today });
         if (resumedDay is not null)
         {
             keptDays.Remove(resumedDay);
         }
 
         keptDays.RemoveRange(0, Math.Max(keptDays.Count - MaxKeptDays, 0));
-        (Since, Today) = resumedDay is null ? (today, new T()) : (resumedDay.Since, resumedDay.Progress);
+        (Since, Today) = resumedDay is null ? (today, new T()) : (resumedDay.Start, resumedDay.Progress);
         return true;
 
-        bool IsRunning(DateTime since) => since.Date <= today && today < since.Date.AddDays(days);
-        bool IsSoon(DateTime since) => since > today && since < today.AddDays(days);
+        bool IsRunning(DateTime start) => start.Date <= today && today < start.Date.AddDays(days);
+        bool IsSoon(DateTime start) => start > today && start < today.AddDays(days);
     }
 
     public override void Describe(SavedFields fields)
@@ -64,13 +65,13 @@ public sealed class DailyProgress<T>(string key, DateTime first) : DayStamp(key,
 
     private sealed class Day : ISaved
     {
-        public DateTime Since { get; set; }
+        public DateTime Start { get; set; }
 
         public T Progress { get; set; } = new();
 
         public void Describe(SavedFields fields)
         {
-            Since = fields.Value("since", Since);
+            Start = fields.Value("since", Start);
             Progress.Describe(fields);
         }
     }

@@ -2,10 +2,10 @@ namespace TimeManager;
 
 /// <summary>The midnight at which a feature's current day or week began, as a part of a saved collection.</summary>
 /// <param name="key">The key under which the collection saves the midnight.</param>
-/// <param name="first">The initial value. With <see cref="TimeConstant.TimeBase"/> a new day begins at once.</param>
-public class DayStamp(string key, DateTime first)
+/// <param name="initialStart">The initial value. With <see cref="TimeConstant.TimeBase"/> a new day begins at once.</param>
+public class DayStamp(string key, DateTime initialStart)
 {
-    public DateTime Since { get; set; } = first;
+    public DateTime Since { get; set; } = initialStart;
 
     /// <summary>Begins a new day or week today if the last one began at least this many days ago.</summary>
     /// <remarks>

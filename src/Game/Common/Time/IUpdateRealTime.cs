@@ -1,6 +1,8 @@
 namespace TimeManager;
 
-/// <summary>Called every second of real time, whatever the speed of the game.</summary>
+/// <summary>
+/// For objects that <see cref="TimeUpdateService"/> calls every second of real time, whatever the speed of the game.
+/// </summary>
 public interface IUpdateRealTime
 {
     void UpdateRealTime(float dt);

@@ -5,11 +5,15 @@ namespace TimeManager;
 /// <summary>Converts times to numbers and texts.</summary>
 public static class TimeExtension
 {
-    /// <summary>Returns whole Unix seconds. A time that is not marked as UTC counts as local time.</summary>
+    /// <summary>
+    /// Returns whole Unix seconds, plus the delta. A time that is not marked as UTC counts as local time.
+    /// </summary>
     public static long TimeInSeconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeSeconds() + delta;
 
-    /// <summary>Returns whole Unix milliseconds. A time that is not marked as UTC counts as local time.</summary>
+    /// <summary>
+    /// Returns whole Unix milliseconds, plus the delta. A time that is not marked as UTC counts as local time.
+    /// </summary>
     public static long TimeInMilliseconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeMilliseconds() + delta;
 

@@ -4,13 +4,15 @@ namespace TimeManager;
 /// <remarks>
 /// If the saved end lies further ahead than the period is long, the clock was ahead when it began, or is behind now.
 /// Which of the two is unknown, so the period counts as if it began when this was first noticed. The saved end is kept,
-/// and is used again as soon as it is possible.
+/// and is used again once it is no longer too far ahead.
 /// </remarks>
 /// <param name="key">The key under which the collection saves the end.</param>
 /// <param name="length">The length of the period, or its greatest possible length.</param>
 public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
 {
-    /// <summary>The end of a period that began while the clock was certainly wrong. It begins once the clock is right.</summary>
+    /// <summary>
+    /// The end of a period that began while the clock was certainly wrong. The period begins once the clock is right.
+    /// </summary>
     public static readonly DateTime UnknownEnd = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private const int MaxEarlierEnds = 4;

@@ -6,11 +6,11 @@ public sealed partial class CheatRows
 {
     public CheatRowDefinition Clock { get; } = new(CheatRowType.clock, "Clock", static row =>
     {
-        // Stops some seconds before midnight, so that the developer can watch the new day begin.
-        const double SecondsBefore = 5;
+        // "To midnight" leaves some seconds before midnight, so that the developer can watch the new day begin.
+        const double SecondsBeforeMidnight = 5;
         var seconds = row.AddNumber("seconds");
         row.AddButton("Add", () => Add(seconds.DecimalValue));
-        row.AddButton("To midnight", static () => Add(TimeService.GetTimeRemainEndOfDay.TotalSeconds - SecondsBefore));
+        row.AddButton("To midnight", static () => Add(TimeService.GetTimeRemainEndOfDay.TotalSeconds - SecondsBeforeMidnight));
         row.AddButton("A week", static () => Add(7 * TimeConstant.SECONDS_OF_ONE_DAY));
 
         static void Add(double seconds)

@@ -49,7 +49,9 @@ public static class TimeService
 
     public static DateTime GetNextWeekMidNightOfTime(DateTime time) => time.Date.AddDays(7);
 
-    /// <summary>Whether the clock shows a date before this game was built. Then it corrects no saved times.</summary>
+    /// <summary>
+    /// Whether the clock shows a date before this game was built. Saved times are then not corrected.
+    /// </summary>
     public static bool IsClockWrong => CurrentTime < TimeConstant.EarliestValidTime;
 
     /// <summary>Returns a saved time, or now if it lies in the future because the clock was ahead.</summary>

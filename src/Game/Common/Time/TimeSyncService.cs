@@ -8,7 +8,7 @@ namespace TimeManager;
 /// <summary>Asks the game's server how far the device's clock is off.</summary>
 public sealed class TimeSyncService
 {
-    // Answers outside of these limits are errors, such as a time in seconds instead of milliseconds.
+    // Server times outside of these limits are errors, such as a time in seconds instead of milliseconds.
     private static readonly DateTime EarliestPlausibleTime = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     private static readonly DateTime LatestPlausibleTime = new(2200, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 

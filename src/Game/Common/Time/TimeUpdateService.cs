@@ -14,7 +14,7 @@ public sealed class TimeUpdateService : Component, IUpdate
     private readonly ConcurrentQueue<(bool IsAdd, IUpdateInGameTime Entry)> inGameTimeChanges = new();
     private readonly HashSet<IUpdateInGameTime> inGameTimeListeners = [];
     private DateTime today = TimeService.TodayMidnight;
-    private float deltaTime;
+    private float secondsSinceTick;
 
     public void RegisterUpdateRealTime(IUpdateRealTime updateRealTime) =>
         realTimeChanges.Enqueue((true, updateRealTime));
@@ -31,8 +31,8 @@ public sealed class TimeUpdateService : Component, IUpdate
     void IUpdate.Update()
     {
         // A tick runs one frame after it is due, and includes the time of that frame.
-        var isDue = deltaTime >= TimeConstant.TIME_STEP_IN_GAME;
-        deltaTime += Clock.Delta;
+        var isDue = secondsSinceTick >= TimeConstant.TIME_STEP_IN_GAME;
+        secondsSinceTick += Clock.Delta;
         if (!isDue)
         {
             return;
@@ -43,7 +43,7 @@ public sealed class TimeUpdateService : Component, IUpdate
         {
             try
             {
-                listener.UpdateInGameTime(deltaTime);
+                listener.UpdateInGameTime(secondsSinceTick);
             }
             catch (Exception error)
             {
@@ -51,7 +51,7 @@ public sealed class TimeUpdateService : Component, IUpdate
             }
         }
 
-        deltaTime = 0;
+        secondsSinceTick = 0;
     }
 
     protected override void Started() => StartCoroutine(UpdateRealTime());
